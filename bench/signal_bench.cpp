@@ -1,0 +1,56 @@
+#include <benchmark/benchmark.h>
+#include <boost/signals2.hpp>
+
+#include "engine/inject/signal.h"
+#include "engine/world/world.h"
+
+// A signal with 10 listeners, each a component's member function.
+
+namespace {
+
+using namespace Engine;
+
+class Counter : public Component {
+ public:
+  void Add(int amount) { total += amount; }
+  long total = 0;
+};
+
+constexpr int Listeners = 10;
+
+std::vector<Counter*> MakeCounters(World& world) {
+  std::vector<Counter*> counters;
+  for (int i = 0; i < Listeners; ++i) counters.push_back(&world.Create("Counter").Add<Counter>());
+  return counters;
+}
+
+void Signal10Listeners(benchmark::State& state) {
+  World world;
+  Signal<int> signal;
+  for (auto* counter : MakeCounters(world)) signal.AddListener(counter, &Counter::Add);
+  for (auto _ : state) signal.Dispatch(1);
+}
+
+// Tracks the components' lives, as ours does.
+void Signal10ListenersBoost(benchmark::State& state) {
+  World world;
+  boost::signals2::signal<void(int)> signal;
+  for (auto* counter : MakeCounters(world))
+    signal.connect(decltype(signal)::slot_type(&Counter::Add, counter, boost::placeholders::_1)
+                       .track_foreign(counter->shared_from_this()));
+  for (auto _ : state) signal(1);
+}
+
+// Without knowing whether a listener still lives.
+void Signal10ListenersBoostUntracked(benchmark::State& state) {
+  World world;
+  boost::signals2::signal<void(int)> signal;
+  for (auto* counter : MakeCounters(world)) signal.connect([counter](int amount) { counter->Add(amount); });
+  for (auto _ : state) signal(1);
+}
+
+BENCHMARK(Signal10Listeners);
+BENCHMARK(Signal10ListenersBoost);
+BENCHMARK(Signal10ListenersBoostUntracked);
+
+}  // namespace

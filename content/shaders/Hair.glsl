@@ -1,0 +1,30 @@
+// Hair: dark between the locks, one lighter band around the crown. _Hue with alpha 1 dyes it: saturations below
+// _SaturMin and values above _LightMax become "add + ratio x themselves".
+hide none
+_MainTex white
+_Color 1 1 1 1
+_Hue 1 0 0 0
+_SaturMin 0
+_SaturRatio 1
+_SaturAdd 0.1
+_LightMax 2
+_LightRatio 0.5
+_LightAdd 3
+--- pixel
+uniform vec4 _Hue;
+uniform float _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd;
+vec3 Dyed(vec3 c) {
+  vec3 hsv = ToHsv(c);
+  if (hsv.y < _SaturMin) hsv.y = _SaturAdd + _SaturRatio * hsv.y;
+  if (hsv.z > _LightMax) hsv.z = _LightAdd + _LightRatio * hsv.z;
+  return FromHsv(vec3(ToHsv(_Hue.rgb).x, clamp(hsv.yz, 0., 1.)));
+}
+void main() {
+  vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  c = mix(c, Dyed(c), _Hue.a);
+  vec2 day = Day(0.35, 0.);
+  vec3 o = Rimmed(Shaded(c, day), day) * mix(shade, vec3(1), smoothstep(0.50, 0.80, tone.r));
+  float wide = 0.10 * smoothstep(0.50, 0.85, tone.r);
+  float band = 1. - smoothstep(wide - 0.012, wide + 0.012, abs(tone.g - 0.5));
+  pixel = vec4(mix(o, mix(min(c * 1.3, vec3(1)), cream, 0.14), band * day.x), 1);
+}

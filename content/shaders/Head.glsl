@@ -1,0 +1,17 @@
+// The face: skin, and over it what is painted on. Layer 2 lies on the second coordinates, which enlarge the eyes.
+hide none
+_MainTex white
+_Color 1 1 1 1
+_LayerTex1 clear
+_LayerTex2 clear
+_LayerTex3 clear
+--- pixel
+uniform sampler2D _LayerTex1, _LayerTex2, _LayerTex3;
+void Paint(inout vec3 c, vec4 layer) { c = c * (1. - layer.a) + layer.rgb; }
+void main() {
+  vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  Paint(c, texture(_LayerTex1, st));
+  Paint(c, texture(_LayerTex2, st2));
+  Paint(c, texture(_LayerTex3, st));
+  pixel = vec4(Skin(c), 1);
+}

@@ -1,0 +1,9 @@
+// Strokes and dashes; the picture runs along the line.
+queue 3000
+blend on
+depth read
+hide none
+_MainTex white
+_Color 1 1 1 1
+--- pixel
+void main() { pixel = Tinted(); }

@@ -1,0 +1,6 @@
+// Arms, legs, ears.
+hide none
+_MainTex white
+_Color 1 1 1 1
+--- pixel
+void main() { pixel = vec4(Skin(Full(texture(_MainTex, st)) * _Color.rgb), 1); }

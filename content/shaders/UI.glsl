@@ -1,0 +1,9 @@
+// Rectangles of the interface: picture times the vertex colour.
+queue 3000
+blend on
+depth read
+hide none
+_MainTex white
+_Color 1 1 1 1
+--- pixel
+void main() { pixel = Tinted(); }

@@ -1,0 +1,82 @@
+// What all shaders share: its halves stand before theirs. Colours of pictures come multiplied by their alpha, and
+// that is how a blended shader gives them back.
+--- vertex
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 colour;
+layout(location = 4) in vec4 boneNumbers;
+layout(location = 5) in vec4 boneWeights;
+layout(location = 6) in vec2 uv2;
+uniform mat4 object, camera;
+uniform vec4 pictureArea;  // offset, scale
+out vec3 at, facing;
+out vec2 st, st2;
+out vec4 tone;
+#ifdef BONES
+layout(std140) uniform Bones { mat4 bones[256]; };
+#endif
+
+void Place() {
+#ifdef BONES
+  mat4 place = bones[int(boneNumbers.x)] * boneWeights.x + bones[int(boneNumbers.y)] * boneWeights.y +
+               bones[int(boneNumbers.z)] * boneWeights.z + bones[int(boneNumbers.w)] * boneWeights.w;
+#else
+  mat4 place = object;
+#endif
+  at = (place * vec4(position, 1)).xyz;
+  facing = mat3(place) * normal;
+  st = uv * pictureArea.zw + pictureArea.xy;
+  st2 = uv2;
+  tone = colour;
+  gl_Position = camera * vec4(at, 1);
+}
+--- pixel
+precision highp float;
+in vec3 at, facing;
+in vec2 st, st2;
+in vec4 tone;  // The vertex colour; on the figure red is contact shade and green runs along the hair.
+uniform vec3 eye, light;
+uniform sampler2D _MainTex;
+uniform vec4 _Color;
+out vec4 pixel;
+
+const vec3 shade = vec3(0.91, 0.81, 0.78);  // Warm, never grey.
+const vec3 cream = vec3(1, 0.973, 0.933);
+
+// A plain colour as pictures have theirs.
+vec4 Thin(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+// A picture's own colour, for solid things.
+vec3 Full(vec4 c) { return c.a > 0. ? c.rgb / c.a : c.rgb; }
+vec4 Tinted() { return texture(_MainTex, st) * Thin(_Color) * Thin(tone); }
+
+vec3 FromHsv(vec3 c) {
+  return c.z * mix(vec3(1), clamp(abs(fract(c.x + vec3(0, 2. / 3., 1. / 3.)) * 6. - 3.) - 1., 0., 1.), c.y);
+}
+vec3 ToHsv(vec3 c) {
+  vec4 p = c.g < c.b ? vec4(c.bg, -1, 2. / 3.) : vec4(c.gb, 0, -1. / 3.);
+  vec4 q = c.r < p.x ? vec4(p.xyw, c.r) : vec4(c.r, p.yzx);
+  float d = q.x - min(q.w, q.y);
+  return vec3(abs(q.z + (q.w - q.y) / (6. * d + 1e-10)), d / (q.x + 1e-10), q.x);
+}
+
+vec3 Facing() { return normalize(gl_FrontFacing ? facing : -facing); }
+
+// Light or shade, with a clear edge that lies at `from` and is as wide as `soft`, or one pixel.
+vec2 Day(float from, float soft) {
+  float day = dot(Facing(), light) - (1. - tone.r) * 1.6;
+  float edge = soft > 0. ? soft : 0.02 + fwidth(day);
+  return vec2(smoothstep(from - edge, from + edge, day), smoothstep(-0.45 - edge, -0.45 + edge, day));
+}
+
+// Two tones of a colour and a cream rim on the lit side.
+vec3 Shaded(vec3 c, vec2 day) { return c * mix(shade, vec3(1), day.x) * mix(shade, vec3(1), day.y); }
+vec3 Rimmed(vec3 c, vec2 day) {
+  float rim = smoothstep(0.60, 0.78, 1. - max(dot(Facing(), normalize(eye - at)), 0.)) * day.x;
+  return mix(c, cream, 0.15 * rim);
+}
+vec3 Skin(vec3 c) {
+  vec2 day = Day(0.10, 0.10);  // A late, soft edge keeps the face clear.
+  vec3 warm = mix(vec3(1), vec3(1.02, 0.95, 0.91), 4. * day.x * (1. - day.x));  // Blood shines through where light ends.
+  return Rimmed(Shaded(c, day) * warm, day);
+}

@@ -1,0 +1,63 @@
+#include "engine/animate/animated.h"
+
+#include "engine/base/log.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+
+LUMO_CLASS(Animated);
+
+namespace {
+
+std::vector<Animated*> live;
+
+void AnimateAll() {
+  // A clip's event may end players or begin new ones.
+  const float seconds = World::Get().clock.Delta();
+  for (size_t i = 0; i < live.size(); ++i)
+    if (auto* one = live[i]; one && one->IsLive()) World::Guard(one, "Animate", [&] { one->Animate(seconds); });
+  std::erase(live, nullptr);
+}
+
+/// The frame knows of clips from the first player on.
+void JoinFrame() {
+  static std::weak_ptr<bool> joined;
+  if (!joined.expired()) return;
+  auto token = std::make_shared<bool>(true);
+  joined = token;
+  World::Get().At(Moment::Animate, [token] { AnimateAll(); });
+}
+
+}  // namespace
+
+void Animated::OnEnable() {
+  JoinFrame();
+  live.push_back(this);
+}
+
+void Animated::OnDisable() { std::replace(live.begin(), live.end(), this, static_cast<Animated*>(nullptr)); }
+
+void Animated::Pose(const std::shared_ptr<const Clip>& clip, float time, float share) {
+  puppet.Pose(GetObject(), clip, time, share);
+}
+
+void Animated::CallEvents(const std::shared_ptr<const Clip>& clip, float after, float upTo) {
+  for (auto& event : clip->events) {
+    if (event.time <= after || event.time > upTo) continue;
+    bool heard = false;
+    const auto components = GetObject().Components();
+    for (auto& component : components) {
+      auto* operation = component->IsGone() ? nullptr : component->GetClass().FindOperation(event.call);
+      if (!operation) continue;
+      const bool takesText = operation->argument && operation->argument->kind == Kind::Text;
+      if (operation->argument && !takesText) continue;
+      heard = true;
+      World::Guard(component.get(), event.call, [&] {
+        operation->Call(dynamic_cast<void*>(component.get()), takesText ? &event.with : nullptr);
+      });
+    }
+    if (!heard) Log::Warning("[{}] nobody answers {} of clip {}", GetObject().Path(), event.call, clip->name);
+  }
+}
+
+}  // namespace Engine

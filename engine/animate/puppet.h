@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/animate/clip.h"
+#include "engine/world/object.h"
+
+namespace Engine {
+
+class SkinnedRenderer;
+
+/// Finds by name what clips move below one object, and moves it.
+class Puppet {
+ public:
+  /// Writes a clip's pose. With a share below 1 everything goes only that part of the way from where it is: that
+  /// is how one movement fades into another.
+  void Pose(Object& root, const std::shared_ptr<const Clip>& clip, float time, float share = 1);
+
+ private:
+  struct Face {
+    SkinnedRenderer* renderer;
+    int shape, column;
+  };
+  /// What one track moves; nothing when the names lead nowhere.
+  struct String {
+    Object* object = nullptr;
+    Component* component = nullptr;
+    const FieldInfo* field = nullptr;
+    std::vector<Face> faces;
+  };
+  struct Strings {
+    std::shared_ptr<const Clip> clip;
+    std::vector<String> tracks;
+  };
+
+  bool IsSameTree(const Object& object, size_t& at) const;
+  void Learn(const Object& object);
+  const Strings& StringsOf(Object& root, const std::shared_ptr<const Clip>& clip);
+  String Tie(Object& root, const ClipTrack& track) const;
+  void Move(const String& string, const ClipTrack& track, std::span<const float> values, float share) const;
+
+  /// The objects and components below the root when the strings were tied.
+  std::vector<std::weak_ptr<const Thing>> known;
+  std::vector<Strings> tied;
+  std::vector<float> values;
+};
+
+}  // namespace Engine

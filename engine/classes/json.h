@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/classes/class_info.h"
+
+namespace Engine {
+
+/// How reading went: true, or an error that names the member.
+struct JsonResult {
+  std::string error;
+  explicit operator bool() const { return error.empty(); }
+};
+
+std::string WriteJson(const TypeInfo& type, const void* value, bool pretty);
+JsonResult ReadJson(const TypeInfo& type, void* value, std::string_view text);
+
+/// A record as text: public members by their exact names, enums as numbers, no blanks unless it is to be pretty.
+template <class T>
+std::string ToJson(const T& value, bool pretty = false) {
+  return WriteJson(typeOf<T>, &value, pretty);
+}
+
+/// Fills a record. A missing member keeps its value, an unknown one is skipped, empty text is an empty record. After
+/// an error the record holds what was read until then.
+template <class T>
+JsonResult FromJson(std::string_view text, T& value) {
+  return ReadJson(typeOf<T>, &value, text);
+}
+
+}  // namespace Engine

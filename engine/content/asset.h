@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/world/thing.h"
+
+namespace Engine {
+
+/// Something that content holds and many may share: a picture, a mesh, a sound, a template.
+class Asset : public Thing {
+ public:
+  /// Where it came from, or what its maker calls it.
+  std::string name;
+};
+
+}  // namespace Engine

@@ -1,0 +1,102 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/classes/class_info.h"
+#include "engine/content/asset.h"
+#include "engine/world/operation.h"
+
+namespace Engine {
+
+/// A text of the content, whatever is in it.
+class TextFile : public Asset {
+ public:
+  std::string text;
+};
+
+/// Something on its way out of the content.
+template <class T>
+class ResourceLoad : public Operation {
+ public:
+  bool IsDone() const override { return done; }
+  /// None while it is on its way, and when there is no such thing.
+  std::shared_ptr<T> result;
+
+ private:
+  friend class Resources;
+  bool done = false;
+};
+
+/// What content holds, by kind and path: `Load<Sprite>("cover/lamp")`. Loaded once for as long as somebody holds it.
+/// An asset class without a loader whose fields are described is read from `data/` as JSON.
+class Resources {
+ public:
+  /// None, and one log line, when it is missing or broken.
+  template <class T>
+  static std::shared_ptr<T> Load(std::string_view path) {
+    return std::dynamic_pointer_cast<T>(Load(ClassOf<T>(), path));
+  }
+  /// Ready in one of the next frames.
+  template <class T>
+  static std::shared_ptr<ResourceLoad<T>> LoadLater(std::string_view path) {
+    auto load = std::make_shared<ResourceLoad<T>>();
+    Later([load, path = std::string(path)] {
+      load->result = Load<T>(path);
+      load->done = true;
+    });
+    return load;
+  }
+  /// All of a folder, by name; not those in folders below it.
+  template <class T>
+  static std::vector<std::shared_ptr<T>> LoadAll(std::string_view folder) {
+    std::vector<std::shared_ptr<T>> all;
+    for (const std::string& path : PathsIn(ClassOf<T>(), folder))
+      if (auto one = Load<T>(path)) all.push_back(std::move(one));
+    return all;
+  }
+  template <class T>
+  static bool Has(std::string_view path) {
+    return Has(ClassOf<T>(), path);
+  }
+  /// The next load reads the file again; who holds the old one keeps it.
+  template <class T>
+  static void Forget(std::string_view path) {
+    Forget(ClassOf<T>(), path);
+  }
+
+  /// Stands in the .cpp of the class: `static const bool loads = Resources::AddLoader<Sprite>("art/", {".svg", ".png"},
+  /// LoadSprite);`. The loader gets the file, "art/ui/pill.svg"; what a path says behind an @, "ui/pill@petrol", comes
+  /// behind it and is the loader's business. It logs what is broken.
+  template <class T>
+  static bool AddLoader(std::string folder, std::vector<std::string> endings,
+                        std::function<std::shared_ptr<T>(const std::string& file)> load) {
+    return AddLoader(ClassOf<T>(), {std::move(folder), std::move(endings), std::move(load)});
+  }
+
+  // The same for a class that is known only at run time.
+  static std::shared_ptr<Thing> Load(const ClassInfo& type, std::string_view path);
+  static bool Has(const ClassInfo& type, std::string_view path);
+  static void Forget(const ClassInfo& type, std::string_view path);
+
+ private:
+  struct Loader {
+    std::string folder;
+    std::vector<std::string> endings;
+    std::function<std::shared_ptr<Thing>(const std::string& file)> load;
+  };
+  static bool AddLoader(const ClassInfo& type, Loader loader);
+  static const Loader* LoaderOf(const ClassInfo& type);
+  /// Empty when there is none.
+  static std::string FindFile(const Loader& loader, std::string_view path);
+  static std::vector<std::string> PathsIn(const ClassInfo& type, std::string_view folder);
+  static void Later(std::function<void()> load);
+
+  struct Known;
+  static Known& TheKnown();
+};
+
+}  // namespace Engine

@@ -1,0 +1,75 @@
+#include "engine/device/phone.h"
+
+#include <fmt/format.h>
+
+#include <filesystem>
+
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/files/preferences.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+
+Phone& Phone::Get() {
+  static Phone phone;
+  return phone;
+}
+
+Phone::Answer Phone::AnswerTo(std::string_view subject) const {
+  const auto found = answers.find(subject);
+  return found == answers.end() ? Answer::Yes : found->second;
+}
+
+void Phone::Ask(const std::string& subject, std::function<void(bool agreed)> then) const {
+  const auto answer = AnswerTo(subject);
+  if (answer != Answer::Silence) World::Get().Later([=] { then(answer == Answer::Yes); });
+}
+
+bool Phone::ShowAdvert(const std::string& place, std::function<void(bool watched)> then) const {
+  if (!Agrees("advert")) return false;
+  ShowCard({"advert", "", place, {"Close"}}, [this, then](int) { Ask("watched", then); });
+  return true;
+}
+
+void Phone::ShowCard(PhoneCard card, std::function<void(int button)> then) const {
+  World::Get().Later([this, card = std::move(card), then = std::move(then)] {
+    if (cardView) cardView(card, then);
+    else then(0);
+  });
+}
+
+std::string Phone::AlbumFolder() { return Folders::Data() + "/album"; }
+
+void Phone::SaveToAlbum(const std::string& name, const std::string& bytes,
+                        std::function<void(bool saved)> then) const {
+  const auto file = std::filesystem::path(name).filename();
+  bool saved = Agrees("album") && file.has_stem() && file != "." && file != "..";
+  if (saved) {
+    std::string path = AlbumFolder() + "/" + file.string();
+    for (int number = 2; Files::Exists(path); ++number)
+      path = fmt::format("{}/{} {}{}", AlbumFolder(), file.stem().string(), number, file.extension().string());
+    saved = Files::Write(path, bytes);
+  }
+  if (AnswerTo("album") != Answer::Silence) World::Get().Later([=] { then(saved); });
+}
+
+void Phone::SignIn(std::function<void(bool signedIn)> then) {
+  Ask("signIn", [this, then](bool agreed) {
+    signedIn = agreed;
+    then(agreed);
+  });
+}
+
+std::string Phone::AccountId() {
+  auto id = Preferences::Get("phone/account", "");
+  if (!id.empty()) return id;
+  for (const auto byte : Random::SystemBytes(8)) id += fmt::format("{:02x}", byte);
+  Preferences::Set("phone/account", id);
+  Preferences::Save();
+  return id;
+}
+
+}  // namespace Engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+/// Something that the phone lays over the game: an advert, a question, a page.
+struct PhoneCard {
+  std::string subject, title, text;
+  std::vector<std::string> buttons;
+};
+
+/// The simulated phone behind `Device`: what a real one would do and say. It agrees to everything unless it is told
+/// otherwise, and never answers inside the call.
+class Phone {
+ public:
+  static Phone& Get();
+
+  enum class Answer { Yes, No, Silence };
+  /// By subject: a right ("android.permission.CAMERA"), "consent", "storeFile", "album", "signIn", "advert" (can it be
+  /// shown), "watched" (is it watched to its end), or whatever else somebody asks for.
+  void SetAnswer(const std::string& subject, Answer answer) { answers[subject] = answer; }
+  void ForgetAnswers() { answers.clear(); }
+
+  /// What can be seen at once: is a right given, is an advert ready?
+  bool Agrees(std::string_view subject) const { return AnswerTo(subject) == Answer::Yes; }
+  void Ask(const std::string& subject, std::function<void(bool agreed)> then) const;
+
+  /// False when there is none to show; then nothing follows.
+  bool ShowAdvert(const std::string& place, std::function<void(bool watched)> then) const;
+  /// Gives the pressed button's number.
+  void ShowCard(PhoneCard card, std::function<void(int button)> then) const;
+  /// Draws cards and calls `pressed` once. Without it the first button is pressed by itself.
+  std::function<void(const PhoneCard& card, std::function<void(int button)> pressed)> cardView;
+
+  /// The album is a folder beside the player's data. Another picture of that name is kept.
+  void SaveToAlbum(const std::string& name, const std::string& bytes, std::function<void(bool saved)> then) const;
+  static std::string AlbumFolder();
+
+  /// The account is this machine's own; its name stays the same on every start.
+  void SignIn(std::function<void(bool signedIn)> then);
+  void SignOut() { signedIn = false; }
+  bool IsSignedIn() const { return signedIn; }
+  static std::string AccountId();
+
+ private:
+  Answer AnswerTo(std::string_view subject) const;
+
+  std::map<std::string, Answer, std::less<>> answers;
+  bool signedIn = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,160 @@
+#include "engine/draw/camera.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/gpu/painter.h"
+#include "engine/draw/flat/overlay.h"
+#include "engine/draw/screen.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+
+namespace {
+
+std::vector<Camera*> live;
+
+/// The lamp hangs at the upper left and turns with the camera, but never tilts with it.
+glm::vec3 LightFor(const glm::mat4& pose) {
+  glm::vec3 forward(pose[2].x, 0, pose[2].z);
+  forward = glm::length(forward) > 0.01f ? glm::normalize(forward) : glm::vec3(pose[1]);
+  const glm::vec3 up(0, 1, 0), right = glm::cross(up, forward);
+  return glm::normalize(right * -0.62f + up * 0.50f - forward * 0.85f);
+}
+
+}  // namespace
+
+LUMO_CLASS(Camera);
+
+void Camera::OnEnable() { live.push_back(this); }
+
+void Camera::OnDisable() { live.erase(std::remove(live.begin(), live.end(), this), live.end()); }
+
+const std::vector<Camera*>& Camera::Live() { return live; }
+
+RenderTarget& Camera::Target() const { return target ? *target : Screen::Get().Picture(); }
+
+glm::ivec2 Camera::TargetSize() const {
+  return target ? glm::ivec2(target->Width(), target->Height()) : Screen::Size();
+}
+
+void Camera::Draw() {
+  if (!Screen::CanDraw()) return;
+  DrawList list;
+  const auto& renderers = Renderer::Live();
+  // By number: bringing things up to date may create others.
+  for (size_t i = 0; i < renderers.size(); ++i) {
+    auto* renderer = renderers[i];
+    if (renderer->IsGone() || !(cullingMask >> (renderer->GetObject().layer & 31) & 1)) continue;
+    World::Guard(renderer, "Collect", [&] { renderer->Collect(list, *this); });
+  }
+  const auto pose = Pose();
+  Painter::Begin(Target(), viewport, clear, background);
+  Painter::Draw(list, {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LightFor(pose)});
+
+  const auto components = GetObject().Components();
+  for (auto& component : components)
+    if (component->GetClass().hooks & HookCameraDrawn && component->IsLive())
+      World::Guard(component.get(), "OnCameraDrawn", [&] { component->OnCameraDrawn(*this); });
+}
+
+void Camera::DrawThrough(const Material& material) {
+  if (!Screen::CanDraw()) return;
+  auto& into = Target();
+  auto before = RenderTarget::Borrow(into.Width(), into.Height(), into.Format());
+  into.CopyTo(*before);
+  auto own = material.Copy();
+  own->SetMainTexture(before);
+  own->textureOffset = {viewport.x, viewport.y};
+  own->textureScale = {viewport.z, viewport.w};
+  Painter::Begin(into, viewport, Clear::Nothing, {});
+  Painter::Cover(*own);
+  RenderTarget::GiveBack(std::move(before));
+}
+
+glm::mat4 Camera::Pose() const {
+  auto pose = glm::mat4_cast(GetObject().Rotation());
+  pose[3] = glm::vec4(GetObject().Position(), 1);
+  return pose;
+}
+
+glm::vec2 Camera::PixelSize() const { return glm::vec2(TargetSize()) * glm::vec2(viewport.z, viewport.w); }
+
+float Camera::Aspect() const {
+  const auto pixels = PixelSize();
+  return pixels.y > 0 ? pixels.x / pixels.y : 1;
+}
+
+glm::mat4 Camera::ViewMatrix() const { return glm::inverse(Pose()); }
+
+glm::mat4 Camera::ProjectionMatrix() const {
+  const float aspect = Aspect(), last = std::max(far, near + 0.001f);
+  if (orthographic) return glm::ortho(-halfHeight * aspect, halfHeight * aspect, -halfHeight, halfHeight, near, last);
+  return glm::perspective(glm::radians(fieldOfView), aspect, std::max(near, 0.001f), std::max(last, 0.002f));
+}
+
+glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const {
+  const glm::vec3 seen = ViewMatrix() * glm::vec4(point, 1);
+  const float high = orthographic ? halfHeight : seen.z * std::tan(glm::radians(fieldOfView) / 2);
+  if (high == 0) return {0.5f, 0.5f, seen.z};
+  return {seen.x / (high * Aspect()) / 2 + 0.5f, seen.y / high / 2 + 0.5f, seen.z};
+}
+
+glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const {
+  const float high = orthographic ? halfHeight : point.z * std::tan(glm::radians(fieldOfView) / 2);
+  return Pose() * glm::vec4((point.x * 2 - 1) * high * Aspect(), (point.y * 2 - 1) * high, point.z, 1);
+}
+
+glm::vec3 Camera::WorldToScreen(const glm::vec3& point) const {
+  const auto seen = WorldToViewport(point);
+  const glm::vec2 size(TargetSize());
+  return {(viewport.x + seen.x * viewport.z) * size.x, (viewport.y + seen.y * viewport.w) * size.y, seen.z};
+}
+
+glm::vec3 Camera::ScreenToWorld(const glm::vec3& point) const {
+  const glm::vec2 size(TargetSize());
+  return ViewportToWorld(
+      {(point.x / size.x - viewport.x) / viewport.z, (point.y / size.y - viewport.y) / viewport.w, point.z});
+}
+
+Ray Camera::RayThrough(const glm::vec2& screenPoint) const {
+  const auto first = ScreenToWorld({screenPoint, near}), second = ScreenToWorld({screenPoint, near + 1});
+  return {first, glm::normalize(second - first)};
+}
+
+float Camera::DepthOf(const glm::vec3& point) const {
+  const auto pose = Pose();
+  return glm::dot(point - glm::vec3(pose[3]), glm::vec3(pose[2]));
+}
+
+float Camera::PixelsPerUnit(const glm::vec3& point) const {
+  const float high = orthographic ? halfHeight
+                                  : std::max(DepthOf(point), near) * std::tan(glm::radians(fieldOfView) / 2);
+  return high > 0 ? PixelSize().y / 2 / high : 1;
+}
+
+void Camera::CopyFrom(const Camera& other) {
+  const auto ownTarget = target;
+  CopyFields(other, *this);
+  target = ownTarget;
+  GetObject().SetPosition(other.GetObject().Position());
+  GetObject().SetRotation(other.GetObject().Rotation());
+}
+
+void DrawCameras(bool screenToo) {
+  DrawStatistics::Now() = {};
+  auto cameras = live;
+  std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
+  const bool draws = screenToo && Screen::CanDraw();
+  if (draws) Painter::Begin(Screen::Get().Picture(), {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1});
+  for (auto* camera : cameras)
+    if (camera->IsLive() && (draws || camera->target)) camera->Draw();
+  if (!draws || !World::Exists()) return;
+  Overlay overlay;
+  World::Get().DrawOver(overlay);
+  overlay.Draw();
+}
+
+}  // namespace Engine

@@ -1,0 +1,159 @@
+#include "engine/draw/flat/particle_system.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/quaternion.hpp>
+
+#include "engine/base/random.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/flat/quads.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+
+namespace {
+
+/// Of its own, so that what flies about never changes what the game draws by lot.
+Random& Chance() {
+  static Random source(1);
+  return source;
+}
+
+float Between(const glm::vec2& range) { return Chance().Real(std::min(range.x, range.y), std::max(range.x, range.y)); }
+
+}  // namespace
+
+LUMO_CLASS(ParticleSystem);
+
+template <class F>
+void ParticleSystem::Each(bool childrenToo, F&& call) const {
+  if (!childrenToo) return call(const_cast<ParticleSystem&>(*this));
+  for (auto* one : GetObject().GetAllInChildren<ParticleSystem>(true)) call(*one);
+}
+
+void ParticleSystem::Play(bool childrenToo) {
+  Each(childrenToo, [](ParticleSystem& one) {
+    if (one.playing) return;
+    one.playing = true;
+    one.time = one.due = 0;
+    one.Emit(one.burst);
+  });
+}
+
+void ParticleSystem::Stop(bool childrenToo) {
+  Each(childrenToo, [](ParticleSystem& one) { one.playing = false; });
+}
+
+void ParticleSystem::Restart(bool childrenToo) {
+  Each(childrenToo, [](ParticleSystem& one) {
+    one.playing = false;
+    one.particles.clear();
+    one.Play(false);
+  });
+}
+
+bool ParticleSystem::IsAlive(bool childrenToo) const {
+  bool alive = false;
+  Each(childrenToo, [&](ParticleSystem& one) { alive |= one.playing || !one.particles.empty(); });
+  return alive;
+}
+
+void ParticleSystem::OnEnable() {
+  Renderer::OnEnable();
+  if (playsByItself) Play(false);
+}
+
+void ParticleSystem::OnUpdate() {
+  if (playing || !particles.empty()) Advance(GetWorld().clock.Delta());
+}
+
+void ParticleSystem::Emit(int count) {
+  const auto& object = GetObject();
+  const auto place = inWorld ? object.WorldMatrix() : glm::mat4(1);
+  const float scale = inWorld ? object.WorldScale().x : 1;
+  const auto ahead = glm::length(direction) > 0 ? glm::normalize(direction) : glm::vec3(0, 1, 0);
+  for (; count > 0 && static_cast<int>(particles.size()) < most; --count) {
+    Particle one;
+    const glm::vec3 from(Chance().Real(-1, 1), Chance().Real(-1, 1), Chance().Real(-1, 1));
+    one.position = place * glm::vec4(from * area / 2.0f, 1);
+    const float angle = glm::radians(Chance().Real(-spread, spread));
+    auto way = glm::angleAxis(angle, glm::vec3(0, 0, 1)) * ahead;
+    if (!flat) {
+      const auto beside = glm::normalize(glm::cross(ahead, std::abs(ahead.z) < 0.9f ? glm::vec3(0, 0, 1) : glm::vec3(1, 0, 0)));
+      way = glm::angleAxis(glm::radians(Chance().Real(0, 360)), ahead) * glm::angleAxis(angle, beside) * ahead;
+    }
+    one.speed = glm::mat3(place) * way * Between(speed);
+    one.size = Between(size) * scale;
+    one.turn = Between(turn);
+    if (one.turn != 0) one.rotation = Chance().Real(0, 360);
+    one.lifetime = one.remaining = std::max(Between(life), 0.001f);
+    if (!colours.empty()) one.colour = Chance().Pick(colours);
+    particles.push_back(one);
+  }
+}
+
+void ParticleSystem::Advance(float seconds) {
+  const auto pull = inWorld ? gravity * GetObject().WorldScale() : gravity;
+  const float kept = std::pow(1 - std::clamp(drag, 0.0f, 1.0f), seconds);
+  for (auto& one : particles) {
+    one.remaining -= seconds;
+    one.speed = one.speed * kept + pull * seconds;
+    one.position += one.speed * seconds;
+    one.rotation += one.turn * seconds;
+  }
+  std::erase_if(particles, [](auto& one) { return one.remaining <= 0; });
+
+  if (!playing) return;
+  time += seconds;
+  const float length = std::max(duration, 0.001f);
+  due += rate * std::min(seconds, loops ? seconds : std::max(0.0f, length - (time - seconds)));
+  const int now = static_cast<int>(due);
+  due -= static_cast<float>(now);
+  Emit(now);
+  if (time < length) return;
+  playing = loops;
+  time = std::fmod(time, length);
+  if (loops) Emit(burst);
+}
+
+void ParticleSystem::Collect(DrawList& list, const Camera& camera) {
+  if (particles.empty()) return;
+  const auto& object = GetObject();
+  const auto place = inWorld ? glm::mat4(1) : object.WorldMatrix();
+  SpritePicture picture;
+  if (sprite) {
+    float largest = 0;
+    for (auto& one : particles) largest = std::max(largest, one.size);
+    picture = sprite->At(camera.PixelsPerUnit(object.Position()) * largest * glm::length(glm::vec3(place[0])) /
+                         std::max(sprite->size.x, sprite->size.y));
+  }
+  const auto turned = glm::inverse(glm::mat3(place));
+  const auto& seer = camera.GetObject();
+  const auto right = glm::normalize(turned * seer.Right()), up = glm::normalize(turned * seer.Up());
+  const auto shape = sprite ? sprite->size / std::max(sprite->size.x, sprite->size.y) : glm::vec2(1);
+
+  if (!mesh) mesh = std::make_shared<Mesh>();
+  ClearQuads(*mesh);
+  for (auto& one : particles) {
+    const float age = 1 - one.remaining / one.lifetime;
+    const auto half = shape * one.size * glm::mix(1.0f, endSize, age) / 2.0f;
+    auto colour = one.colour;
+    if (age > fadeFrom) colour.a *= (1 - age) / (1 - fadeFrom);
+    AddQuad(*mesh, {-half, half}, {picture.uvLow, picture.uvHigh}, colour);
+    const float angle = glm::radians(one.rotation), c = std::cos(angle), s = std::sin(angle);
+    for (size_t i = mesh->positions.size() - 4; i < mesh->positions.size(); ++i) {
+      const auto corner = mesh->positions[i];
+      mesh->positions[i] = one.position + right * (corner.x * c - corner.y * s) + up * (corner.x * s + corner.y * c);
+    }
+  }
+  mesh->Changed();
+
+  const auto wanted = materials.empty() ? nullptr : materials.front();
+  if (!material || wanted || material->MainTexture() != picture.texture) {
+    material = wanted ? wanted->Copy() : std::make_shared<Material>("Particle");
+    if (picture.texture) material->SetMainTexture(picture.texture);
+  }
+  list.Add({mesh, 0, material, place, nullptr, sortingLayer, sortingOrder, camera.DepthOf(object.Position())});
+}
+
+}  // namespace Engine

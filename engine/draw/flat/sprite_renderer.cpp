@@ -1,0 +1,51 @@
+#include "engine/draw/flat/sprite_renderer.h"
+
+#include "engine/draw/camera.h"
+#include "engine/draw/flat/quads.h"
+
+namespace Engine {
+
+LUMO_CLASS(SpriteRenderer);
+
+glm::vec2 SpriteRenderer::Size() const {
+  if (mode == SpriteMode::Tiled || !sprite) return size;
+  return sprite->size / sprite->pixelsPerUnit;
+}
+
+void SpriteRenderer::Collect(DrawList& list, const Camera& camera) {
+  if (!sprite || colour.a <= 0) return;
+  const auto& object = GetObject();
+  const auto scale = glm::abs(object.WorldScale());
+  const auto picture =
+      sprite->At(camera.PixelsPerUnit(object.Position()) * std::max(scale.x, scale.y) / sprite->pixelsPerUnit);
+  if (!picture.texture) return;
+
+  Build(picture);
+  // The sprite's picture goes with whatever else its own material wants.
+  const auto wanted = materials.empty() ? nullptr : materials.front();
+  if (!material || wanted || material->MainTexture() != picture.texture) {
+    material = wanted ? wanted->Copy() : std::make_shared<Material>("Sprite/Default");
+    material->SetMainTexture(picture.texture);
+  }
+  list.Add({mesh, 0, material, object.WorldMatrix(), nullptr, sortingLayer, sortingOrder,
+            camera.DepthOf(object.Position())});
+}
+
+void SpriteRenderer::Build(const SpritePicture& picture) {
+  const auto half = Size() / 2.0f, tile = sprite->size / sprite->pixelsPerUnit;
+  const auto &low = picture.uvLow, &high = picture.uvHigh;
+  const std::array<float, 15> wanted{half.x, half.y,   tile.x,   tile.y,   low.x,    low.y,        high.x,       high.y,
+                                     colour.r, colour.g, colour.b, colour.a, float(flipX), float(flipY),
+                                     float(mode == SpriteMode::Tiled)};
+  if (mesh && wanted == made) return;
+  made = wanted;
+  if (!mesh) mesh = std::make_shared<Mesh>();
+  ClearQuads(*mesh);
+  if (mode == SpriteMode::Tiled) AddTiled(*mesh, {-half, half}, tile, picture, colour);
+  else AddQuad(*mesh, {-half, half}, {low, high}, colour);
+  if (flipX || flipY)
+    for (auto& position : mesh->positions) position *= glm::vec3(flipX ? -1 : 1, flipY ? -1 : 1, 1);
+  mesh->Changed();
+}
+
+}  // namespace Engine

@@ -1,0 +1,189 @@
+#include "engine/draw/gpu/painter.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/gpu/mesh_copy.h"
+#include "engine/draw/gpu/shader.h"
+#include "engine/draw/screen.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int lastSolidQueue = 2500;
+// As many as every GPU takes; the shared half of the shaders says the same.
+constexpr size_t mostBones = 256;
+
+const Texture& StandIn(const std::string& kind) {
+  static const auto one = [](const glm::vec4& colour) {
+    auto texture = std::make_shared<Texture>(1, 1);
+    texture->SetPixel(0, 0, colour);
+    return texture;
+  };
+  static const auto white = one({1, 1, 1, 1}), clear = one({0, 0, 0, 0});
+  return kind == "white" ? *white : *clear;
+}
+
+bool IsSeen(const MeshCopy& mesh, const glm::mat4& toScreen) {
+  // Out of sight when all eight corners lie beyond the same edge.
+  int beyond[6] = {};
+  for (int i = 0; i < 8; ++i) {
+    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? mesh.high.x : mesh.low.x, i & 2 ? mesh.high.y : mesh.low.y,
+                                                  i & 4 ? mesh.high.z : mesh.low.z, 1);
+    for (int axis = 0; axis < 3; ++axis) {
+      beyond[axis * 2] += corner[axis] < -corner.w;
+      beyond[axis * 2 + 1] += corner[axis] > corner.w;
+    }
+  }
+  return std::none_of(std::begin(beyond), std::end(beyond), [](int corners) { return corners == 8; });
+}
+
+/// Hands a pose to the skinned shaders.
+void SendBones(const std::vector<glm::mat4>& bones) {
+  static const GLuint buffer = [] {
+    GLuint made;
+    glGenBuffers(1, &made);
+    return made;
+  }();
+  glBindBufferBase(GL_UNIFORM_BUFFER, 0, buffer);
+  glBufferData(GL_UNIFORM_BUFFER, mostBones * sizeof(glm::mat4), nullptr, GL_STREAM_DRAW);
+  glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(std::min(bones.size(), mostBones) * sizeof(glm::mat4)),
+                  bones.data());
+}
+
+void SetState(const Shader& shader, bool blend) {
+  if (blend) glEnable(GL_BLEND);
+  else glDisable(GL_BLEND);
+  if (shader.testDepth) glEnable(GL_DEPTH_TEST);
+  else glDisable(GL_DEPTH_TEST);
+  glDepthMask(shader.writeDepth && !blend);
+  if (shader.hide == 'n') {
+    glDisable(GL_CULL_FACE);
+  } else {
+    glEnable(GL_CULL_FACE);
+    glCullFace(shader.hide == 'f' ? GL_FRONT : GL_BACK);
+  }
+}
+
+}  // namespace
+
+void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background) {
+  if (target.IsGone() || !Screen::CanDraw()) return;
+  target.Begin();
+  const int left = int(std::lround(part.x * target.Width())), low = int(std::lround(part.y * target.Height()));
+  const int width = std::max(0, int(std::lround((part.x + part.z) * target.Width())) - left);
+  const int height = std::max(0, int(std::lround((part.y + part.w) * target.Height())) - low);
+  glViewport(left, low, width, height);
+  if (clear == Clear::Nothing) return;
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(left, low, width, height);
+  glDepthMask(GL_TRUE);
+  glClearColor(background.r * background.a, background.g * background.a, background.b * background.a, background.a);
+  glClear(GL_DEPTH_BUFFER_BIT | (clear == Clear::Colour ? GL_COLOR_BUFFER_BIT : 0));
+  glDisable(GL_SCISSOR_TEST);
+}
+
+int Painter::QueueOf(const Material& material) {
+  return material.queue >= 0 ? material.queue : Shader::Find(material.shader).queue;
+}
+
+void Painter::Draw(const DrawList& list, const View& view) {
+  if (!Screen::CanDraw()) return;
+  struct Entry {
+    const DrawCall* call;
+    int queue;
+  };
+  std::vector<Entry> entries;
+  entries.reserve(list.calls.size());
+  for (auto& call : list.calls)
+    if (call.mesh && call.material) entries.push_back({&call, QueueOf(*call.material)});
+  std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+    if (a.queue != b.queue) return a.queue < b.queue;
+    const auto &x = *a.call, &y = *b.call;
+    if (a.queue <= lastSolidQueue)
+      return std::tie(x.material->shader, x.material, x.mesh) < std::tie(y.material->shader, y.material, y.mesh);
+    return std::tuple(x.sortingLayer, x.sortingOrder, -x.distance) <
+           std::tuple(y.sortingLayer, y.sortingOrder, -y.distance);
+  });
+
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  const Program* program = nullptr;
+  const Material* material = nullptr;
+  const std::vector<glm::mat4>* pose = nullptr;
+  for (auto& entry : entries) {
+    const auto& call = *entry.call;
+    const auto& mesh = MeshCopy::Of(*call.mesh);
+    const bool bones = call.bones && !call.bones->empty();
+    if (!bones && !IsSeen(mesh, view.matrix * call.place)) continue;
+
+    const auto& shader = Shader::Find(call.material->shader);
+    const auto& wanted = shader.For(call.material->keywords, bones);
+    if (program != &wanted) {
+      program = &wanted;
+      material = nullptr;
+      glUseProgram(program->handle);
+      glUniformMatrix4fv(program->Place("camera"), 1, GL_FALSE, &view.matrix[0][0]);
+      glUniform3fv(program->Place("eye"), 1, &view.eye[0]);
+      glUniform3fv(program->Place("light"), 1, &view.light[0]);
+    }
+    if (material != call.material.get()) {
+      material = call.material.get();
+      SetState(shader, shader.blend || material->IsOn("_ALPHABLEND_ON"));
+      glUniform4f(program->Place("pictureArea"), material->textureOffset.x, material->textureOffset.y,
+                  material->textureScale.x, material->textureScale.y);
+      for (auto& wish : program->properties) {
+        if (wish.unit >= 0) {
+          const auto own = material->pictures.find(wish.name);
+          const auto* texture = own == material->pictures.end() ? nullptr : own->second.get();
+          const auto preset = shader.pictures.find(wish.name);
+          if (!texture) texture = &StandIn(preset == shader.pictures.end() ? "white" : preset->second);
+          // First the unit: sending a texture binds it, too.
+          glActiveTexture(GL_TEXTURE0 + wish.unit);
+          unsigned handle = texture->Handle();
+          if (!handle) handle = StandIn("clear").Handle();
+          glBindTexture(GL_TEXTURE_2D, handle);
+          glActiveTexture(GL_TEXTURE0);
+          continue;
+        }
+        const auto value = material->Vector(wish.name);
+        if (wish.numbers == 1) glUniform1f(wish.place, value.x);
+        else if (wish.numbers == 2) glUniform2fv(wish.place, 1, &value[0]);
+        else if (wish.numbers == 3) glUniform3fv(wish.place, 1, &value[0]);
+        else glUniform4fv(wish.place, 1, &value[0]);
+      }
+    }
+    if (!bones) {
+      glUniformMatrix4fv(program->Place("object"), 1, GL_FALSE, &call.place[0][0]);
+    } else if (pose != call.bones) {
+      pose = call.bones;
+      SendBones(*pose);
+    }
+    // Left-handed triangles run clockwise; a mirrored object turns them round.
+    glFrontFace(!bones && glm::determinant(glm::mat3(call.place)) < 0 ? GL_CCW : GL_CW);
+
+    if (const int triangles = mesh.Draw(call.subMesh)) {
+      ++DrawStatistics::Now().drawCalls;
+      DrawStatistics::Now().triangles += triangles;
+    }
+  }
+  glDepthMask(GL_TRUE);
+}
+
+void Painter::Cover(const Material& material) {
+  static const auto square = [] {
+    auto mesh = std::make_shared<Mesh>();
+    mesh->positions = {{-1, -1, 0}, {-1, 1, 0}, {1, 1, 0}, {1, -1, 0}};
+    mesh->uv = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    mesh->subMeshes = {{0, 1, 2, 0, 2, 3}};
+    return mesh;
+  }();
+  DrawList list;
+  list.Add({square, 0, std::shared_ptr<const Material>(std::shared_ptr<void>(), &material)});
+  Draw(list, {});
+}
+
+}  // namespace Engine

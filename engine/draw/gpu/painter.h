@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/draw/renderer.h"
+
+namespace Engine {
+
+/// From where and with which lens a list is drawn.
+struct View {
+  glm::mat4 matrix{1};
+  glm::vec3 eye{0};
+  /// Towards the lamp.
+  glm::vec3 light{0, 0, -1};
+};
+
+/// Draws a list into the target that was begun: solid things by material, then blended ones in their order.
+class Painter {
+ public:
+  /// What follows goes into this part (x, y, width, height from 0 to 1) of a target.
+  static void Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background);
+  static void Draw(const DrawList& list, const View& view);
+  /// Covers the target's whole viewport.
+  static void Cover(const Material& material);
+  static int QueueOf(const Material& material);
+};
+
+}  // namespace Engine

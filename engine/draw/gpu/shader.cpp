@@ -1,0 +1,176 @@
+#include "engine/draw/gpu/shader.h"
+
+#include <GLES3/gl3.h>
+
+#include <sstream>
+#include <unordered_map>
+
+#include "engine/base/log.h"
+#include "engine/files/content_files.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view vertexMark = "--- vertex\n", pixelMark = "--- pixel\n";
+
+/// What all shaders share; its two halves stand before theirs.
+const std::string& Shared(bool vertex) {
+  static const auto halves = [] {
+    std::pair<std::string, std::string> read;
+    const std::string text = ContentFiles::Read("shaders/shared.glsl").value_or("");
+    const auto first = text.find(vertexMark), second = text.find(pixelMark);
+    if (first == std::string::npos || second == std::string::npos || first > second) {
+      Log::Error("shaders/shared.glsl is missing or has lost its two halves");
+      return read;
+    }
+    read.first = text.substr(first + vertexMark.size(), second - first - vertexMark.size());
+    read.second = text.substr(second + pixelMark.size());
+    return read;
+  }();
+  return vertex ? halves.first : halves.second;
+}
+
+// Needs no file, so that a broken one still shows something.
+constexpr auto plainVertex = R"(
+layout(location = 0) in vec3 position;
+uniform mat4 object, camera;
+void main() { gl_Position = camera * object * vec4(position, 1); })";
+constexpr auto plainPixel = R"(
+precision highp float;
+out vec4 pixel;
+void main() { pixel = vec4(0.9, 0.8, 0.7, 1); })";
+
+GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
+  const GLuint shader = glCreateShader(kind);
+  const std::string whole = "#version 300 es\n" + code;
+  const char* text = whole.c_str();
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  GLint good;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+  if (good) return shader;
+  char why[1000] = "";
+  glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+  Log::Error("Shader \"{}\" is broken: {}", name, why);
+  glDeleteShader(shader);
+  return 0;
+}
+
+GLuint Link(const std::string& vertex, const std::string& pixel, const std::string& name) {
+  const GLuint first = Compile(GL_VERTEX_SHADER, vertex, name);
+  const GLuint second = first ? Compile(GL_FRAGMENT_SHADER, pixel, name) : 0;
+  if (!second) return 0;
+  const GLuint program = glCreateProgram();
+  glAttachShader(program, first);
+  glAttachShader(program, second);
+  glLinkProgram(program);
+  glDeleteShader(first);
+  glDeleteShader(second);
+  GLint good;
+  glGetProgramiv(program, GL_LINK_STATUS, &good);
+  if (good) return program;
+  char why[1000] = "";
+  glGetProgramInfoLog(program, sizeof why, nullptr, why);
+  Log::Error("Shader \"{}\" is broken: {}", name, why);
+  glDeleteProgram(program);
+  return 0;
+}
+
+}  // namespace
+
+const Shader& Shader::Find(const std::string& name) {
+  static std::unordered_map<std::string, Shader> shaders;
+  auto [found, isNew] = shaders.try_emplace(name);
+  if (isNew) {
+    found->second.name = name;
+    if (auto text = ContentFiles::Read("shaders/" + name + ".glsl")) found->second.Read(*text);
+    else Log::Error("There is no shader \"{}\"", name);
+  }
+  return found->second;
+}
+
+void Shader::Read(const std::string& text) {
+  const auto vertex = text.find(vertexMark), pixel = text.find(pixelMark);
+  if (pixel == std::string::npos || (vertex != std::string::npos && vertex > pixel)) {
+    Log::Error("Shader \"{}\" is broken: it has no line \"--- pixel\" after its properties", name);
+    return;
+  }
+  pixelCode = text.substr(pixel + pixelMark.size());
+  vertexCode = vertex == std::string::npos ? "void main() { Place(); }"
+                                           : text.substr(vertex + vertexMark.size(), pixel - vertex - vertexMark.size());
+  std::istringstream lines(text.substr(0, std::min(vertex, pixel)));
+  for (std::string line; std::getline(lines, line);) {
+    std::istringstream words(line);
+    std::string key, value;
+    if (!(words >> key) || key.starts_with("//")) continue;
+    words >> value;
+    if (key == "queue") {
+      queue = std::atoi(value.c_str());
+    } else if (key == "blend") {
+      blend = value == "on";
+    } else if (key == "depth") {
+      writeDepth = value == "write";
+      testDepth = value != "off";
+    } else if (key == "hide") {
+      hide = value.empty() ? 'n' : value[0];
+    } else if (key[0] != '_') {
+      Log::Warning("Shader \"{}\" does not know \"{}\"", name, key);
+    } else if (value == "white" || value == "clear") {
+      pictures[key] = value;
+    } else {
+      std::istringstream numbers(line.substr(line.find(key) + key.size()));
+      auto& vector = values[key] = glm::vec4(0);
+      for (int i = 0; i < 4; ++i)
+        if (!(numbers >> vector[i])) {
+          vector[i] = 0;
+          break;
+        }
+    }
+  }
+}
+
+const Program& Shader::For(const std::vector<std::string>& keywords, bool bones) const {
+  std::string defines = bones ? "#define BONES\n" : "";
+  for (auto& keyword : keywords) defines += "#define " + keyword + "\n";
+  auto& program = programs[defines];
+  if (!program) program = Build(defines);
+  return *program;
+}
+
+std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
+  auto program = std::make_unique<Program>();
+  if (!pixelCode.empty())
+    program->handle = Link(defines + Shared(true) + vertexCode, defines + Shared(false) + pixelCode, name);
+  if (!program->handle) program->handle = Link(plainVertex, plainPixel, name);
+  if (!program->handle) return program;
+
+  glUseProgram(program->handle);
+  GLint count;
+  glGetProgramiv(program->handle, GL_ACTIVE_UNIFORMS, &count);
+  int units = 0;
+  for (GLint i = 0; i < count; ++i) {
+    char given[100];
+    GLint size;
+    GLenum type;
+    glGetActiveUniform(program->handle, i, sizeof given, nullptr, &size, &type, given);
+    std::string uniform = given;
+    if (auto bracket = uniform.find('['); bracket != std::string::npos) uniform.resize(bracket);
+    const int place = glGetUniformLocation(program->handle, given);
+    if (uniform[0] != '_') {
+      program->engine[uniform] = place;
+      continue;
+    }
+    Program::Wish wish{uniform, place};
+    if (type == GL_SAMPLER_2D) {
+      wish.unit = units++;
+      glUniform1i(place, wish.unit);
+    } else {
+      wish.numbers = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : 4;
+    }
+    program->properties.push_back(std::move(wish));
+  }
+  return program;
+}
+
+}  // namespace Engine

@@ -1,0 +1,84 @@
+#include "engine/draw/material.h"
+
+#include <algorithm>
+
+#include "engine/content/data_reader.h"
+#include "engine/content/resources.h"
+#include "engine/draw/gpu/shader.h"
+
+namespace Engine {
+
+LUMO_CLASS(Material);
+
+namespace {
+
+const bool loads = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
+  return std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
+});
+
+}  // namespace
+
+Material::Material(std::string shader) : shader(std::move(shader)) {}
+
+std::shared_ptr<Material> Material::Copy() const {
+  auto copy = std::make_shared<Material>(shader);
+  copy->name = name;
+  copy->queue = queue;
+  copy->textureOffset = textureOffset;
+  copy->textureScale = textureScale;
+  copy->values = values;
+  copy->pictures = pictures;
+  copy->keywords = keywords;
+  copy->tags = tags;
+  return copy;
+}
+
+bool Material::Has(std::string_view property) const {
+  const auto& used = Shader::Find(shader);
+  return used.values.contains(property) || used.pictures.contains(property);
+}
+
+float Material::Float(std::string_view property) const { return Vector(property).x; }
+
+glm::vec4 Material::Vector(std::string_view property) const {
+  if (auto own = values.find(property); own != values.end()) return own->second;
+  const auto& used = Shader::Find(shader);
+  const auto preset = used.values.find(property);
+  return preset == used.values.end() ? glm::vec4(0) : preset->second;
+}
+
+std::shared_ptr<Texture> Material::Picture(std::string_view property) const {
+  const auto own = pictures.find(property);
+  return own == pictures.end() ? nullptr : own->second;
+}
+
+void Material::Set(std::string_view property, float value) { Set(property, glm::vec4(value, 0, 0, 0)); }
+
+void Material::Set(std::string_view property, const glm::vec4& value) {
+  if (auto own = values.find(property); own != values.end()) own->second = value;
+  else values.emplace(property, value);
+}
+
+void Material::Set(std::string_view property, std::shared_ptr<Texture> value) {
+  if (auto own = pictures.find(property); own != pictures.end()) own->second = std::move(value);
+  else pictures.emplace(property, std::move(value));
+}
+
+bool Material::IsOn(std::string_view keyword) const {
+  return std::find(keywords.begin(), keywords.end(), keyword) != keywords.end();
+}
+
+void Material::Turn(std::string_view keyword, bool on) {
+  std::erase(keywords, keyword);
+  // In order, so that the same ones always make the same shader.
+  if (on) keywords.insert(std::lower_bound(keywords.begin(), keywords.end(), keyword), std::string(keyword));
+}
+
+std::string Material::Tag(std::string_view tag) const {
+  const auto found = tags.find(tag);
+  return found == tags.end() ? "" : found->second;
+}
+
+void Material::SetTag(std::string_view tag, std::string value) { tags.insert_or_assign(std::string(tag), std::move(value)); }
+
+}  // namespace Engine

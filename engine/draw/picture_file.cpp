@@ -1,0 +1,147 @@
+#include "engine/draw/picture_file.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <charconv>
+#include <cstring>
+
+#include "engine/base/log.h"
+#include "engine/content/resources.h"
+#include "engine/draw/sprite_table.h"
+
+namespace Engine {
+
+namespace {
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+SDL_RWops* From(std::string_view bytes) {
+  return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+}
+
+std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name, bool mipmaps) {
+  const Surface given(loaded, SDL_FreeSurface);
+  const Surface surface(given ? SDL_ConvertSurfaceFormat(given.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
+                        SDL_FreeSurface);
+  if (!surface) {
+    Log::Error("Picture \"{}\" can't be read: {}", name, SDL_GetError());
+    return nullptr;
+  }
+  auto texture = std::make_shared<Texture>(surface->w, surface->h, PixelFormat::Rgba32, mipmaps);
+  texture->name = name;
+  std::vector<glm::u8vec4> pixels(static_cast<size_t>(surface->w) * surface->h);
+  for (int row = 0; row < surface->h; ++row)
+    std::memcpy(&pixels[static_cast<size_t>(surface->h - 1 - row) * surface->w],
+                static_cast<const char*>(surface->pixels) + static_cast<size_t>(row) * surface->pitch,
+                static_cast<size_t>(surface->w) * 4);
+  texture->SetPixels(pixels);
+  return texture;
+}
+
+/// Collects what SDL writes.
+std::string Written(const Texture& picture, bool opaque, const std::function<int(SDL_Surface*, SDL_RWops*)>& write) {
+  const auto pixels = picture.Pixels();
+  const Surface surface(
+      SDL_CreateRGBSurfaceWithFormat(0, picture.Width(), picture.Height(), 32, SDL_PIXELFORMAT_RGBA32),
+      SDL_FreeSurface);
+  std::string bytes;
+  if (!surface) return bytes;
+  for (int row = 0; row < surface->h; ++row) {
+    auto* to = reinterpret_cast<glm::u8vec4*>(static_cast<char*>(surface->pixels) +
+                                              static_cast<size_t>(row) * surface->pitch);
+    std::copy_n(&pixels[static_cast<size_t>(surface->h - 1 - row) * surface->w], surface->w, to);
+    if (opaque)
+      for (int i = 0; i < surface->w; ++i) to[i].a = 255;
+  }
+  SDL_RWops* out = SDL_AllocRW();
+  if (!out) return bytes;
+  out->hidden.unknown.data1 = &bytes;
+  out->size = [](SDL_RWops* self) {
+    return static_cast<Sint64>(static_cast<std::string*>(self->hidden.unknown.data1)->size());
+  };
+  out->seek = [](SDL_RWops* self, Sint64 offset, int whence) {
+    return whence != RW_SEEK_SET && offset == 0 ? self->size(self) : Sint64(-1);
+  };
+  out->read = [](SDL_RWops*, void*, size_t, size_t) { return size_t(0); };
+  out->write = [](SDL_RWops* self, const void* from, size_t size, size_t count) {
+    static_cast<std::string*>(self->hidden.unknown.data1)->append(static_cast<const char*>(from), size * count);
+    return count;
+  };
+  out->close = [](SDL_RWops* self) {
+    SDL_FreeRW(self);
+    return 0;
+  };
+  if (write(surface.get(), out) != 0) {
+    Log::Error("Picture \"{}\" can't be written: {}", picture.name, SDL_GetError());
+    bytes.clear();
+  }
+  SDL_RWclose(out);
+  return bytes;
+}
+
+}  // namespace
+
+std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name) {
+  if (IsSvg(bytes)) {
+    const auto size = SvgSize(bytes);
+    if (!size) {
+      Log::Error("Picture \"{}\" does not say how large it is", name);
+      return nullptr;
+    }
+    return DrawSvg(bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)), name);
+  }
+  SDL_RWops* from = From(bytes);
+  if (from && !IMG_isPNG(from) && !IMG_isJPG(from)) {
+    SDL_RWclose(from);
+    Log::Error("Picture \"{}\" is neither PNG nor JPEG nor SVG", name);
+    return nullptr;
+  }
+  return ToTexture(IMG_Load_RW(from, 1), name, true);
+}
+
+std::string PictureFile::WritePng(const Texture& picture) {
+  return Written(picture, false, [](SDL_Surface* surface, SDL_RWops* out) { return IMG_SavePNG_RW(surface, out, 0); });
+}
+
+std::string PictureFile::WriteJpeg(const Texture& picture, int quality) {
+  return Written(picture, true, [quality](SDL_Surface* surface, SDL_RWops* out) {
+    return IMG_SaveJPG_RW(surface, out, 0, std::clamp(quality, 1, 100));
+  });
+}
+
+bool PictureFile::IsSvg(std::string_view bytes) { return bytes.substr(0, 4096).find("<svg") != std::string_view::npos; }
+
+std::optional<glm::vec2> PictureFile::SvgSize(std::string_view text) {
+  constexpr std::string_view mark = "viewBox=\"";
+  const auto found = text.find(mark);
+  if (found == std::string_view::npos) return {};
+  const char* at = text.data() + found + mark.size();
+  const char* end = text.data() + text.size();
+  float box[4];
+  for (float& number : box) {
+    while (at != end && (*at == ' ' || *at == ',')) ++at;
+    const auto read = std::from_chars(at, end, number);
+    if (read.ec != std::errc()) return {};
+    at = read.ptr;
+  }
+  if (!(box[2] > 0 && box[3] > 0)) return {};
+  return glm::vec2(box[2], box[3]);
+}
+
+std::shared_ptr<Texture> PictureFile::DrawSvg(std::string_view text, int width, int height, const std::string& name) {
+  return ToTexture(IMG_LoadSizedSVG_RW(From(text), std::max(width, 1), std::max(height, 1)), name, false);
+}
+
+std::shared_ptr<Texture> LoadTexture(const std::string& file) {
+  const auto source = ReadPicture(file);
+  return source ? PictureFile::Read(source->bytes, file) : nullptr;
+}
+
+namespace {
+
+const bool loads = Resources::AddLoader<Texture>("art/", {".png", ".jpg", ".svg"}, LoadTexture);
+
+}  // namespace
+
+}  // namespace Engine

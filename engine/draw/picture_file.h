@@ -1,0 +1,33 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/draw/texture.h"
+
+namespace Engine {
+
+/// Pictures as files. What kind one is shows its content, never its name; what can't be read is one log line.
+class PictureFile {
+ public:
+  /// PNG, JPEG or SVG; an SVG at its own size. The name is for the log and the texture.
+  static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name);
+  static std::string WritePng(const Texture& picture);
+  /// Quality from 1 to 100.
+  static std::string WriteJpeg(const Texture& picture, int quality = 80);
+
+  static bool IsSvg(std::string_view bytes);
+  /// The size in a drawing's own units.
+  static std::optional<glm::vec2> SvgSize(std::string_view text);
+  /// Fits the drawing into a box of that many pixels.
+  static std::shared_ptr<Texture> DrawSvg(std::string_view text, int width, int height, const std::string& name);
+};
+
+/// A file of the content, "art/pattern/dots.svg". `Resources::Load<Texture>("pattern/dots")` finds and shares them.
+std::shared_ptr<Texture> LoadTexture(const std::string& file);
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/render_target.h"
+
+struct SDL_Window;
+
+namespace Engine {
+
+/// What the player looks at. Cameras draw into its picture, which is then shown in the window; where there is no
+/// display, or no window is wanted, the picture is all there is.
+class Screen {
+ public:
+  static Screen& Open(const std::string& title, int width, int height, bool window = true);
+  /// The one that was opened, or else one without a window.
+  static Screen& Get();
+  /// False when this machine can't draw at all; said once in the log.
+  static bool CanDraw();
+
+  /// In pixels; known before anything is opened.
+  static glm::ivec2 Size();
+  static void Resize(int width, int height);
+  /// Takes over the window's present size. True when it has changed.
+  bool FollowWindow();
+
+  bool HasWindow() const { return hasWindow; }
+  SDL_Window* Window() const { return window; }
+  RenderTarget& Picture();
+  std::shared_ptr<Texture> Read() { return Picture().Read(); }
+  /// Shows the picture in the window.
+  void Present();
+
+ private:
+  Screen(const std::string& title, bool wantsWindow);
+
+  SDL_Window* window = nullptr;
+  bool hasWindow = false, canDraw = false;
+  std::unique_ptr<RenderTarget> picture;
+};
+
+}  // namespace Engine

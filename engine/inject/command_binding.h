@@ -1,0 +1,40 @@
+#pragma once
+
+#include <list>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/inject/command.h"
+
+namespace Engine {
+
+/// The commands of one row, and those that are still at work.
+class CommandBinding : public Thing {
+ public:
+  CommandBinding(Context& context, const CommandRow& row);
+  void ListenTo(SignalBase& signal);
+  void Finish(Command& command);
+
+ private:
+  /// What one dispatch has set off.
+  struct Run {
+    std::vector<CommandArgument> arguments;
+    std::size_t next = 0;
+    std::vector<std::shared_ptr<Command>> atWork;
+    bool failed = false;
+  };
+
+  void Start(const void* const* values);
+  void Continue(std::list<Run>::iterator run);
+  /// True when the command has finished.
+  bool Execute(Run& run, const CommandClass& type);
+
+  Context& context;
+  std::vector<CommandClass> commands;
+  std::span<const ArgumentKind> kinds;
+  bool once, inSequence;
+  std::list<Run> runs;
+};
+
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/renderer.h"
+#include "engine/models/bone_boxes.h"
+#include "engine/models/mesh.h"
+
+namespace Engine {
+
+/// Shows a mesh where its object stands.
+class MeshRenderer : public Renderer {
+ public:
+  std::shared_ptr<Mesh> mesh;
+
+  void Collect(DrawList& list, const Camera& camera) override;
+  /// Around what it shows, in the world.
+  virtual Box Bounds();
+
+ protected:
+  void AddCalls(DrawList& list, const Camera& camera, const std::shared_ptr<const Mesh>& shown, const glm::mat4& place,
+                const std::vector<glm::mat4>* bones);
+
+  BOOST_DESCRIBE_CLASS(MeshRenderer, (Renderer), (mesh), (), ())
+};
+
+}  // namespace Engine

@@ -1,0 +1,93 @@
+#include "engine/models/model.h"
+
+#include <tiny_gltf.h>
+
+#include <algorithm>
+#include <exception>
+
+#include "engine/base/log.h"
+#include "engine/content/resources.h"
+#include "engine/files/content_files.h"
+#include "engine/models/model_reader.h"
+#include "engine/models/skinned_renderer.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+namespace {
+
+template <class T>
+std::shared_ptr<T> ByName(const std::vector<std::shared_ptr<T>>& all, std::string_view name) {
+  for (auto& one : all)
+    if (one->name == name) return one;
+  return nullptr;
+}
+
+std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) {
+  tinygltf::TinyGLTF parser;
+  // Pictures are read by who reads all others.
+  parser.SetImageLoader([](tinygltf::Image* image, int, std::string*, std::string*, int, int,
+                           const unsigned char* data, int size, void*) {
+    image->image.assign(data, data + size);
+    return true;
+  }, nullptr);
+  parser.SetFsCallbacks({[](const std::string&, void*) { return false; },
+                         [](const std::string& name, void*) { return name; },
+                         [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
+                         [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; },
+                         nullptr});
+  tinygltf::Model file;
+  std::string error, warning;
+  if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
+                                   static_cast<unsigned>(bytes.size())))
+    throw std::runtime_error(error.empty() ? "no model" : error.substr(0, error.find('\n')));
+  const auto cut = path.rfind('/');
+  auto model = ModelReader(file, cut == std::string::npos ? "" : path.substr(0, cut + 1)).Read();
+  const auto first = cut == std::string::npos ? 0 : cut + 1;
+  model->name = path.substr(first, path.rfind('.') - first);
+  model->root->name = model->name;
+  return model;
+}
+
+std::shared_ptr<Model> LoadModel(const std::string& file) {
+  try {
+    return Parse(file, ContentFiles::Read(file).value_or(""));
+  } catch (const std::exception& error) {
+    Log::Error("model {} can't be read: {}", file, error.what());
+    return nullptr;
+  }
+}
+
+/// "body@Body" is one mesh of a model; without a name it is the first that can be seen.
+std::shared_ptr<Mesh> LoadMesh(const std::string& file) {
+  const auto at = std::min(file.find('@'), file.size());
+  auto model = Resources::Load<Model>(file.substr(0, at));
+  if (!model) return nullptr;
+  if (at < file.size()) return model->FindMesh(file.substr(at + 1));
+  for (auto& mesh : model->meshes)
+    if (mesh->TriangleCount() > 0) return mesh;
+  return nullptr;
+}
+
+const bool loadsModels = Resources::AddLoader<Model>("models/", {".glb"}, LoadModel);
+const bool loadsMeshes = Resources::AddLoader<Mesh>("models/", {".glb"}, LoadMesh);
+
+}  // namespace
+
+std::shared_ptr<Mesh> Model::FindMesh(std::string_view meshName) const { return ByName(meshes, meshName); }
+std::shared_ptr<Material> Model::FindMaterial(std::string_view materialName) const {
+  return ByName(materials, materialName);
+}
+std::shared_ptr<Clip> Model::FindClip(std::string_view clipName) const { return ByName(clips, clipName); }
+
+Object& InstantiateModel(const Model& model, Object* parent) { return World::Get().Instantiate(*model.root, parent); }
+
+void WearModel(const Model& model, Object& skeleton) {
+  auto& worn = InstantiateModel(model, &skeleton);
+  for (auto* renderer : worn.GetAllInChildren<MeshRenderer>(true)) {
+    if (auto* skinned = dynamic_cast<SkinnedRenderer*>(renderer)) skinned->BindTo(skeleton);
+    renderer->GetObject().SetParent(&skeleton, Keep::Local);
+  }
+  World::Get().Destroy(worn);
+}
+
+}  // namespace Engine

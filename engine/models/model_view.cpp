@@ -1,0 +1,20 @@
+#include "engine/models/model_view.h"
+
+#include "engine/world/world.h"
+
+namespace Engine {
+
+LUMO_CLASS(ModelView);
+
+void ModelView::OnCreate() {
+  // A copy of a living object has its parts already.
+  if (isBuilt || !model) return;
+  isBuilt = true;
+  auto& built = InstantiateModel(*model, &GetObject());
+  while (built.ChildCount() > 0) built.Child(0)->SetParent(&GetObject(), Keep::Local);
+  World::Get().Destroy(built);
+  for (auto& one : worn)
+    if (one) WearModel(*one, GetObject());
+}
+
+}  // namespace Engine

@@ -1,0 +1,278 @@
+#include "engine/run/drive.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+
+#include "engine/draw/picture_file.h"
+#include "engine/files/files.h"
+#include "engine/run/drive_target.h"
+#include "engine/run/scene_report.h"
+#include "engine/touch/input.h"
+#include "engine/ui/text.h"
+
+namespace Engine {
+namespace {
+
+constexpr double frame = 1.0 / 60;
+/// How long a script waits for what it expects to come, in the game's own time.
+constexpr double patience = 60;
+
+/// Words, of which those in quotes may hold blanks.
+std::vector<std::string> Split(const std::string& line) {
+  std::vector<std::string> words;
+  for (std::size_t i = 0; i < line.size();) {
+    if (line[i] == ' ' || line[i] == '\t') {
+      ++i;
+    } else if (line[i] == '"') {
+      const auto end = std::min(line.find('"', i + 1), line.size());
+      words.push_back(line.substr(i + 1, end - i - 1));
+      i = end + 1;
+    } else {
+      const auto end = std::min(line.find_first_of(" \t", i), line.size());
+      words.push_back(line.substr(i, end - i));
+      i = end;
+    }
+  }
+  return words;
+}
+
+double Number(const std::string& word) {
+  double value = 0;
+  int length = 0;
+  if (std::sscanf(word.c_str(), "%lf%n", &value, &length) != 1 || length != static_cast<int>(word.size()))
+    throw DriveError("[" + word + "] is no number");
+  return value;
+}
+
+glm::vec2 Turned(const glm::vec2& arm, float degrees) {
+  const float turn = glm::radians(degrees), s = std::sin(turn), c = std::cos(turn);
+  return {arm.x * c - arm.y * s, arm.x * s + arm.y * c};
+}
+
+}  // namespace
+
+struct Drive::Act {
+  const char* name;
+  /// How many words follow, and what they are.
+  std::size_t least, most;
+  const char* usage;
+  void (Drive::*run)(const Words&);
+};
+
+const std::vector<Drive::Act>& Drive::Acts() {
+  static const std::vector<Act> acts{
+      {"wait", 1, 2, "2.5 | scene NAME | object T", &Drive::Wait},
+      {"tap", 1, 1, "T", &Drive::Tap},
+      {"hold", 2, 2, "T SECONDS", &Drive::Hold},
+      {"drag", 2, 2, "T T", &Drive::Drag},
+      {"drag2", 2, 2, "T T", &Drive::Drag2},
+      {"pinch", 2, 2, "T FACTOR", &Drive::Pinch},
+      {"twist", 2, 2, "T DEGREES", &Drive::Twist},
+      {"type", 1, 1, "\"words\"", &Drive::Type},
+      {"back", 0, 0, "", &Drive::Back},
+      {"pause", 0, 0, "", &Drive::Pause},
+      {"resume", 0, 0, "", &Drive::Resume},
+      {"clock", 1, 1, "2026-01-02T08:00 | +24h", &Drive::Clock},
+      {"picture", 1, 1, "FILE", &Drive::Picture},
+      {"tree", 0, 0, "", &Drive::Tree},
+      {"show", 1, 1, "T", &Drive::Show},
+      {"expect", 2, 4, "[no] object T | text T \"words\" | field T Component.field value", &Drive::Expect},
+      {"restart", 0, 0, "", &Drive::Restart},
+      {"quit", 0, 0, "", &Drive::Quit},
+  };
+  return acts;
+}
+
+Drive::Drive(GameLoop& loop, std::string_view script) : loop(loop) {
+  for (std::size_t begin = 0; begin <= script.size();) {
+    const auto end = std::min(script.find('\n', begin), script.size());
+    lines.emplace_back(script.substr(begin, end - begin));
+    begin = end + 1;
+  }
+}
+
+bool Drive::Run() {
+  for (; at < lines.size() && !restarts && !quits; ++at) {
+    auto words = Split(lines[at]);
+    if (words.empty() || words[0][0] == '#') continue;
+    auto act = std::find_if(Acts().begin(), Acts().end(), [&](auto& one) { return one.name == words[0]; });
+    try {
+      if (act == Acts().end()) throw DriveError("there is no such act");
+      words.erase(words.begin());
+      if (words.size() < act->least || words.size() > act->most)
+        throw DriveError(fmt::format("it reads: {} {}", act->name, act->usage));
+      (this->*act->run)(words);
+    } catch (const std::runtime_error& error) {
+      problem = fmt::format("line {}, {}: {}", at + 1, lines[at], error.what());
+      return false;
+    }
+  }
+  return true;
+}
+
+std::string Drive::RestOfScript() const {
+  // Lines keep their numbers.
+  std::string rest(at, '\n');
+  for (auto i = at; i < lines.size(); ++i) rest += lines[i] + "\n";
+  return rest;
+}
+
+void Drive::Step(double seconds) {
+  for (int i = 0, count = std::max(1, static_cast<int>(std::lround(seconds / frame))); i < count; ++i) {
+    loop.Step(frame);
+    if (loop.GetWorld().HasQuit()) throw DriveError("the game has quit");
+  }
+}
+
+void Drive::Wait(const Words& words) {
+  if (words.size() == 1) return Step(Number(words[0]));
+  const auto& [kind, name] = std::tie(words[0], words[1]);
+  if (kind != "scene" && kind != "object") throw DriveError("it waits for a scene or an object");
+  auto& scenes = loop.GetWorld().scenes;
+  auto isThere = [&] {
+    if (kind == "object") return DriveTarget::Find(name) != nullptr;
+    return std::any_of(scenes.Open().begin(), scenes.Open().end(), [&](auto& scene) { return scene->name == name; });
+  };
+  for (double waited = 0; !isThere(); waited += frame) {
+    if (waited > patience) throw DriveError(fmt::format("it did not come; the scene is [{}]", scenes.Active().name));
+    Step(frame);
+  }
+  // One more, so that what has come has also started.
+  Step(frame);
+}
+
+void Drive::Move(const std::vector<Way>& fingers, double seconds) {
+  const int steps = std::max(1, static_cast<int>(std::lround(seconds / frame)));
+  for (int step = 0; step <= steps; ++step) {
+    const float part = static_cast<float>(step) / static_cast<float>(steps);
+    for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
+      Input::FeedTouch(id, step == 0 ? TouchPhase::Began : TouchPhase::Moved,
+                       glm::mix(fingers[id].from, fingers[id].to, part));
+    Step(frame);
+  }
+  // Rests a moment before it lifts, so that nothing is thrown.
+  Step(0.1);
+  for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
+    Input::FeedTouch(id, TouchPhase::Ended, fingers[id].to);
+  Step(2 * frame);
+}
+
+void Drive::Tap(const Words& words) {
+  const auto point = DriveTarget::Touchable(words[0]);
+  Input::FeedTouch(0, TouchPhase::Began, point);
+  Step(0.05);
+  Input::FeedTouch(0, TouchPhase::Ended, point);
+  Step(2 * frame);
+}
+
+void Drive::Hold(const Words& words) {
+  const auto point = DriveTarget::Touchable(words[0]);
+  Input::FeedTouch(0, TouchPhase::Began, point);
+  Step(Number(words[1]));
+  Input::FeedTouch(0, TouchPhase::Ended, point);
+  Step(2 * frame);
+}
+
+void Drive::Drag(const Words& words) {
+  Move({{DriveTarget::Touchable(words[0]), DriveTarget::Place(words[1])}}, 0.4);
+}
+
+void Drive::Drag2(const Words& words) {
+  const auto from = DriveTarget::Touchable(words[0]), to = DriveTarget::Place(words[1]);
+  const glm::vec2 beside(60, 0);
+  Move({{from - beside, to - beside}, {from + beside, to + beside}}, 0.4);
+}
+
+void Drive::Pinch(const Words& words) {
+  const auto middle = DriveTarget::Touchable(words[0]);
+  const glm::vec2 arm(80, 0), after = arm * static_cast<float>(Number(words[1]));
+  Move({{middle - arm, middle - after}, {middle + arm, middle + after}}, 0.4);
+}
+
+void Drive::Twist(const Words& words) {
+  const auto middle = DriveTarget::Touchable(words[0]);
+  // To the right is clockwise, as a hand would turn a button.
+  const float degrees = -static_cast<float>(Number(words[1]));
+  const glm::vec2 arm(80, 0);
+  for (int id = 0; id < 2; ++id) Input::FeedTouch(id, TouchPhase::Began, middle + (id ? arm : -arm));
+  constexpr int steps = 24;
+  for (int step = 1; step <= steps; ++step) {
+    Step(frame);
+    const auto now = Turned(arm, degrees * static_cast<float>(step) / steps);
+    for (int id = 0; id < 2; ++id) Input::FeedTouch(id, TouchPhase::Moved, middle + (id ? now : -now));
+  }
+  Step(frame);
+  const auto end = Turned(arm, degrees);
+  for (int id = 0; id < 2; ++id) Input::FeedTouch(id, TouchPhase::Ended, middle + (id ? end : -end));
+  Step(2 * frame);
+}
+
+void Drive::Type(const Words& words) {
+  Input::FeedText(words[0]);
+  Step(2 * frame);
+}
+
+void Drive::Back(const Words&) {
+  Input::FeedKey(Key::Back, true);
+  Step(0.05);
+  Input::FeedKey(Key::Back, false);
+  Step(2 * frame);
+}
+
+void Drive::Pause(const Words&) {
+  loop.GetWorld().SetPaused(true);
+  Step(frame);
+}
+
+void Drive::Resume(const Words&) {
+  loop.GetWorld().SetPaused(false);
+  Step(frame);
+}
+
+void Drive::Clock(const Words& words) {
+  auto& clock = loop.GetWorld().clock;
+  int year = 0, month = 0, day = 0, hour = 0, minute = 0;
+  double count = 0;
+  char unit = 0;
+  if (std::sscanf(words[0].c_str(), "%d-%d-%dT%d:%d", &year, &month, &day, &hour, &minute) == 5) {
+    const std::chrono::sys_days date = std::chrono::year(year) / month / day;
+    const WallTime local = date + std::chrono::hours(hour) + std::chrono::minutes(minute);
+    clock.SetNow(local - clock.ZoneOffset(local));
+  } else if (std::sscanf(words[0].c_str(), "+%lf%c", &count, &unit) == 2 && (unit == 'h' || unit == 'm' || unit == 's')) {
+    clock.SetNow(clock.Now() + Clock::Length(count * (unit == 'h' ? 3600 : unit == 'm' ? 60 : 1)));
+  } else {
+    throw DriveError("a time reads 2026-01-02T08:00, +24h, +30m or +5s");
+  }
+  Step(frame);
+}
+
+void Drive::Picture(const Words& words) {
+  if (!Files::Write(words[0], PictureFile::WritePng(*loop.TakePicture()))) throw DriveError("it could not be written");
+}
+
+void Drive::Tree(const Words&) { std::fputs(SceneReport::Tree().c_str(), stdout); }
+
+void Drive::Show(const Words& words) { std::fputs(SceneReport::Of(DriveTarget::Need(words[0])).c_str(), stdout); }
+
+void Drive::Expect(const Words& words) {
+  if (words[0] == "object" && words.size() == 2) {
+    DriveTarget::Need(words[1]);
+  } else if (words[0] == "no" && words[1] == "object" && words.size() == 3) {
+    if (auto* found = DriveTarget::Find(words[2])) throw DriveError("it is there: [" + found->Path() + "]");
+  } else if (words[0] == "text" && words.size() == 3) {
+    auto* text = DriveTarget::Need(words[1]).GetInChildren<Text>();
+    if (!text) throw DriveError("it shows no text");
+    if (text->words != words[2]) throw DriveError("it says \"" + text->words + "\"");
+  } else if (words[0] == "field" && words.size() == 4) {
+    const auto value = SceneReport::Field(DriveTarget::Need(words[1]), words[2]);
+    if (value != words[3]) throw DriveError("it is " + value);
+  } else {
+    throw DriveError("it expects: [no] object T, text T \"words\", or field T Component.field value");
+  }
+}
+
+void Drive::Restart(const Words&) { restarts = true; }
+void Drive::Quit(const Words&) { quits = true; }
+
+}  // namespace Engine

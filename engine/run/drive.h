@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/run/game_loop.h"
+
+namespace Engine {
+
+/// Plays the game by a script, one act a line: taps, drags, waits, pictures, expectations.
+class Drive {
+ public:
+  Drive(GameLoop& loop, std::string_view script);
+
+  /// False when a line could not be done; `Problem` says why in one sentence.
+  bool Run();
+  const std::string& Problem() const { return problem; }
+  /// The script wants to go on in a new process on the same data; these are the lines left.
+  bool WantsRestart() const { return restarts; }
+  std::string RestOfScript() const;
+
+ private:
+  struct Act;
+  static const std::vector<Act>& Acts();
+  using Words = std::vector<std::string>;
+
+  /// Each throws what keeps it from being done.
+  void Wait(const Words& words);
+  void Tap(const Words& words);
+  void Hold(const Words& words);
+  void Drag(const Words& words);
+  void Drag2(const Words& words);
+  void Pinch(const Words& words);
+  void Twist(const Words& words);
+  void Type(const Words& words);
+  void Back(const Words& words);
+  void Pause(const Words& words);
+  void Resume(const Words& words);
+  void Clock(const Words& words);
+  void Picture(const Words& words);
+  void Tree(const Words& words);
+  void Show(const Words& words);
+  void Expect(const Words& words);
+  void Restart(const Words& words);
+  void Quit(const Words& words);
+
+  void Step(double seconds);
+  /// Moves fingers from one place to another within the seconds, after they went down and before they lift.
+  struct Way {
+    glm::vec2 from, to;
+  };
+  void Move(const std::vector<Way>& fingers, double seconds);
+
+  GameLoop& loop;
+  std::vector<std::string> lines;
+  std::size_t at = 0;
+  std::string problem;
+  bool restarts = false, quits = false;
+};
+
+}  // namespace Engine

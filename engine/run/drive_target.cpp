@@ -1,0 +1,93 @@
+#include "engine/run/drive_target.h"
+
+#include <cstdio>
+#include <optional>
+
+#include "engine/draw/screen.h"
+#include "engine/models/mesh_renderer.h"
+#include "engine/touch/event_system.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/rect.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+namespace {
+
+constexpr glm::vec2 scriptScreen{1366, 768};
+
+std::optional<glm::vec2> PointIn(std::string_view what) {
+  float x = 0, y = 0;
+  int length = 0;
+  const std::string text(what);
+  if (std::sscanf(text.c_str(), "%f,%f%n", &x, &y, &length) != 2 || length != static_cast<int>(text.size())) return {};
+  return glm::vec2(x, scriptScreen.y - y) / scriptScreen * glm::vec2(Screen::Size());
+}
+
+const Camera* CameraFor(const Object& object) {
+  const Camera* best = nullptr;
+  for (auto* camera : Camera::Live())
+    if (!camera->target && (camera->cullingMask >> object.layer & 1) && (!best || camera->depth > best->depth))
+      best = camera;
+  return best;
+}
+
+glm::vec3 MiddleOf(Object& object) {
+  auto* shown = object.GetInChildren<MeshRenderer>();
+  if (!shown) return object.Position();
+  const auto box = shown->Bounds();
+  return (box.low + box.high) * 0.5f;
+}
+
+glm::vec2 PlaceOf(Object& object) {
+  auto* canvas = Canvas::Of(object);
+  if (auto* rect = Rect::Of(object); rect && canvas) {
+    canvas->Update();
+    return canvas->WorldToScreen(object.ToWorld(glm::vec3((rect->Low() + rect->High()) * 0.5f, 0)));
+  }
+  if (auto* camera = CameraFor(object)) return glm::vec2(camera->WorldToScreen(MiddleOf(object)));
+  throw DriveError("no camera sees [" + object.Path() + "]");
+}
+
+bool IsPartOf(const Object& one, const Object& other) { return &one == &other || one.IsBelow(other); }
+
+}  // namespace
+
+Object* DriveTarget::Find(std::string_view what) {
+  for (auto* keyed : World::Get().FindAll<Keyed>())
+    if (keyed->FindKey() == what)
+      if (auto* component = dynamic_cast<Component*>(keyed)) return &component->GetObject();
+  return World::Get().Find(what);
+}
+
+Object& DriveTarget::Need(std::string_view what) {
+  if (auto* found = Find(what)) return *found;
+  throw DriveError("there is no [" + std::string(what) + "]");
+}
+
+glm::vec2 DriveTarget::Place(std::string_view what) {
+  if (auto point = PointIn(what)) return *point;
+  return PlaceOf(Need(what));
+}
+
+glm::vec2 DriveTarget::Touchable(std::string_view what) {
+  if (auto point = PointIn(what)) return *point;
+  auto& object = Need(what);
+  const glm::vec2 point = PlaceOf(object);
+  const glm::vec2 size = Screen::Size();
+  const std::string name = "[" + std::string(what) + "]";
+  if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y)
+    throw DriveError(name + " lies outside of the screen");
+  if (EventSystem::IsBlocked()) throw DriveError(name + " can't be touched: touches are blocked");
+  const auto hits = EventSystem::HitsAt(point);
+  if (hits.empty()) {
+    // Gestures on things of the scene need nothing that catches them.
+    if (!Canvas::Of(object)) return point;
+    throw DriveError(name + " takes no touches");
+  }
+  auto& front = *hits.front().object;
+  if (!IsPartOf(front, object) && !IsPartOf(object, front))
+    throw DriveError(name + " is covered by [" + front.Path() + "]");
+  return point;
+}
+
+}  // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/texture.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+
+struct LoopOptions {
+  std::string title = "Lumo";
+  glm::ivec2 size{1366, 768};
+  /// Without a window the clock is stepped by hand, and the screen is drawn only when its picture is asked for.
+  bool window = true;
+  /// The shipped files, and where everything is written; the usual places when empty.
+  std::string content, data;
+};
+
+/// The engine put together: a world with its content, touches, sounds and pictures, and what drives its frames.
+class GameLoop {
+ public:
+  explicit GameLoop(LoopOptions options);
+  ~GameLoop();
+
+  /// The one that runs; none in tests of single parts.
+  static GameLoop* Current();
+
+  World& GetWorld() { return *world; }
+  int frameRate = 60;
+
+  /// Until the window is closed or the game quits by itself.
+  void Run();
+  /// One frame by hand.
+  void Step(double seconds = 1.0 / 60);
+  /// The screen as it looks now.
+  std::shared_ptr<Texture> TakePicture();
+
+ private:
+  void TakeWindowEvents();
+  void Draw();
+
+  LoopOptions options;
+  std::unique_ptr<World> world;
+};
+
+}  // namespace Engine

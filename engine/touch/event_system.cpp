@@ -1,0 +1,184 @@
+#include "engine/touch/event_system.h"
+
+#include <algorithm>
+
+#include "engine/models/ray_test.h"
+#include "engine/touch/gesture_recogniser.h"
+#include "engine/touch/input.h"
+#include "engine/ui/canvas.h"
+#include "engine/world/world.h"
+
+namespace Engine {
+namespace {
+
+EventSystem* current = nullptr;
+std::vector<Ref<const Thing>> blockers;
+
+template <class T>
+T* Handler(Component& component) {
+  return component.IsLive() ? dynamic_cast<T*>(&component) : nullptr;
+}
+
+template <class T>
+bool Takes(Component& component) {
+  auto* handler = Handler<T>(component);
+  if constexpr (std::is_same_v<T, DragHandler>) return handler && handler->TakesDrags();
+  else return handler;
+}
+
+/// The nearest object, itself or further up, that has such a handler.
+template <class T>
+Object* FindHandler(Object* object) {
+  for (; object; object = object->Parent())
+    for (auto& component : object->Components())
+      if (Takes<T>(*component)) return object;
+  return nullptr;
+}
+
+template <class T, class... Args>
+void Send(const Ref<Object>& target, const char* name, void (T::*hook)(Args...), std::type_identity_t<Args>... args) {
+  if (!target) return;
+  const auto components = target->Components();
+  for (auto& component : components)
+    if (auto* handler = Handler<T>(*component))
+      World::Guard(component.get(), name, [&] { (handler->*hook)(args...); });
+}
+
+void SetOver(PointerEvent& event) {
+  const auto hits = EventSystem::HitsAt(event.position);
+  const Hit front = hits.empty() ? Hit() : hits.front();
+  event.over = front.object;
+  event.camera = front.camera;
+  event.point = front.point;
+}
+
+}  // namespace
+
+LUMO_CLASS(EventSystem);
+
+void EventSystem::OnEnable() { current = this; }
+
+void EventSystem::OnDisable() {
+  for (auto& pointer : std::exchange(pointers, {})) Lift(*pointer, true);
+  if (current == this) current = nullptr;
+}
+
+EventSystem* EventSystem::Current() { return current; }
+
+std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
+  auto cameras = Camera::Live();
+  std::erase_if(cameras, [&](Camera* camera) {
+    const glm::vec2 at = glm::vec2(camera->WorldToViewport(camera->ScreenToWorld(glm::vec3(screenPoint, 1))));
+    return camera->target || at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1;
+  });
+  std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->depth > b->depth; });
+
+  std::vector<Hit> hits;
+  for (auto* camera : cameras) {
+    Canvas::FindHits(*camera, screenPoint, hits);
+    const unsigned layers = camera->eventMask & camera->cullingMask & RayLayers;
+    if (!layers) continue;
+    for (auto& hit : AllHits(camera->RayThrough(screenPoint), camera->far, layers))
+      hits.push_back({hit.object, camera, hit.point, false});
+  }
+  return hits;
+}
+
+bool EventSystem::IsOverInterface(int pointerId) {
+  const auto* touch = Input::Find(pointerId);
+  if (!touch && pointerId != Input::MouseId) return false;
+  const auto hits = HitsAt(touch ? touch->position : Input::PointerPosition());
+  return std::any_of(hits.begin(), hits.end(), [](auto& hit) { return hit.isInterface; });
+}
+
+void EventSystem::Block(const Thing& owner) { blockers.push_back(&owner); }
+
+void EventSystem::Allow(const Thing& owner) {
+  std::erase_if(blockers, [&](auto& one) { return !one || one == &owner; });
+}
+
+bool EventSystem::IsBlocked() {
+  std::erase_if(blockers, [](auto& one) { return !one; });
+  return !blockers.empty();
+}
+
+void EventSystem::Process() {
+  const auto touches = Input::Touches();
+  for (auto& touch : touches) {
+    if (!IsLive()) return;
+    if (touch.phase == TouchPhase::Began) {
+      if (!IsBlocked()) Press(touch);
+      continue;
+    }
+    auto at = std::find_if(pointers.begin(), pointers.end(), [&](auto& one) { return one->event.id == touch.id; });
+    if (at == pointers.end()) continue;
+    const auto pointer = *at;
+    if (touch.delta != glm::vec2(0)) Move(*pointer, touch);
+    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) continue;
+    // Switched off by a handler, it has let go already.
+    if (std::erase(pointers, pointer)) Lift(*pointer, touch.phase == TouchPhase::Cancelled);
+  }
+  if (Input::Wheel() != 0 && !IsBlocked()) SendWheel(Input::Wheel());
+}
+
+void EventSystem::Press(const Touch& touch) {
+  auto pointer = std::make_shared<Pointer>();
+  auto& event = pointer->event;
+  event.id = touch.id;
+  event.position = event.pressPosition = touch.position;
+  SetOver(event);
+  event.pressed = event.over;
+  Object* over = event.over.Get();
+  if (!over) return;
+  pointers.push_back(pointer);
+  pointer->pressHandler = FindHandler<PressHandler>(over);
+  pointer->clickHandler = FindHandler<ClickHandler>(over);
+  pointer->dragHandler = FindHandler<DragHandler>(over);
+  Send(pointer->pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
+  Send(pointer->dragHandler, "OnDragPossible", &DragHandler::OnDragPossible, event);
+}
+
+void EventSystem::Move(Pointer& pointer, const Touch& touch) {
+  auto& event = pointer.event;
+  event.delta = touch.position - event.position;
+  event.position = touch.position;
+  if (!pointer.dragHandler) return;
+  SetOver(event);
+  if (!event.isDragged) {
+    if (glm::distance(event.position, event.pressPosition) < static_cast<float>(dragThreshold)) return;
+    event.isDragged = true;
+    // A list that begins to scroll takes the touch away from the button in it.
+    if (pointer.pressHandler != pointer.dragHandler) {
+      Send(std::exchange(pointer.pressHandler, {}), "OnPointerUp", &PressHandler::OnPointerUp, event);
+    }
+    if (pointer.clickHandler != pointer.dragHandler) pointer.clickHandler = nullptr;
+    Send(pointer.dragHandler, "OnBeginDrag", &DragHandler::OnBeginDrag, event);
+  }
+  Send(pointer.dragHandler, "OnDrag", &DragHandler::OnDrag, event);
+}
+
+void EventSystem::Lift(Pointer& pointer, bool cancelled) {
+  auto& event = pointer.event;
+  event.delta = glm::vec2(0);
+  if (!cancelled) SetOver(event);
+  Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
+  if (!cancelled && pointer.clickHandler && FindHandler<ClickHandler>(event.over.Get()) == pointer.clickHandler.Get())
+    Send(pointer.clickHandler, "OnPointerClick", &ClickHandler::OnPointerClick, event);
+  if (event.isDragged) Send(pointer.dragHandler, "OnEndDrag", &DragHandler::OnEndDrag, event);
+}
+
+void EventSystem::SendWheel(float steps) {
+  const auto hits = HitsAt(Input::PointerPosition());
+  if (!hits.empty())
+    Send(Ref<Object>(FindHandler<WheelHandler>(hits.front().object)), "OnWheel", &WheelHandler::OnWheel, steps);
+}
+
+void ConnectTouch(World& world) {
+  world.At(Moment::Input, [] {
+    Input::BeginFrame();
+    if (current) current->Process();
+    GestureRecogniser::ProcessAll();
+  });
+}
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/touch/pointer_event.h"
+
+namespace Engine {
+
+struct Touch;
+
+/// Something under a point of the screen.
+struct Hit {
+  Object* object = nullptr;
+  Camera* camera = nullptr;
+  glm::vec3 point{0};
+  /// A picture of the interface, not a thing in the scene.
+  bool isInterface = false;
+};
+
+/// Turns touches into events of the objects under them. Without one, or while it is off, nothing reacts to touches.
+class EventSystem : public Component {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+
+  /// Pixels that a pointer may move before it drags.
+  int dragThreshold = 10;
+
+  /// The live one; none when there is none.
+  static EventSystem* Current();
+  /// All that catches touches at a point, front first.
+  static std::vector<Hit> HitsAt(const glm::vec2& screenPoint);
+  /// A touch, or the mouse (`Input::MouseId`), is over a picture of the interface that catches touches.
+  static bool IsOverInterface(int pointerId);
+
+  /// No finger that goes down reaches anything until every owner has allowed it again or is gone. What is held
+  /// already is let go as usual.
+  static void Block(const Thing& owner);
+  static void Allow(const Thing& owner);
+  static bool IsBlocked();
+
+  /// Sends this frame's events.
+  void Process();
+
+ private:
+  struct Pointer {
+    PointerEvent event;
+    // What hears of it, wherever it hangs by now.
+    Ref<Object> pressHandler, clickHandler, dragHandler;
+  };
+
+  void Press(const Touch& touch);
+  void Move(Pointer& pointer, const Touch& touch);
+  void Lift(Pointer& pointer, bool cancelled);
+  void SendWheel(float steps);
+
+  std::vector<std::shared_ptr<Pointer>> pointers;
+
+  BOOST_DESCRIBE_CLASS(EventSystem, (Component), (dragThreshold), (), ())
+};
+
+/// Lets a world's frames take in touches and keys, send pointer events and recognise gestures.
+void ConnectTouch(World& world);
+
+}  // namespace Engine

@@ -1,0 +1,116 @@
+#include "engine/touch/input.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Engine {
+namespace {
+
+struct KeyState {
+  bool down = false, wentDown = false, wentUp = false;
+};
+struct KeyChange {
+  Key key;
+  bool down;
+};
+
+struct State {
+  std::vector<Touch> fed, touches;
+  std::vector<KeyChange> fedKeys;
+  std::array<KeyState, static_cast<int>(Key::Count)> keys;
+  glm::vec2 pointer{0};
+  float fedWheel = 0, wheel = 0;
+  std::string fedText, text;
+} state;
+
+bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
+
+bool AnyDown() {
+  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !IsOver(touch.phase); });
+}
+
+KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
+
+/// Takes over one change. False leaves it for the next frame.
+bool Take(const Touch& change) {
+  auto known = std::find_if(state.touches.begin(), state.touches.end(), [&](auto& one) { return one.id == change.id; });
+  if (change.phase == TouchPhase::Began) {
+    if (known != state.touches.end()) return !IsOver(known->phase);
+    if (!Input::multiTouch && AnyDown()) return true;
+    state.touches.push_back(change);
+    return true;
+  }
+  if (known == state.touches.end()) return true;
+  if (known->phase == TouchPhase::Began || IsOver(known->phase)) return false;
+  known->delta += change.position - known->position;
+  known->position = change.position;
+  known->phase = change.phase;
+  return true;
+}
+
+}  // namespace
+
+bool Input::multiTouch = true;
+
+const std::vector<Touch>& Input::Touches() { return state.touches; }
+
+const Touch* Input::Find(int id) {
+  for (auto& touch : state.touches)
+    if (touch.id == id) return &touch;
+  return nullptr;
+}
+
+bool Input::IsPointerDown() { return !state.touches.empty() && !IsOver(state.touches.front().phase); }
+bool Input::WentDown() { return !state.touches.empty() && state.touches.front().phase == TouchPhase::Began; }
+bool Input::WentUp() { return !state.touches.empty() && IsOver(state.touches.front().phase); }
+glm::vec2 Input::PointerPosition() { return state.pointer; }
+float Input::Wheel() { return state.wheel; }
+
+bool Input::WentDown(Key key) { return Of(key).wentDown; }
+bool Input::WentUp(Key key) { return Of(key).wentUp; }
+bool Input::IsDown(Key key) { return Of(key).down; }
+const std::string& Input::Typed() { return state.text; }
+
+void Input::FeedTouch(int id, TouchPhase phase, const glm::vec2& position) {
+  state.fed.push_back({id, phase, position});
+}
+void Input::FeedPointer(const glm::vec2& position) { state.pointer = position; }
+void Input::FeedWheel(float steps) { state.fedWheel += steps; }
+void Input::FeedKey(Key key, bool down) { state.fedKeys.push_back({key, down}); }
+void Input::FeedText(std::string_view text) { state.fedText += text; }
+
+void Input::BeginFrame() {
+  std::erase_if(state.touches, [](auto& touch) { return IsOver(touch.phase); });
+  for (auto& touch : state.touches) {
+    touch.phase = TouchPhase::Stationary;
+    touch.delta = glm::vec2(0);
+  }
+  std::vector<int> waiting;
+  std::erase_if(state.fed, [&](const Touch& change) {
+    if (std::find(waiting.begin(), waiting.end(), change.id) != waiting.end()) return false;
+    if (Take(change)) return true;
+    waiting.push_back(change.id);
+    return false;
+  });
+  if (!state.touches.empty()) state.pointer = state.touches.back().position;
+
+  for (auto& key : state.keys) key.wentDown = key.wentUp = false;
+  std::erase_if(state.fedKeys, [](const KeyChange& change) {
+    auto& key = Of(change.key);
+    if (key.wentDown || key.wentUp) return false;
+    if (key.down == change.down) return true;
+    key.down = change.down;
+    (change.down ? key.wentDown : key.wentUp) = true;
+    return true;
+  });
+
+  state.wheel = std::exchange(state.fedWheel, 0.0f);
+  state.text = std::exchange(state.fedText, {});
+}
+
+void Input::Reset() {
+  state = {};
+  multiTouch = true;
+}
+
+}  // namespace Engine

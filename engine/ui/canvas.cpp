@@ -1,0 +1,240 @@
+#include "engine/ui/canvas.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/touch/event_system.h"
+#include "engine/ui/canvas_group.h"
+#include "engine/ui/clip_mask.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/layout.h"
+
+namespace Engine {
+namespace {
+
+std::vector<Canvas*> live;
+
+std::optional<glm::vec3> MeetPlane(const Ray& ray, const glm::vec3& origin, const glm::vec3& normal) {
+  const float slope = glm::dot(ray.direction, normal);
+  if (std::abs(slope) < 1e-6f) return std::nullopt;
+  const float way = glm::dot(origin - ray.origin, normal) / slope;
+  return way < 0 ? std::nullopt : std::optional(ray.origin + ray.direction * way);
+}
+
+}  // namespace
+
+LUMO_CLASS(Canvas);
+
+void Canvas::OnCreate() { Rect::Ensure(GetObject()); }
+
+void Canvas::OnEnable() {
+  Renderer::OnEnable();
+  live.push_back(this);
+  Rect::Ensure(GetObject()).canvas = this;
+}
+
+void Canvas::OnDisable() {
+  Renderer::OnDisable();
+  std::erase(live, this);
+  if (auto* rect = Rect::Of(GetObject())) rect->canvas = nullptr;
+}
+
+const std::vector<Canvas*>& Canvas::Live() { return live; }
+
+Canvas* Canvas::Of(const Object& object) {
+  for (auto* at = &object; at; at = at->Parent())
+    if (const auto* rect = Rect::Of(*at); rect && rect->canvas) return rect->canvas;
+  return nullptr;
+}
+
+Camera* Canvas::GetCamera() const {
+  if (camera) return camera.Get();
+  Camera* best = nullptr;
+  for (auto* one : Camera::Live()) {
+    if (one->target || !(one->cullingMask >> GetObject().layer & 1) || one->orthographic != fitsScreen) continue;
+    if (!best || one->depth > best->depth) best = one;
+  }
+  return best;
+}
+
+void Canvas::FitScreen() {
+  const Camera* view = GetCamera();
+  auto& object = GetObject();
+  if (!fitsScreen || !view || (object.Parent() && Of(*object.Parent()))) return;
+  const float height = view->orthographic ? view->halfHeight * 2 : ScreenHeight;
+  const float outer = object.Parent() ? object.Parent()->WorldScale().y : 1;
+  object.SetLocalScale(glm::vec3(height / ScreenHeight / (outer != 0 ? outer : 1)));
+  object.SetRotation(view->GetObject().Rotation());
+  const glm::vec3 middle = view->GetObject().Position(), here = object.Position();
+  object.SetPosition({middle.x, middle.y, here.z});
+  Rect::Of(object)->SetSize({std::round(ScreenHeight * view->Aspect() * 16) / 16, ScreenHeight});
+}
+
+void Canvas::Update() {
+  FitScreen();
+  Layout::SettleAll();
+}
+
+void Canvas::Scan() {
+  items.clear();
+  print = {};
+  toCanvas = glm::inverse(GetObject().WorldMatrix());
+  Inherited from;
+  // A sheet within another fades with what it lies in.
+  for (auto* at = GetObject().Parent(); at; at = at->Parent())
+    if (const auto* rect = Rect::Of(*at); rect && rect->group) {
+      from.alpha *= rect->group->alpha;
+      from.blocks &= rect->group->blocksTouches;
+    }
+  const auto* parent = GetObject().Parent();
+  Scan(GetObject(), parent ? Rect::Of(*parent) : nullptr, from);
+}
+
+void Canvas::Scan(Object& object, const Rect* outer, Inherited from) {
+  if (!object.IsActive() || object.IsGone()) return;
+  auto* rect = Rect::Of(object);
+  if (rect) {
+    if (rect->canvas && rect->canvas != this) return;
+    rect->Follow(outer);
+    if (rect->group) {
+      from.alpha *= rect->group->alpha;
+      from.blocks &= rect->group->blocksTouches;
+    }
+    if (rect->mask)
+      from.clip = from.clip.Common(BoxOf(toCanvas * object.WorldMatrix(), rect->Low(), rect->High()));
+    if (auto* graphic = rect->graphic) {
+      Fingerprint shape;
+      graphic->Describe(shape);
+      shape.Add(rect->whole).Add(rect->pivot);
+      const unsigned pose = object.PoseVersion();
+      items.push_back({graphic, rect, shape.Value(), pose, from});
+      print.Add(graphic).Add(shape.Value()).Add(pose).Add(from.alpha).Add(graphic->colour).Add(graphic->material.get());
+      print.Add(from.clip.low).Add(from.clip.high);
+    }
+  }
+  for (auto& child : object.Children()) Scan(*child, rect, from);
+}
+
+FlatBox Canvas::BoxOf(const glm::mat4& place, const glm::vec2& low, const glm::vec2& high) const {
+  const glm::vec2 middle = glm::vec2(place * glm::vec4((low + high) / 2.0f, 0, 1));
+  const glm::vec2 half = (high - low) / 2.0f;
+  const glm::vec2 reach = glm::abs(glm::vec2(place[0]) * half.x) + glm::abs(glm::vec2(place[1]) * half.y);
+  return {middle - reach, middle + reach};
+}
+
+void Canvas::Collect(DrawList& list, const Camera& seenBy) {
+  Update();
+  Scan();
+  const float height = seenBy.orthographic ? seenBy.halfHeight * 2 / GetObject().WorldScale().y : ScreenHeight;
+  const float pixelsPerUnit = seenBy.PixelSize().y / height;
+  if (print.Value() != builtPrint || pixelsPerUnit != builtScale || restless) Build(pixelsPerUnit);
+
+  DrawCall call;
+  call.mesh = mesh.GetMesh();
+  call.place = GetObject().WorldMatrix();
+  call.sortingLayer = sortingLayer;
+  call.sortingOrder = sortingOrder;
+  call.distance = seenBy.DepthOf(GetObject().Position());
+  for (int i = 0; i < mesh.RunCount(); ++i) {
+    auto& run = mesh.GetRun(i);
+    if (run.look) {
+      // Its properties may have changed since the last picture.
+      run.material = run.look->Copy();
+      run.material->SetMainTexture(run.texture);
+    }
+    call.subMesh = i;
+    call.material = run.material;
+    list.Add(call);
+  }
+}
+
+void Canvas::Build(float pixelsPerUnit) {
+  FlatBox seen;
+  if (fitsScreen) {
+    const auto* rect = Rect::Of(GetObject());
+    seen = {rect->Low(), rect->High()};
+  }
+  restless = false;
+  mesh.Begin();
+  for (auto& item : items) AddItem(item, pixelsPerUnit, seen);
+  mesh.End();
+  builtPrint = print.Value();
+  builtScale = pixelsPerUnit;
+  ++builds;
+}
+
+void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen) {
+  auto& graphic = *item.graphic;
+  glm::vec4 tint = graphic.Tint();
+  tint.a *= item.from.alpha;
+  const bool moves = graphic.shapePrint != 0 && graphic.drawnPose != item.pose;
+  graphic.drawnPose = item.pose;
+  if (tint.a <= 0) return;
+
+  const glm::mat4 place = toCanvas * graphic.GetObject().WorldMatrix();
+  const float size = std::max(glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])));
+  const float scale = pixelsPerUnit * size;
+  if (scale < 0.001f) return;
+  // What grows or shrinks is drawn again when it has come to rest, or when it gets too coarse meanwhile.
+  const bool resized = std::abs(scale - graphic.shapeScale) > 0.002f * scale;
+  if (graphic.shapePrint != item.shapePrint || (resized && (!moves || scale > graphic.shapeScale * 1.5f))) {
+    graphic.shape.Clear();
+    graphic.Draw(graphic.shape, *item.rect, scale);
+    graphic.shapePrint = item.shapePrint;
+    graphic.shapeScale = scale;
+  }
+  if (graphic.shape.quads.empty()) return;
+
+  glm::vec2 shift(0);
+  if (moves) {
+    restless = true;
+  } else if (fitsScreen && std::abs(place[0].y) + std::abs(place[1].x) < 1e-4f) {
+    const glm::vec2 point = glm::vec2(place * glm::vec4(graphic.SharpPoint(*item.rect), 0, 1));
+    const glm::vec2 pixel = (point - seen.low) * pixelsPerUnit;
+    shift = (glm::round(pixel) - pixel) / pixelsPerUnit;
+  }
+  const auto box = BoxOf(place, graphic.shape.low, graphic.shape.high);
+  if (seen.Overlaps(box)) mesh.Add(graphic.shape, box, place, shift, tint, item.from.clip, graphic.material);
+}
+
+glm::vec3 Canvas::ScreenToWorld(const glm::vec2& screenPoint) const {
+  const auto& object = GetObject();
+  const auto* view = GetCamera();
+  if (!view) return object.Position();
+  return MeetPlane(view->RayThrough(screenPoint), object.Position(), object.Forward()).value_or(object.Position());
+}
+
+glm::vec2 Canvas::WorldToScreen(const glm::vec3& point) const {
+  const auto* view = GetCamera();
+  return view ? glm::vec2(view->WorldToScreen(point)) : glm::vec2(0);
+}
+
+void Canvas::FindHits(Camera& camera, const glm::vec2& screenPoint, std::vector<Hit>& hits) {
+  std::vector<Canvas*> sheets;
+  for (auto* canvas : live)
+    if (canvas->GetCamera() == &camera) sheets.push_back(canvas);
+  // As they are drawn, the last first.
+  std::stable_sort(sheets.begin(), sheets.end(), [&](auto* a, auto* b) {
+    if (a->sortingLayer != b->sortingLayer) return a->sortingLayer < b->sortingLayer;
+    if (a->sortingOrder != b->sortingOrder) return a->sortingOrder < b->sortingOrder;
+    return camera.DepthOf(a->GetObject().Position()) > camera.DepthOf(b->GetObject().Position());
+  });
+  const Ray ray = camera.RayThrough(screenPoint);
+  for (auto at = sheets.rbegin(); at != sheets.rend(); ++at) {
+    auto& canvas = **at;
+    canvas.Update();
+    canvas.Scan();
+    const auto place = MeetPlane(ray, canvas.GetObject().Position(), canvas.GetObject().Forward());
+    if (!place) continue;
+    const glm::vec2 inCanvas = glm::vec2(canvas.toCanvas * glm::vec4(*place, 1));
+    for (auto item = canvas.items.rbegin(); item != canvas.items.rend(); ++item) {
+      auto& object = item->graphic->GetObject();
+      if (!item->graphic->catchesTouches || !item->from.blocks || !(camera.eventMask >> object.layer & 1)) continue;
+      if (!item->from.clip.Holds(inCanvas)) continue;
+      const auto point = MeetPlane(ray, object.Position(), object.Forward());
+      if (point && item->rect->Contains(glm::vec2(object.ToLocal(*point)))) hits.push_back({&object, &camera, *point, true});
+    }
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,23 @@
+#include "engine/ui/graphic.h"
+
+#include "engine/base/log.h"
+
+namespace Engine {
+
+LUMO_CLASS(Graphic);
+
+void Graphic::OnCreate() { rect = &Rect::Ensure(GetObject()); }
+
+void Graphic::OnEnable() {
+  if (rect->graphic && rect->graphic != this)
+    Log::Warning("[{}] has two pictures or texts; only the last is shown", GetObject().Path());
+  rect->graphic = this;
+}
+
+void Graphic::OnDisable() {
+  if (rect->graphic == this) rect->graphic = nullptr;
+}
+
+Rect& Graphic::GetRect() const { return rect ? *rect : Rect::Ensure(GetObject()); }
+
+}  // namespace Engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/draw/sprite.h"
+#include "engine/ui/graphic.h"
+
+namespace Engine {
+
+/// `Plain` is stretched; `Sliced` keeps its corners (a sprite without borders is plain); `Tiled` is repeated; the
+/// others show a part, as `fill` says: from the left, or around the middle from the top with the clock.
+enum class ImageKind { Plain, Sliced, Tiled, FilledHorizontal, FilledRadial };
+
+/// How a picture of other proportions lies in its rectangle: stretched, whole inside it, or covering it with its edges
+/// cut off.
+enum class ImageFit { Stretch, Inside, Cover };
+
+/// A sprite in the interface; without one, a plain coloured rectangle. Left without a size by the content it is as
+/// large as its sprite.
+class Image : public Graphic {
+ public:
+  void OnCreate() override;
+
+  std::shared_ptr<Sprite> sprite;
+  ImageKind kind = ImageKind::Sliced;
+  float fill = 1;
+  /// From the right, or against the clock.
+  bool fillsBackwards = false;
+  ImageFit fit = ImageFit::Stretch;
+
+  void SetNativeSize();
+  glm::vec2 PreferredSize(float width = 0) const override;
+
+ protected:
+  void Describe(Fingerprint& print) const override;
+  void Draw(Shape& shape, const Rect& rect, float scale) const override;
+
+  BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, kind, fit, fill, fillsBackwards), (), ())
+};
+
+BOOST_DESCRIBE_ENUM(ImageKind, Plain, Sliced, Tiled, FilledHorizontal, FilledRadial)
+BOOST_DESCRIBE_ENUM(ImageFit, Stretch, Inside, Cover)
+
+}  // namespace Engine

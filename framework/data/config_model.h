@@ -1,0 +1,48 @@
+#pragma once
+
+#include "framework/data/model.h"
+#include "framework/data/sync_signals.h"
+#include "framework/log/core_logger.h"
+#include "framework/util/debugger.h"
+
+namespace Quarvel {
+
+/// All rows of one config table. Callers get copies.
+template <class T>
+class ConfigModel : public Model {
+ public:
+  void Init() {
+    loggerModule = CoreLogger::RegisterModule(ClassName());
+    Load();
+    syncConfigsSignal->AddListener(this, &ConfigModel::OnConfigSync);
+  }
+
+  std::vector<std::shared_ptr<T>> GetAllConfigs() const { return CloneAll(configs); }
+  /// An id that no row has is a mistake of the caller: it throws.
+  std::shared_ptr<T> GetConfig(const std::string& id) const {
+    const auto config = Find(configs, id);
+    Debugger::Assert(config != nullptr, ClassName() + ".GetConfig(id) - Request for config data with illegal id: " + id);
+    return Clone(*config);
+  }
+
+ protected:
+  void Load() {
+    configs = gameDB->template LoadConfig<T>();
+    std::vector<std::string> texts;
+    for (const auto& config : configs) texts.push_back(config->ToLogString());
+    ReportTexts(fmt::format("LOAD CONFIG ({}) got {} configs:", ClassName(), configs.size()), texts, 25);
+  }
+
+  /// In the order of the table.
+  std::vector<std::shared_ptr<T>> configs;
+  int loggerModule = 0;
+
+ private:
+  void OnConfigSync(const std::vector<std::string>& tables) {
+    if (Contains(tables, T().GetTableName())) Load();
+  }
+
+  Inject<SyncConfigsSignal> syncConfigsSignal;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,38 @@
+#include "framework/data/configuration.h"
+
+#include <map>
+
+#include "engine/device/device.h"
+#include "engine/files/content_files.h"
+
+namespace Quarvel {
+
+std::vector<std::string> Configuration::Folders() {
+  const std::string platform = Engine::Device::Facts().platformFolder;
+  return {platform + "/LocalFramework", "LocalFramework", platform + "/Framework", "Framework"};
+}
+
+Data::DataElement Configuration::Get(const std::string& id) {
+  static std::map<std::string, Data::DataElement> documents;
+  const std::string name = id.empty() ? "gameConfig" : id;
+  if (const auto known = documents.find(name); known != documents.end()) return known->second;
+
+  Data::DataElement merged = Data::DataElement::Null();
+  for (const auto& folder : Folders()) {
+    const auto text = Engine::ContentFiles::Read("config/" + folder + "/" + name + ".json");
+    if (!text) continue;
+    const auto variant = Data::DataElement::Parse(*text);
+    if (merged.IsNull()) merged = variant;
+    else merged.Merge(variant);
+  }
+  if (!merged.IsNull()) documents[name] = merged;
+  return merged;
+}
+
+void ConfigurationService::Init() { connection = Configuration::Get("connection"); }
+
+std::string ConfigurationService::GetConfigParam(const std::string& key) const {
+  return connection.ContainsKey(key) ? connection[key].ToText() : "N/A";
+}
+
+}  // namespace Quarvel

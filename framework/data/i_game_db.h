@@ -1,0 +1,126 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/classes/json.h"
+#include "framework/data/data_records.h"
+#include "framework/data/sync_status.h"
+
+namespace Quarvel {
+
+/// The one local store. Every record is a row's JSON text; a failure is logged there and answered with false, 0 or
+/// nothing.
+class IGameDB {
+ public:
+  virtual ~IGameDB() = default;
+  /// Lets go of the file.
+  virtual void Terminate() = 0;
+
+  // The single rows of table `state`. Saving never makes a row: the shipped file has them all.
+  template <class T>
+  std::shared_ptr<T> LoadState();
+  virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
+  /// For what came from the server.
+  virtual bool SyncState(const std::string& id, const std::string& json) = 0;
+
+  // Config tables, "..._config". One row that can't be understood leaves the whole table empty.
+  template <class T>
+  std::vector<std::shared_ptr<T>> LoadConfig();
+  virtual bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) = 0;
+  virtual std::vector<std::string> GetAllConfigTableNames() = 0;
+
+  // Shared-state tables, "..._state". A row that can't be understood is left out.
+  template <class T>
+  std::vector<std::shared_ptr<T>> LoadSharedState();
+  template <class T>
+  bool UpdateSharedState(const T& record) {
+    return SaveSharedState(record.GetTableName(), record.GetId(), Engine::ToJson(record), SyncStatus::Outdated);
+  }
+  template <class T>
+  bool SyncSharedState(const T& record) {
+    return SaveSharedState(record.GetTableName(), record.GetId(), Engine::ToJson(record), SyncStatus::Updated);
+  }
+  /// A row from the server; one that is there keeps its flag.
+  virtual bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json) = 0;
+  template <class T>
+  bool DeleteSharedState(const T& record) {
+    return DeleteSharedState(record.GetTableName(), record.GetId());
+  }
+  template <class T>
+  bool ClearSharedStateData() {
+    return ClearSharedStateData(T().GetTableName());
+  }
+  /// Lets a table take part in uploads; false when it does already.
+  virtual bool RegisterAndInitSharedState(const std::string& table) = 0;
+
+  // Uploads.
+  /// Everything that is Outdated; it is InProgress from now on.
+  virtual SyncUpdates GetOutdatedData() = 0;
+  /// The same for the table `state` alone.
+  virtual int GetOutdatedData(std::map<std::string, std::string>& playerData) = 0;
+  /// Gives the number of rows in the last table.
+  virtual int SetSyncStatus(SyncStatus from, SyncStatus to) = 0;
+  /// After an upload that failed: what it carried waits again, and nothing else does.
+  virtual bool SetUpdatesAsOutdated(const SyncUpdates& updates) = 0;
+  /// For a full sync.
+  virtual bool SetStateDataAsOutdated() = 0;
+
+  /// Small values of the sync with the server. Only keys that the shipped file has can be saved.
+  virtual std::string LoadSyncInfo(const std::string& key) = 0;
+  virtual bool SaveSyncInfo(const std::string& key, const std::string& value) = 0;
+
+ protected:
+  virtual std::optional<std::string> LoadStateText(const std::string& id) = 0;
+  virtual std::vector<std::string> LoadTexts(const std::string& table) = 0;
+  virtual bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
+                               SyncStatus status) = 0;
+  virtual bool DeleteSharedState(const std::string& table, const std::string& id) = 0;
+  virtual bool ClearSharedStateData(const std::string& table) = 0;
+
+  static void ReportBadState(const std::string& id, const std::string& error);
+  static void ReportBadConfig(const std::string& type, const std::string& error);
+  static void ReportBadSharedState(const std::string& json, const std::string& error);
+};
+
+template <class T>
+std::shared_ptr<T> IGameDB::LoadState() {
+  auto record = std::make_shared<T>();
+  const std::string id = record->GetStateName();
+  const auto json = LoadStateText(id);
+  if (!json) return nullptr;
+  const auto result = Engine::FromJson(*json, *record);
+  if (result) return record;
+  ReportBadState(id, result.error);
+  return nullptr;
+}
+
+template <class T>
+std::vector<std::shared_ptr<T>> IGameDB::LoadConfig() {
+  std::vector<std::shared_ptr<T>> records;
+  for (const auto& json : LoadTexts(T().GetTableName())) {
+    records.push_back(std::make_shared<T>());
+    if (const auto result = Engine::FromJson(json, *records.back()); !result) {
+      ReportBadConfig(Engine::ClassOf<T>().name, result.error);
+      return {};
+    }
+  }
+  return records;
+}
+
+template <class T>
+std::vector<std::shared_ptr<T>> IGameDB::LoadSharedState() {
+  std::vector<std::shared_ptr<T>> records;
+  for (const auto& json : LoadTexts(T().GetTableName())) {
+    auto record = std::make_shared<T>();
+    const auto result = Engine::FromJson(json, *record);
+    if (result) records.push_back(std::move(record));
+    else ReportBadSharedState(json, result.error);
+  }
+  return records;
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <memory>
+
+#include "engine/content/asset.h"
+
+namespace Quarvel {
+
+/// Switches of the services around the game; content may set them in data/WexoSettingsData.
+class WexoSettingsData : public Engine::Asset {
+ public:
+  static WexoSettingsData& Instance();
+
+  /// In the editor only.
+  bool isConnectionEnabled = true;
+  bool socialScoreRefreshCoolDownEnabled = true;
+  bool isDebugEnabled = true;
+  bool isRewardSystemEnabled = true;
+  bool isEventSystemEnabled = true;
+  bool isShowingSessionStartInEditor = false;
+
+  /// Lets the framework's info and debug messages pass.
+  bool IsCoreLoggerEnabled() const { return isCoreLoggerEnabled; }
+  void SetIsCoreLoggerEnabled(bool value);
+
+ private:
+  bool isCoreLoggerEnabled = false;
+
+  BOOST_DESCRIBE_CLASS(WexoSettingsData, (Engine::Asset),
+                       (isConnectionEnabled, socialScoreRefreshCoolDownEnabled, isDebugEnabled, isRewardSystemEnabled,
+                        isEventSystemEnabled, isShowingSessionStartInEditor),
+                       (), (isCoreLoggerEnabled))
+};
+
+struct WexoConstants {
+  /// Where remote pictures lie.
+  static constexpr const char* StorageServer = "https://storage.lumo.example";
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "framework/data/model.h"
+#include "framework/data/sync_signals.h"
+
+namespace Quarvel {
+
+/// One record of the player's, with a row of its own. A change counts once `Save` was called.
+template <class T>
+class StateModel : public Model {
+ public:
+  virtual void Init() {
+    Report("Name is " + ClassName());
+    Load();
+    ValidateInit();
+    syncStatesSignal->AddListener(this, &StateModel::OnStateSync);
+  }
+
+  /// A copy; none when the row could not be loaded.
+  std::shared_ptr<T> GetState() const { return isLoaded ? Clone(*data) : nullptr; }
+
+ protected:
+  /// Puts right what was loaded at the start.
+  virtual bool ValidateInit() { return true; }
+  /// After a change by the server.
+  virtual void PerformAfterSync() {}
+
+  bool Load() {
+    const auto loaded = gameDB->template LoadState<T>();
+    isLoaded = loaded != nullptr;
+    data = isLoaded ? loaded : std::make_shared<T>();
+    Report(isLoaded ? "LOAD STATE (" + ClassName() + ") " + data->ToLogString()
+                    : "Loaded empty data for : " + ClassName());
+    return isLoaded;
+  }
+  /// Never writes over a row that could not be loaded.
+  bool Save() { return isLoaded && gameDB->UpdateState(data->GetStateName(), Engine::ToJson(*data)); }
+
+  /// Always there; without a row the game goes on with a new record.
+  std::shared_ptr<T> data = std::make_shared<T>();
+
+ private:
+  void OnStateSync(const std::vector<std::string>& ids) {
+    if (!Contains(ids, data->GetStateName())) return;
+    Load();
+    PerformAfterSync();
+  }
+
+  bool isLoaded = false;
+  Inject<SyncStatesSignal> syncStatesSignal;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,245 @@
+#include "engine/draw/flat/line_renderer.h"
+#include "engine/draw/flat/particle_system.h"
+#include "engine/draw/flat/quads.h"
+#include "engine/draw/flat/sprite_renderer.h"
+#include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/screen.h"
+#include "engine/models/mesh_renderer.h"
+#include "tests/engine/draw/drawing_test.h"
+
+namespace Engine {
+namespace {
+
+class CameraTest : public DrawingTest {
+ protected:
+  /// A square of a colour, two units wide, that fills the picture.
+  MeshRenderer& AddSquare(const glm::vec4& colour, const std::string& shader = "Unlit", const glm::vec3& at = {}) {
+    auto& renderer = Add<MeshRenderer>(at);
+    renderer.mesh = std::make_shared<Mesh>();
+    AddQuad(*renderer.mesh, {{-1, -1}, {1, 1}}, {{0, 0}, {1, 1}}, glm::vec4(1));
+    renderer.materials = {std::make_shared<Material>(shader)};
+    renderer.materials[0]->SetColour(colour);
+    return renderer;
+  }
+  /// A sprite of one colour, one unit wide.
+  SpriteRenderer& AddSprite(const glm::vec4& colour, const glm::vec3& at = {}) {
+    auto& renderer = Add<SpriteRenderer>(at);
+    auto texture = std::make_shared<Texture>(2, 2);
+    for (int i = 0; i < 4; ++i) texture->SetPixel(i % 2, i / 2, colour);
+    renderer.sprite = Sprite::Of(texture, 2);
+    return renderer;
+  }
+};
+
+TEST_F(CameraTest, ShowsWhatStandsBeforeItWithTheOriginAtTheLowerLeft) {
+  auto texture = std::make_shared<Texture>(2, 2);
+  texture->smooth = false;
+  texture->SetPixel(0, 0, {1, 0, 0, 1});
+  texture->SetPixel(1, 0, {0, 1, 0, 1});
+  texture->SetPixel(0, 1, {0, 0, 1, 1});
+  texture->SetPixel(1, 1, {1, 1, 1, 1});
+  AddSquare(glm::vec4(1)).materials[0]->SetMainTexture(texture);
+  camera->Draw();
+  EXPECT_THAT(At(8, 8), IsNear(glm::ivec4(255, 0, 0, 255)));
+  EXPECT_THAT(At(56, 8), IsNear(glm::ivec4(0, 255, 0, 255)));
+  EXPECT_THAT(At(8, 56), IsNear(glm::ivec4(0, 0, 255, 255)));
+  EXPECT_THAT(At(56, 56), IsNear(glm::ivec4(255, 255, 255, 255)));
+}
+
+TEST_F(CameraTest, BlendsByAlphaAndKeepsWhatWasBehind) {
+  camera->background = {0, 0, 1, 1};
+  AddSprite({1, 0, 0, 0.5f});
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(128, 0, 127, 255)));
+  EXPECT_THAT(At(2, 2), IsNear(glm::ivec4(0, 0, 255, 255)));
+
+  // On a clear picture the colour stays whole and only the alpha is half.
+  camera->background = {1, 1, 1, 0};
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(255, 0, 0, 128)));
+  EXPECT_EQ(At(2, 2).a, 0);
+}
+
+TEST_F(CameraTest, NoDarkRimWhereAPictureEnds) {
+  camera->background = {1, 1, 1, 1};
+  auto& renderer = AddSprite({1, 1, 1, 1});
+  auto texture = std::make_shared<Texture>(2, 1);
+  texture->SetPixel(0, 0, {1, 1, 1, 1});
+  texture->SetPixel(1, 0, {0, 0, 0, 0});
+  renderer.sprite = Sprite::Of(texture, 1);
+  camera->Draw();
+  for (int x = 0; x < 64; x += 4) EXPECT_THAT(At(x, 32), IsNear(glm::ivec4(255)));
+}
+
+TEST_F(CameraTest, OrdersBlendedThingsByLayerThenOrderThenDistance) {
+  struct Case {
+    int layer, order;
+    float z;
+    bool onTop;
+  };
+  auto& red = AddSprite({1, 0, 0, 1});
+  auto& green = AddSprite({0, 1, 0, 1});
+  for (auto [layer, order, z, onTop] : {Case{0, 0, -0.01f, true}, Case{0, 0, 0.01f, false}, Case{0, 0, 0, true},
+                                        Case{0, 1, 0, true}, Case{0, -1, 0, false}, Case{-1, 5, 0, false}}) {
+    green.sortingLayer = layer;
+    green.sortingOrder = order;
+    green.GetObject().SetPosition({0, 0, z});
+    camera->Draw();
+    EXPECT_THAT(At(32, 32), IsNear(onTop ? glm::ivec4(0, 255, 0, 255) : glm::ivec4(255, 0, 0, 255)))
+        << layer << " " << order << " " << z;
+  }
+  EXPECT_EQ(red.sortingLayer, 0);
+}
+
+TEST_F(CameraTest, SolidThingsHideWhatIsBehindThemWhateverTheOrder) {
+  AddSquare({0, 1, 0, 1}, "Unlit", {0, 0, -1});
+  AddSquare({1, 0, 0, 1}, "Unlit", {0, 0, 1});
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(0, 255, 0, 255)));
+}
+
+TEST_F(CameraTest, DrawsOnlyItsLayersAndWhatIsInSight) {
+  auto& hidden = AddSquare({1, 0, 0, 1});
+  hidden.GetObject().layer = 9;
+  AddSquare({1, 0, 0, 1}, "Unlit", {50, 0, 0});
+  camera->cullingMask = ~(1u << 9);
+  DrawStatistics::Now() = {};
+  camera->Draw();
+  EXPECT_EQ(DrawStatistics::Now().drawCalls, 0);
+  camera->cullingMask = 1u << 9;
+  camera->Draw();
+  EXPECT_EQ(DrawStatistics::Now().drawCalls, 1);
+}
+
+TEST_F(CameraTest, AChangedMeshIsSentOnceAndAnUnchangedOneNever) {
+  auto& square = AddSquare({1, 0, 0, 1});
+  camera->Draw();
+  DrawStatistics::Now() = {};
+  camera->Draw();
+  EXPECT_EQ(DrawStatistics::Now().uploads, 0);
+  for (auto& position : square.mesh->positions) position.x = std::min(position.x, 0.0f);
+  square.mesh->Changed();
+  camera->Draw();
+  camera->Draw();
+  EXPECT_EQ(DrawStatistics::Now().uploads, 1);
+  EXPECT_EQ(At(16, 32).r, 255);
+  EXPECT_EQ(At(48, 32).r, 0);
+}
+
+TEST_F(CameraTest, BonesMoveTheirShareOfAMesh) {
+  struct Skinned : MeshRenderer {
+    std::vector<glm::mat4> pose{glm::mat4(1), glm::mat4(1)};
+    void Collect(DrawList& list, const Camera& camera) override {
+      AddCalls(list, camera, mesh, glm::mat4(1), &pose);
+    }
+  };
+  auto& renderer = Add<Skinned>();
+  renderer.mesh = std::make_shared<Mesh>();
+  AddQuad(*renderer.mesh, {{-0.25f, -1}, {0.25f, 1}}, {}, glm::vec4(1));
+  renderer.mesh->weights.assign(4, BoneWeights{{1, 0, 0, 0}, {1, 0, 0, 0}});
+  renderer.materials = {std::make_shared<Material>("Unlit")};
+  renderer.pose[1][3].x = 0.5f;
+  camera->Draw();
+  EXPECT_EQ(At(32, 32).r, 0);
+  EXPECT_EQ(At(48, 32).r, 255);
+}
+
+TEST_F(CameraTest, GoesFromTheScreenToTheWorldAndBack) {
+  camera->viewport = {0.5f, 0, 0.5f, 1};
+  for (bool flat : {true, false}) {
+    camera->orthographic = flat;
+    camera->GetObject().SetAngles({10, 200, 0});
+    const glm::vec3 point(50, 20, 3);
+    const auto there = camera->ScreenToWorld(point);
+    EXPECT_LT(glm::distance(camera->WorldToScreen(there), point), 1e-3f);
+    const auto ray = camera->RayThrough(glm::vec2(point));
+    EXPECT_LT(glm::length(glm::cross(there - ray.origin, ray.direction)), 1e-4f);
+    const auto clip = camera->ProjectionMatrix() * camera->ViewMatrix() * glm::vec4(there, 1);
+    EXPECT_NEAR(clip.x / clip.w, 50 / 16.0f - 3, 1e-3f);
+  }
+}
+
+TEST_F(CameraTest, TheScreenIsDrawnLowestDepthFirstAndOnlyWhenAsked) {
+  Screen::Resize(32, 32);
+  auto& first = Add<Camera>({0, 0, -10});
+  first.background = {1, 0, 0, 1};
+  first.depth = 2;
+  auto& second = Add<Camera>({0, 0, -10});
+  second.background = {0, 1, 0, 1};
+  second.depth = 1;
+  camera->background = {1, 1, 0, 1};
+  DrawCameras();
+  EXPECT_THAT(glm::ivec4(Screen::Get().Read()->Pixel(16, 16) * 255.0f), IsNear(glm::ivec4(255, 0, 0, 255)));
+  first.depth = 0;
+  camera->background = {0, 1, 1, 1};
+  DrawCameras(false);
+  EXPECT_THAT(glm::ivec4(Screen::Get().Read()->Pixel(16, 16) * 255.0f), IsNear(glm::ivec4(255, 0, 0, 255)));
+  EXPECT_THAT(At(1, 1), IsNear(glm::ivec4(0, 255, 255, 255)));
+}
+
+TEST_F(CameraTest, AnOldPictureFadesToTheNewOneThroughAMaterial) {
+  struct Fader : Component {
+    Material effect{"CrossFade"};
+    void OnCameraDrawn(Camera& camera) override { camera.DrawThrough(effect); }
+  };
+  auto& fader = camera->GetObject().Add<Fader>();
+  auto old = std::make_shared<Texture>(1, 1);
+  old->SetPixel(0, 0, {1, 0, 0, 1});
+  fader.effect.Set("_tex1", old);
+  fader.effect.Set("_endTime", 2.0f);
+  fader.effect.Set("_now", 0.5f);
+  camera->background = {0, 0, 1, 1};
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(191, 0, 64, 255)));
+}
+
+TEST_F(CameraTest, AMissingOrBrokenShaderIsOneLineAndAPlainStandIn) {
+  for (const char* shader : {"Nowhere", "Broken"}) {
+    logged.clear();
+    auto& square = AddSquare({1, 0, 0, 1}, shader);
+    camera->Draw();
+    camera->Draw();
+    EXPECT_EQ(logged.size(), 1u) << shader;
+    EXPECT_NE(logged.front().find(shader), std::string::npos);
+    EXPECT_GT(At(32, 32).r, 200);
+    square.GetObject().SetActive(false);
+  }
+}
+
+TEST_F(CameraTest, ALineIsAsWideAsItSaysAndHasNoGapsInItsCorners) {
+  auto& line = Add<LineRenderer>();
+  line.SetWidth(0.5f);
+  line.points = {{-0.75f, -0.5f, 0}, {0.5f, -0.5f, 0}, {0.5f, 0.75f, 0}};
+  camera->Draw();
+  auto isSet = [&](int x, int y) { return At(x, y).a > 128 && At(x, y).r > 128; };
+  EXPECT_TRUE(isSet(20, 16) && isSet(20, 10) && isSet(20, 22) && isSet(48, 40) && isSet(48, 16));
+  EXPECT_TRUE(isSet(52, 11));  // On the round outer corner.
+  EXPECT_FALSE(isSet(55, 8));
+  EXPECT_FALSE(isSet(20, 26) || isSet(20, 6) || isSet(32, 32));
+}
+
+TEST_F(CameraTest, ParticlesLiveTheirTimeAndAreGone) {
+  auto& system = Add<ParticleSystem>();
+  system.Stop();
+  system.duration = 0.5f;
+  system.rate = 100;
+  system.burst = 5;
+  system.life = {0.5f, 0.5f};
+  system.size = {2, 2};
+  system.speed = {0, 0};
+  EXPECT_FALSE(system.IsAlive());
+  system.Play();
+  EXPECT_EQ(system.Particles().size(), 5u);
+  world.StepFrame(0.25);
+  world.StepFrame(0.25);
+  EXPECT_GT(system.Particles().size(), 40u);
+  camera->Draw();
+  EXPECT_GT(At(32, 32).r, 128);
+  EXPECT_FALSE(system.IsPlaying());
+  EXPECT_TRUE(system.IsAlive());
+  world.StepFrame(0.6);
+  EXPECT_FALSE(system.IsAlive());
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,3 @@
+_MainTex white
+--- pixel
+void main() { pixel = nothing; }

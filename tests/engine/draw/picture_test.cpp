@@ -1,0 +1,110 @@
+#include "engine/content/resources.h"
+#include "engine/draw/sprite.h"
+#include "tests/engine/draw/drawing_test.h"
+
+namespace Engine {
+namespace {
+
+class PictureTest : public DrawingTest {
+ protected:
+  static std::shared_ptr<Texture> Corners() {
+    auto texture = std::make_shared<Texture>(16, 8);
+    std::vector<glm::u8vec4> pixels(128, glm::u8vec4(200, 100, 50, 255));
+    pixels.front() = {0, 0, 255, 128};
+    texture->SetPixels(pixels);
+    return texture;
+  }
+};
+
+TEST_F(PictureTest, PngAndJpegComeBackAsTheyWereWritten) {
+  const auto picture = Corners();
+  const auto png = PictureFile::Read(PictureFile::WritePng(*picture), "png");
+  ASSERT_TRUE(png);
+  EXPECT_EQ(png->Pixels(), picture->Pixels());
+  const auto jpeg = PictureFile::Read(PictureFile::WriteJpeg(*picture, 95), "jpeg");
+  ASSERT_TRUE(jpeg);
+  EXPECT_EQ(jpeg->Width(), 16);
+  EXPECT_THAT(glm::ivec4(jpeg->Pixel(12, 5) * 255.0f), IsNear(glm::ivec4(200, 100, 50, 255)));
+}
+
+TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
+  const auto png = PictureFile::WritePng(*Corners());
+  for (auto bytes : {std::string(), std::string("no picture"), png.substr(0, 40), std::string("<svg></svg>")}) {
+    logged.clear();
+    EXPECT_FALSE(PictureFile::Read(bytes, "bad"));
+    EXPECT_EQ(logged.size(), 1u) << bytes.substr(0, 11);
+  }
+  logged.clear();
+  EXPECT_FALSE(Resources::Load<Sprite>("nowhere"));
+  EXPECT_EQ(logged.size(), 1u);
+}
+
+TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {
+  struct Case {
+    PixelFormat format;
+    glm::vec4 kept;
+  };
+  const glm::vec4 colour(1, 0.5f, 0.25f, 0.5f);
+  for (auto [format, kept] : {Case{PixelFormat::Alpha8, {1, 1, 1, 0.5f}}, Case{PixelFormat::Rgb24, {1, 0.5f, 0.25f, 1}},
+                              Case{PixelFormat::Rgba32, colour}, Case{PixelFormat::Half, colour},
+                              Case{PixelFormat::Float, colour}}) {
+    Texture texture(3, 3, format);
+    texture.SetPixel(1, 2, colour);
+    EXPECT_LT(glm::distance(texture.Pixel(1, 2), kept), 0.01f) << static_cast<int>(format);
+    EXPECT_LT(glm::distance(texture.Pixel(1, 9), kept), 0.01f);
+    texture.ForgetPixels();
+    EXPECT_LT(glm::distance(texture.Pixel(1, 2), kept), 0.02f) << static_cast<int>(format);
+    texture.SetPixel(0, 0, colour);
+    EXPECT_LT(glm::distance(texture.Pixel(1, 2), kept), 0.02f) << static_cast<int>(format);
+    texture.Release();
+    texture.Release();
+    EXPECT_EQ(texture.Handle(), 0u);
+  }
+}
+
+TEST_F(PictureTest, ASpriteIsDrawnAtTheSizeInWhichItIsShown) {
+  const auto sprite = Resources::Load<Sprite>("panel");
+  ASSERT_TRUE(sprite);
+  EXPECT_EQ(sprite->size, glm::vec2(96));
+  EXPECT_EQ(sprite->border, glm::vec4(40));
+  for (float scale : {1.0f, 2.5f}) {
+    const auto picture = sprite->At(scale);
+    const auto pixels = (picture.uvHigh - picture.uvLow) * glm::vec2(picture.texture->Width(), picture.texture->Height());
+    EXPECT_NEAR(pixels.x, 96 * scale, 0.01f);
+    EXPECT_NEAR(pixels.y, 96 * scale, 0.01f);
+    const auto middle = (picture.uvLow + picture.uvHigh) / 2.0f;
+    EXPECT_THAT(glm::ivec4(picture.texture->Sample(middle.x, middle.y) * 255.0f), IsNear(glm::ivec4(255, 248, 238, 255)));
+  }
+  EXPECT_EQ(sprite->At(1).texture, Resources::Load<Sprite>("cell")->At(1).texture);
+}
+
+TEST_F(PictureTest, ATweenedSpriteIsNotDrawnAnewInEveryFrame) {
+  const auto sprite = Resources::Load<Sprite>("coin");
+  std::set<std::pair<float, float>> places;
+  for (float scale = 0.5f; scale < 1.5f; scale += 0.01f) {
+    const auto picture = sprite->At(scale);
+    places.emplace(picture.uvLow.x, picture.uvLow.y);
+  }
+  EXPECT_LT(places.size(), 14u);
+}
+
+TEST_F(PictureTest, ANameMayAskForAnotherColourFamily) {
+  struct Case {
+    const char* name;
+    glm::ivec4 colour;
+  };
+  for (auto [name, colour] : {Case{"pill", {0xE8, 0x61, 0x4E, 255}}, Case{"pill@petrol", {0x2A, 0x85, 0x86, 255}},
+                              Case{"art/pill.svg@plum", {0x7C, 0x3F, 0x6E, 255}}}) {
+    const auto sprite = Resources::Load<Sprite>(name);
+    ASSERT_TRUE(sprite) << name;
+    EXPECT_EQ(sprite->border, glm::vec4(46, 0, 46, 0)) << name;
+    const auto picture = sprite->At(1);
+    const auto middle = (picture.uvLow + picture.uvHigh) / 2.0f;
+    EXPECT_THAT(glm::ivec4(picture.texture->Sample(middle.x, middle.y) * 255.0f), IsNear(colour)) << name;
+  }
+  Resources::Load<Sprite>("pill@tartan");
+  EXPECT_EQ(logged.size(), 1u);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,105 @@
+#include "engine/files/files.h"
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "engine/files/content_files.h"
+#include "engine/files/folders.h"
+
+namespace Engine {
+
+namespace {
+
+/// Runs something in a process of its own and gives its exit code.
+int InChild(const std::function<void()>& work) {
+  const pid_t child = fork();
+  if (child == 0) {
+    work();
+    _exit(0);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  return WEXITSTATUS(status);
+}
+
+class FilesTest : public testing::Test {
+ protected:
+  void TearDown() override { Files::Delete(folder); }
+  // Players live in folders with such names.
+  std::string folder = Folders::Temporary() + "/Zoé's \"чемодан\" 옷";
+};
+
+}  // namespace
+
+TEST_F(FilesTest, WritesCopiesAndDeletesWithParents) {
+  const std::string letter = folder + "/diy/letters/one.txt";
+  ASSERT_TRUE(Files::Write(letter, "first"));
+  ASSERT_TRUE(Files::Write(letter, std::string("se\0cond", 7)));
+  ASSERT_TRUE(Files::Copy(folder + "/diy", folder + "/copy"));
+  ASSERT_TRUE(Files::Delete(folder + "/diy"));
+  EXPECT_FALSE(Files::Exists(letter));
+  EXPECT_EQ(Files::Read(folder + "/copy/letters/one.txt"), std::string("se\0cond", 7));
+  EXPECT_EQ(Files::List(folder + "/copy/letters"), std::vector<std::string>{"one.txt"});
+}
+
+TEST_F(FilesTest, AnswersFailureWithFalse) {
+  ASSERT_TRUE(Files::Write(folder + "/file", "x"));
+  EXPECT_FALSE(Files::Write(folder + "/file/below", "y"));
+  EXPECT_FALSE(Files::MakeFolder(folder + "/file"));
+  EXPECT_FALSE(Files::Copy(folder + "/absent", folder + "/file"));
+  EXPECT_FALSE(Files::Copy(folder, folder + "/inside"));
+  EXPECT_EQ(Files::Read(folder + "/file"), "x");
+  EXPECT_EQ(Files::Read(folder), std::nullopt);
+}
+
+TEST_F(FilesTest, AFileIsOldOrNewWhereverTheProcessEnds) {
+  const std::string path = folder + "/design.json";
+  ASSERT_TRUE(Files::Write(path, "old design"));
+  int acts = 1;
+  for (;; ++acts) {
+    const int code = InChild([&] {
+      Files::EndProcessAfter(acts);
+      Files::Write(path, "new design");
+    });
+    const auto left = Files::Read(path);
+    if (code == 0) break;
+    EXPECT_TRUE(left == "old design" || left == "new design") << "after act " << acts << ": " << left.value_or("none");
+  }
+  EXPECT_GE(acts, 4);
+  EXPECT_EQ(Files::Read(path), "new design");
+}
+
+TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
+  const std::string path = folder + "/design.json";
+  ASSERT_TRUE(Files::Write(path, "old design"));
+  EXPECT_EQ(InChild([&] {
+    std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit limit{4096, 4096};
+    setrlimit(RLIMIT_FSIZE, &limit);
+    _exit(Files::Write(path, std::string(100'000, 'n')) ? 1 : 2);
+  }), 2);
+  EXPECT_EQ(Files::Read(path), "old design");
+  EXPECT_EQ(Files::List(folder), std::vector<std::string>{"design.json"});
+}
+
+TEST_F(FilesTest, ContentIsSeenThroughAllMountsFrontFirst) {
+  Files::Write(folder + "/shipped/scenes/Map.json", "shipped");
+  Files::Write(folder + "/shipped/scenes/Cover.json", "cover");
+  Files::Write(folder + "/newer/Map.json", "newer");
+  ASSERT_TRUE(ContentFiles::Mount(folder + "/shipped"));
+  ASSERT_TRUE(ContentFiles::Mount(folder + "/newer", "scenes", true));
+  EXPECT_EQ(ContentFiles::Read("scenes/Map.json"), "newer");
+  EXPECT_EQ(ContentFiles::List("scenes"), (std::vector<std::string>{"Cover.json", "Map.json"}));
+  EXPECT_EQ(ContentFiles::Read("scenes/../../newer/Map.json"), std::nullopt);
+  EXPECT_EQ(ContentFiles::Read("scenes"), std::nullopt);
+  ContentFiles::Unmount(folder + "/newer");
+  EXPECT_EQ(ContentFiles::Read("scenes/Map.json"), "shipped");
+  ContentFiles::Unmount(folder + "/shipped");
+  EXPECT_FALSE(ContentFiles::Exists("scenes/Cover.json"));
+  EXPECT_FALSE(ContentFiles::Mount(folder + "/absent"));
+}
+
+}  // namespace Engine

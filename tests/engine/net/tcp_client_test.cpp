@@ -1,0 +1,60 @@
+#include "engine/net/tcp_client.h"
+
+#include "engine/net/encoding.h"
+#include "tests/engine/net/test_server.h"
+
+namespace Engine {
+
+TEST(TcpClient, SpeaksToAServerAndSurvivesItsEnd) {
+  TestServer server;
+  TcpClient client;
+  ASSERT_TRUE(client.Connect("127.0.0.1", server.port)) << client.Error();
+  EXPECT_EQ(client.Send("+log|hello\r\n"), 12u);
+  client.Close();
+  EXPECT_EQ(server.Heard(), "+log|hello\r\n");
+  EXPECT_EQ(client.Send("to nobody"), std::nullopt);
+
+  TestServer impatient("bye");
+  ASSERT_TRUE(client.Connect("127.0.0.1", impatient.port));
+  client.Send("hello.");
+  impatient.Heard();
+  int tries = 0;
+  while (client.Send("still there?") && ++tries < 100) usleep(1000);
+  EXPECT_LT(tries, 100);
+  EXPECT_FALSE(client.Connect("no address", 80));
+  EXPECT_NE(client.Error(), "");
+}
+
+TEST(TcpClient, WaitsNoLongerThanItMay) {
+  // Somebody who takes the call and never listens.
+  const int deaf = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof address;
+  bind(deaf, reinterpret_cast<sockaddr*>(&address), size);
+  getsockname(deaf, reinterpret_cast<sockaddr*>(&address), &size);
+  listen(deaf, 1);
+  TcpClient client(std::chrono::milliseconds(50));
+  ASSERT_TRUE(client.Connect("127.0.0.1", ntohs(address.sin_port)));
+  const std::string much(50'000'000, 'x');
+  const auto before = std::chrono::steady_clock::now();
+  const auto sent = client.Send(much);
+  EXPECT_TRUE(sent && *sent < much.size());
+  EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(1));
+  close(deaf);
+}
+
+TEST(Encoding, SurvivesTheTrip) {
+  EXPECT_EQ(PercentEncode("Zoé & co/~a"), "Zo%C3%A9%20%26%20co%2F~a");
+  EXPECT_EQ(PercentDecode("Zo%C3%A9%20100%"), "Zoé 100%");
+  const std::pair<std::string, std::string> cases[] = {
+      {"", ""}, {"f", "Zg=="}, {"fo", "Zm8="}, {"foo", "Zm9v"}, {"\xff\xfe", "//4="}};
+  for (auto& [bytes, text] : cases) {
+    EXPECT_EQ(Base64Encode(bytes), text);
+    EXPECT_EQ(Base64Decode(text), bytes);
+  }
+  EXPECT_EQ(Base64Decode("no base!"), std::nullopt);
+}
+
+}  // namespace Engine

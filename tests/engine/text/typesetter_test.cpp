@@ -1,0 +1,82 @@
+#include "engine/text/typesetter.h"
+
+#include "engine/text/line_breaks.h"
+#include "engine/text/marked_text.h"
+
+namespace Engine {
+
+namespace {
+
+SetText SetIn(std::string_view words, glm::vec2 box, float size = 23, float smallest = 0) {
+  TextStyle style;
+  style.size = size;
+  style.smallest = smallest;
+  return Typesetter::Set(words, style, box, 1);
+}
+
+}  // namespace
+
+TEST(MarkedText, UnderstandsItsTagsAndLeavesTheRest) {
+  const auto letters = ReadMarkedText("a<color=#ff0000>b<b>c</b></color><i>é</i> <3 </b>", {});
+  std::u32string left;
+  for (auto& letter : letters) left += letter.code;
+  EXPECT_EQ(left, U"abcé <3 </b>");
+  EXPECT_EQ(letters[1].colour, glm::vec4(1, 0, 0, 1));
+  EXPECT_TRUE(letters[2].bold && letters[2].colour.r == 1);
+  EXPECT_TRUE(letters[3].italic && !letters[3].bold && letters[3].colour == glm::vec4(1));
+  EXPECT_EQ(ReadMarkedText("\xff\xe4\xbd", {}).size(), 2u);
+}
+
+TEST(LineBreaks, FollowTheHabitsOfEachScript) {
+  struct Case {
+    char32_t left, right;
+    bool may;
+  };
+  for (auto& [left, right, may] : std::initializer_list<Case>{{U' ', U'a', true}, {U'a', U'b', false},
+           {U'服', U'装', true}, {U'装', U'。', false}, {U'「', U'装', false}, {U'し', U'ょ', false},
+           {U'옷', U'을', false}, {U'-', U'a', true}, {U'-', U'5', false}, {U'9', U'件', true}})
+    EXPECT_EQ(MayBreakBetween(left, right), may) << uint32_t(left) << " " << uint32_t(right);
+}
+
+TEST(Typesetter, GivesEveryLetterOfEveryLanguageAPlaceInsideItsBox) {
+  for (const char* words : {"Start sewing", "Commencer à coudre", "Jetzt Nähen übrigens", "¡Empieza ya, señora!",
+                            "Começar à costura", "Inizia perché è bello", "Начинай шить", "바느질 시작하기",
+                            "开始缝纫", "開始縫紉", "ぬいものをはじめる"}) {
+    const auto text = SetIn(words, {400, 60});
+    EXPECT_EQ(text.lines, 1) << words;
+    const auto letters = ReadMarkedText(words, {});
+    const auto seen = std::count_if(letters.begin(), letters.end(), [](auto& letter) { return letter.code != ' '; });
+    ASSERT_EQ(text.quads.size(), size_t(seen)) << words;
+    for (auto& quad : text.quads) {
+      EXPECT_GT(quad.low.x, 0) << words;
+      EXPECT_LT(quad.high.x, 400) << words;
+      EXPECT_GT(quad.low.y, 0) << words;
+      EXPECT_LT(quad.high.y, 60) << words;
+    }
+    // Centred within what the side bearings allow.
+    EXPECT_NEAR(text.quads.front().low.x + text.quads.back().high.x, 400, 8) << words;
+  }
+}
+
+TEST(Typesetter, ShrinksFirstThenWraps) {
+  const char* words = "Herausforderungen annehmen";
+  const float width = SetIn(words, {0, 0}, 28).size.x;
+  EXPECT_EQ(SetIn(words, {width + 1, 80}, 28, 20).usedSize, 28);
+  const auto shrunk = SetIn(words, {width * 0.8f, 80}, 28, 20);
+  EXPECT_EQ(shrunk.lines, 1);
+  EXPECT_NEAR(shrunk.usedSize, 22.4f, 0.6f);
+  const auto wrapped = SetIn(words, {width * 0.65f, 60}, 28, 20);
+  EXPECT_EQ(wrapped.lines, 2);
+  EXPECT_LE(wrapped.size.y, 60);
+  EXPECT_EQ(wrapped.size.x, width);
+}
+
+TEST(Typesetter, CutsAWordOnlyWhenItAloneIsTooLong) {
+  EXPECT_EQ(SetIn("one two", {60, 0}).lines, 2);
+  const auto cut = SetIn("Donaudampfschifffahrt", {100, 0});
+  EXPECT_GT(cut.lines, 1);
+  for (auto& quad : cut.quads) EXPECT_LT(quad.high.x, 102);
+  EXPECT_EQ(SetIn("one\n\ntwo", {0, 0}).lines, 3);
+}
+
+}  // namespace Engine

@@ -1,0 +1,127 @@
+#include "engine/touch/event_system.h"
+
+#include "engine/touch/event_trigger.h"
+#include "engine/ui/canvas_group.h"
+#include "tests/engine/ui/ui_fixture.h"
+
+namespace Engine {
+namespace {
+
+/// Writes down what it hears.
+class Listener : public Component, public PressHandler, public ClickHandler, public DragHandler {
+ public:
+  void OnPointerDown(PointerEvent&) override { heard += "down "; }
+  void OnPointerUp(PointerEvent&) override { heard += "up "; }
+  void OnPointerClick(PointerEvent&) override { heard += "click "; }
+  bool TakesDrags() const override { return drags; }
+  void OnBeginDrag(PointerEvent&) override { heard += "begin "; }
+  void OnDrag(PointerEvent& event) override {
+    heard += "drag ";
+    if (liftsTo) GetObject().SetParent(liftsTo, Keep::World);
+    liftsTo = nullptr;
+    last = event.position;
+  }
+  void OnEndDrag(PointerEvent&) override { heard += "end "; }
+
+  std::string Take() { return std::exchange(heard, {}); }
+
+  bool drags = true;
+  Object* liftsTo = nullptr;
+  glm::vec2 last{0};
+
+ private:
+  std::string heard;
+
+  BOOST_DESCRIBE_CLASS(Listener, (Component, PressHandler, ClickHandler, DragHandler), (), (), ())
+};
+
+LUMO_CLASS(Listener);
+
+}  // namespace
+
+using EventSystemTest = UiFixture;
+
+TEST_F(EventSystemTest, ATapReachesWhatLiesInFrontOrWhatHoldsIt) {
+  auto& back = Box("Back", {0, 0}, {200, 200}).Add<Listener>();
+  auto& icon = Box("Icon", {0, 0}, {50, 50}, &back.GetObject());
+  Tap({0, 0});
+  EXPECT_EQ(back.Take(), "down up click ");
+
+  auto& panel = Box("Panel", {60, 0}, {100, 300});
+  Tap({60, 0});
+  EXPECT_EQ(back.Take(), "");
+  EXPECT_EQ(EventSystem::HitsAt(Pixel({60, 0})).size(), 2u);
+  auto& group = panel.Add<CanvasGroup>();
+  group.blocksTouches = false;
+  Tap({60, 0});
+  EXPECT_EQ(back.Take(), "down up click ");
+
+  // Of two sheets the one that is drawn later is in front.
+  group.blocksTouches = true;
+  auto& above = world.Create("Modal").Add<Canvas>();
+  above.sortingOrder = 5;
+  auto& modal = Box("Sheet", {0, 0}, {400, 400}, &above.GetObject()).Add<Listener>();
+  Tap({0, 0});
+  EXPECT_EQ(back.Take() + modal.Take(), "down up click ");
+  EXPECT_EQ(EventSystem::HitsAt(Pixel({0, 0}))[1].object, &icon);
+}
+
+TEST_F(EventSystemTest, AClickNeedsDownAndUpOnTheSameHandlerAndAlsoComesAfterADrag) {
+  auto& one = Box("One", {0, 0}, {100, 100}).Add<Listener>();
+  Pull({0, 0}, {30, 0}, 2);
+  Finger(TouchPhase::Ended, {30, 0});
+  EXPECT_EQ(one.Take(), "down begin drag drag up click end ");
+  Pull({0, 0}, {200, 0}, 1);
+  Finger(TouchPhase::Ended, {200, 0});
+  EXPECT_EQ(one.Take(), "down begin drag up end ");
+  one.drags = false;
+  Pull({0, 0}, {5, 0}, 1);
+  Finger(TouchPhase::Ended, {5, 0});
+  EXPECT_EQ(one.Take(), "down up click ");
+}
+
+TEST_F(EventSystemTest, WhatIsDraggedKeepsTheTouchUnderANewParent) {
+  auto& list = Box("List", {0, 0}, {300, 300});
+  auto& root = Box("DragRoot", {0, 0}, {0, 0});
+  auto& item = Box("Item", {0, 0}, {50, 50}, &list).Add<Listener>();
+  item.liftsTo = &root;
+  Pull({0, 0}, {200, 100}, 2);
+  EXPECT_EQ(item.GetObject().Parent(), &root);
+  EXPECT_EQ(item.last, Pixel({200, 100}));
+  Finger(TouchPhase::Ended, {200, 100});
+  EXPECT_EQ(item.Take(), "down begin drag drag up end ");
+}
+
+TEST_F(EventSystemTest, LetsGoWhenSwitchedOffAndRestsWhileBlocked) {
+  auto& one = Box("One", {0, 0}, {100, 100}).Add<Listener>();
+  Pull({0, 0}, {30, 0}, 1);
+  events->SetEnabled(false);
+  EXPECT_EQ(one.Take(), "down begin drag up end ");
+  Finger(TouchPhase::Ended, {30, 0});
+  Tap({0, 0});
+  EXPECT_EQ(one.Take(), "");
+  events->SetEnabled(true);
+
+  auto& owner = world.Create("Popup");
+  EventSystem::Block(owner);
+  EventSystem::Block(*events);
+  EventSystem::Allow(*events);
+  Tap({0, 0});
+  EXPECT_EQ(one.Take(), "");
+  world.Destroy(owner);
+  Tap({0, 0});
+  EXPECT_EQ(one.Take(), "down up click ");
+}
+
+TEST_F(EventSystemTest, ATriggerTellsAllWhoAskAndLeavesDragsToOthersUnlessSomebodyDoes) {
+  auto& outer = Box("Outer", {0, 0}, {200, 200}).Add<Listener>();
+  auto& trigger = Box("Inner", {0, 0}, {100, 100}, &outer.GetObject()).Add<EventTrigger>();
+  int clicks = 0;
+  for (int i = 0; i < 2; ++i) trigger.click.AddListener(nullptr, [&](PointerEvent&) { ++clicks; });
+  Tap({0, 0});
+  EXPECT_EQ(clicks, 2);
+  Pull({0, 0}, {30, 0}, 1);
+  EXPECT_EQ(outer.Take(), "begin drag ");
+}
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#include "engine/touch/gesture_recogniser.h"
+#include "tests/engine/ui/ui_fixture.h"
+
+namespace Engine {
+
+class GestureTest : public UiFixture {
+ protected:
+  void SetUp() override {
+    UiFixture::SetUp();
+    auto& object = world.Create("Gestures");
+    auto note = [this](std::string name) {
+      return [this, name](const auto& gesture) {
+        if constexpr (requires { gesture.phase; }) heard += name + "-+."[int(gesture.phase) - 1] + " ";
+        else heard += name + " ";
+      };
+    };
+    tap = &object.Add<TapRecogniser>();
+    drag = &object.Add<DragRecogniser>();
+    pinch = &object.Add<PinchRecogniser>();
+    twist = &object.Add<TwistRecogniser>();
+    swipe = &object.Add<SwipeRecogniser>();
+    tap->recognised.AddListener(nullptr, note("tap"));
+    drag->recognised.AddListener(nullptr, note("drag"));
+    pinch->recognised.AddListener(nullptr, note("pinch"));
+    twist->recognised.AddListener(nullptr, note("twist"));
+    swipe->recognised.AddListener(nullptr, note("swipe"));
+  }
+  std::string Take() { return std::exchange(heard, {}); }
+
+  TapRecogniser* tap = nullptr;
+  DragRecogniser* drag = nullptr;
+  PinchRecogniser* pinch = nullptr;
+  TwistRecogniser* twist = nullptr;
+  SwipeRecogniser* swipe = nullptr;
+  std::string heard;
+};
+
+TEST_F(GestureTest, OneFingerTapsDragsOrSwipes) {
+  Tap({0, 0});
+  EXPECT_EQ(Take(), "tap ");
+
+  glm::vec2 moved(0);
+  drag->recognised.AddListener(nullptr, [&](const DragGesture& gesture) { moved += gesture.deltaMove; });
+  Pull({0, 0}, {60, 0}, 3);
+  Step(40);
+  Finger(TouchPhase::Ended, {60, 30});
+  EXPECT_EQ(Take(), "drag- drag+ drag+ drag+ drag. ");
+  EXPECT_EQ(moved, glm::vec2(60, 30));
+
+  Pull({0, 0}, {300, 0}, 2);
+  Finger(TouchPhase::Ended, {300, 0});
+  EXPECT_EQ(Take(), "drag- drag+ drag. swipe ");
+}
+
+TEST_F(GestureTest, ASecondFingerEndsTheDragAndPinchesOrTwists) {
+  Pull({0, 0}, {30, 0}, 1);
+  Finger(TouchPhase::Began, {130, 0}, 2);
+  EXPECT_EQ(Take(), "drag- drag. ");
+  float delta = 0;
+  pinch->recognised.AddListener(nullptr, [&](const PinchGesture& gesture) { delta += gesture.delta; });
+  Finger(TouchPhase::Moved, {180, 0}, 2);
+  Finger(TouchPhase::Moved, {230, 0}, 2);
+  EXPECT_EQ(Take(), "pinch- pinch+ ");
+  EXPECT_EQ(delta, 100);
+  Finger(TouchPhase::Ended, {230, 0}, 2);
+  Finger(TouchPhase::Moved, {90, 0});
+  Finger(TouchPhase::Ended, {90, 0});
+  EXPECT_EQ(Take(), "pinch. ");
+
+  float turned = 0;
+  twist->recognised.AddListener(nullptr, [&](const TwistGesture& gesture) { turned += gesture.delta; });
+  Finger(TouchPhase::Began, {0, 0});
+  Finger(TouchPhase::Began, {100, 0}, 2);
+  Finger(TouchPhase::Moved, {0, 100}, 2);
+  EXPECT_EQ(Take(), "twist- ");
+  EXPECT_NEAR(turned, 90, 0.01f);
+  twist->SetEnabled(false);
+  EXPECT_EQ(Take(), "twist. ");
+}
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#include "engine/touch/input.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+
+class InputTest : public testing::Test {
+ protected:
+  void SetUp() override { Input::Reset(); }
+  std::string NextFrame() {
+    Input::BeginFrame();
+    std::string seen;
+    for (auto& touch : Input::Touches()) seen += std::to_string(touch.id) + "BMSEC"[int(touch.phase)] + " ";
+    return seen;
+  }
+};
+
+TEST_F(InputTest, EvenTheQuickestTapsAreSeenGoingDownAndComingUp) {
+  for (int i = 0; i < 2; ++i) {
+    Input::FeedTouch(1, TouchPhase::Began, {10, 10});
+    Input::FeedTouch(1, TouchPhase::Moved, {12, 10});
+    Input::FeedTouch(1, TouchPhase::Moved, {15, 10});
+    Input::FeedTouch(1, TouchPhase::Ended, {16, 10});
+  }
+  EXPECT_EQ(NextFrame(), "1B ");
+  EXPECT_EQ(NextFrame(), "1E ");
+  EXPECT_EQ(Input::Touches()[0].delta, glm::vec2(6, 0));
+  EXPECT_EQ(NextFrame(), "1B ");
+  EXPECT_TRUE(Input::WentDown());
+  EXPECT_EQ(NextFrame(), "1E ");
+  EXPECT_EQ(NextFrame(), "");
+
+  Input::FeedKey(Key::Back, true);
+  Input::FeedKey(Key::Back, false);
+  Input::BeginFrame();
+  EXPECT_TRUE(Input::WentDown(Key::Back) && !Input::WentUp(Key::Back));
+  Input::BeginFrame();
+  EXPECT_TRUE(Input::WentUp(Key::Back));
+}
+
+TEST_F(InputTest, TakesOneFingerUnlessToldOtherwise) {
+  Input::multiTouch = false;
+  Input::FeedTouch(1, TouchPhase::Began, {0, 0});
+  Input::FeedTouch(2, TouchPhase::Began, {0, 0});
+  EXPECT_EQ(NextFrame(), "1B ");
+  Input::multiTouch = true;
+  Input::FeedTouch(2, TouchPhase::Ended, {0, 0});
+  Input::FeedTouch(3, TouchPhase::Began, {0, 0});
+  EXPECT_EQ(NextFrame(), "1S 3B ");
+}
+
+}  // namespace Engine

@@ -1,0 +1,83 @@
+#include "engine/ui/canvas.h"
+
+#include "engine/ui/canvas_group.h"
+#include "engine/ui/clip_mask.h"
+#include "engine/ui/text.h"
+#include "tests/engine/ui/ui_fixture.h"
+
+namespace Engine {
+
+class CanvasTest : public UiFixture {
+ protected:
+  DrawList Collect() {
+    DrawList list;
+    canvas->Collect(list, *camera);
+    return list;
+  }
+};
+
+TEST_F(CanvasTest, FitsAnyWindowAndPartsKeepToTheirEdge) {
+  auto& back = Box("Back", {0, 0}, {88, 88});
+  Rect::Of(back)->SetAnchor(Anchor::TopLeft);
+  Rect::Of(back)->SetAnchoredPosition({64, -64});
+  for (const glm::ivec2 window : {glm::ivec2(1366, 768), {2436, 1125}, {1024, 768}, {750, 1334}, {640, 360}}) {
+    Screen::Resize(window.x, window.y);
+    canvas->Update();
+    const float pixel = window.y / 768.0f;
+    const glm::vec2 seen = canvas->WorldToScreen(back.Position());
+    EXPECT_NEAR(seen.x, 64 * pixel, 0.1f) << window.x;
+    EXPECT_NEAR(seen.y, window.y - 64 * pixel, 0.1f) << window.x;
+    EXPECT_NEAR(Rect::Of(canvas->GetObject())->Height(), 768, 0.01f);
+    EXPECT_LT(glm::distance(canvas->ScreenToWorld(seen), back.Position()), 0.01f);
+  }
+}
+
+TEST_F(CanvasTest, DrawsAListOfCellsInTwoRunsAndOnlyBuildsWhatChanged) {
+  std::vector<Text*> labels;
+  for (int i = 0; i < 30; ++i) {
+    auto& cell = Box("Cell", {(i % 6) * 160 - 400, (i / 6) * 150 - 300}, {150, 150});
+    Box("Icon", {0, 10}, {96, 96}, &cell);
+    auto& label = world.Create("Label", &cell);
+    Rect::Ensure(label).SetSize({140, 30});
+    labels.push_back(&label.Add<Text>());
+    labels.back()->words = "Dress";
+  }
+  EXPECT_EQ(Collect().calls.size(), 2u);
+  const int builds = canvas->BuildCount();
+  Collect();
+  EXPECT_EQ(canvas->BuildCount(), builds);
+  labels[3]->words = "Shoes";
+  Collect();
+  EXPECT_EQ(canvas->BuildCount(), builds + 1);
+
+  // A sheet over all of them has to come after their texts.
+  Box("Sheet", {0, 0}, {1200, 700});
+  EXPECT_EQ(Collect().calls.size(), 3u);
+}
+
+TEST_F(CanvasTest, LeavesOutWhatIsClippedHiddenOrOffTheScreen) {
+  const auto corners = [&] {
+    Collect();
+    return Collect().calls.empty() ? 0 : int(Collect().calls[0].mesh->positions.size());
+  };
+  auto& window = Box("Window", {0, 0}, {200, 200});
+  EXPECT_EQ(corners(), 4);
+  window.Add<ClipMask>();
+  auto& inside = Box("Inside", {0, 0}, {50, 50}, &window);
+  EXPECT_EQ(corners(), 8);
+  inside.SetLocalPosition({0, 300, 0});
+  EXPECT_EQ(corners(), 4);
+  inside.SetLocalPosition({100, 0, 0});
+  EXPECT_EQ(corners(), 8);
+  float right = -1000;
+  for (auto& at : Collect().calls[0].mesh->positions) right = std::max(right, at.x);
+  EXPECT_FLOAT_EQ(right, 100);
+
+  window.Add<CanvasGroup>().alpha = 0;
+  EXPECT_EQ(corners(), 0);
+  window.Get<CanvasGroup>()->alpha = 1;
+  window.SetLocalPosition({2000, 0, 0});
+  EXPECT_EQ(corners(), 0);
+}
+
+}  // namespace Engine

@@ -1,0 +1,184 @@
+#include "engine/ui/canvas_group.h"
+#include "engine/ui/controls/button.h"
+#include "engine/ui/controls/drop_down.h"
+#include "engine/ui/controls/input_field.h"
+#include "engine/ui/controls/scroll_view.h"
+#include "engine/ui/controls/slider.h"
+#include "engine/ui/controls/toggle.h"
+#include "tests/engine/ui/ui_fixture.h"
+
+namespace Engine {
+
+using ButtonTest = UiFixture;
+using ToggleTest = UiFixture;
+using InputFieldTest = UiFixture;
+using SliderTest = UiFixture;
+using DropDownTest = UiFixture;
+
+TEST_F(ButtonTest, GoesDownAtOnceAndSpringsBack) {
+  auto& object = Box("Start", {0, 0}, {200, 88});
+  auto& label = Box("Label", {0, 0}, {10, 10}, &object);
+  auto& button = object.Add<Button>();
+  int clicks = 0;
+  button.click.AddListener(nullptr, [&] { ++clicks; });
+
+  Finger(TouchPhase::Began, {0, 0});
+  EXPECT_LT(object.LocalScale().x, 1);
+  EXPECT_EQ(label.LocalPosition().y, -5);
+  Finger(TouchPhase::Ended, {0, 0});
+  EXPECT_EQ(clicks, 1);
+  EXPECT_EQ(label.LocalPosition().y, 0);
+  float largest = 0;
+  for (int i = 0; i < 12; ++i) {
+    largest = std::max(largest, object.LocalScale().x);
+    Step();
+  }
+  EXPECT_NEAR(largest, 1.06f, 0.004f);
+  EXPECT_EQ(object.LocalScale(), glm::vec3(1));
+
+  object.Add<CanvasGroup>().interactable = false;
+  Tap({0, 0});
+  button.Click();
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ToggleTest, OfAGroupOnlyOneIsOn) {
+  auto& group = world.Create("Group").Add<ToggleGroup>();
+  std::vector<Toggle*> toggles;
+  std::vector<std::string> heard;
+  for (int i = 0; i < 3; ++i) {
+    toggles.push_back(&Box("Toggle", {i * 100, 0}, {90, 90}).Add<Toggle>());
+    toggles[i]->SetGroup(&group);
+    toggles[i]->changed.AddListener(nullptr, [&, i](bool on) {
+      heard.push_back(std::to_string(i) + (on ? "+" : "-"));
+      EXPECT_TRUE(!on || group.FirstOn() == toggles[i]);
+    });
+  }
+  Tap({100, 0});
+  Tap({200, 0});
+  Tap({200, 0});
+  EXPECT_EQ(heard, (std::vector<std::string>{"1+", "1-", "2+"}));
+  group.SwitchAllOff();
+  EXPECT_EQ(heard.back(), "2-");
+  EXPECT_EQ(group.FirstOn(), nullptr);
+}
+
+TEST_F(InputFieldTest, TakesWhatIsTypedUpToItsLimitUntilATapElsewhere) {
+  auto& field = Box("Name", {0, 0}, {200, 60}).Add<InputField>();
+  field.limit = 5;
+  std::string ended;
+  field.ended.AddListener(nullptr, [&](const std::string& words) { ended = words; });
+  Input::FeedText("lost");
+  Step();
+  Tap({0, 0});
+  Input::FeedText("Zoé服装");
+  Step();
+  Input::FeedText("!");
+  Step();
+  EXPECT_EQ(field.Words(), "Zoé服装");
+  Input::FeedKey(Key::Backspace, true);
+  Step();
+  EXPECT_EQ(field.Words(), "Zoé服");
+  Tap({0, 300});
+  EXPECT_EQ(ended, "Zoé服");
+  EXPECT_FALSE(field.IsFocused());
+}
+
+TEST_F(SliderTest, FollowsTheFingerWithinItsLimits) {
+  auto& slider = Box("Size", {0, 0}, {200, 40}).Add<Slider>();
+  slider.SetLimits(10, 20);
+  EXPECT_EQ(slider.Value(), 10);
+  Pull({-50, 0}, {50, 0});
+  EXPECT_NEAR(slider.Value(), 17.5f, 0.01f);
+  Finger(TouchPhase::Moved, {500, 0});
+  EXPECT_EQ(slider.Value(), 20);
+}
+
+TEST_F(DropDownTest, ShowsItsOptionsAndTakesTheTappedOne) {
+  auto& object = Box("Scenes", {0, 0}, {100, 40});
+  auto& list = Box("List", {0, -100}, {100, 100}, &object);
+  auto& item = Box("Item", {0, 0}, {100, 40}, &list);
+  auto& drop = object.Add<DropDown>();
+  for (auto& field : drop.GetClass().Fields()) {
+    if (field.name == "list") *static_cast<Ref<Object>*>(field.In(&drop)) = &list;
+    if (field.name == "item") *static_cast<Ref<Object>*>(field.In(&drop)) = &item;
+  }
+  drop.OnEnable();
+  drop.SetOptions({"Map", "Salon"});
+  Tap({0, 0});
+  EXPECT_TRUE(list.IsActive());
+  Tap({0, -100});
+  EXPECT_EQ(drop.Value(), 1);
+  EXPECT_FALSE(list.IsActive());
+}
+
+class ScrollTest : public UiFixture {
+ protected:
+  void SetUp() override {
+    UiFixture::SetUp();
+    auto& window = Box("List", {0, 0}, {300, 400});
+    auto& inside = Box("Content", {0, 0}, {300, 1000}, &window);
+    Rect::Of(inside)->SetPivot({0.5f, 1});
+    Rect::Of(inside)->SetAnchor(Anchor::Top);
+    Rect::Of(inside)->SetAnchoredPosition({0, 0});
+    scroll = &window.Add<ScrollView>();
+    scroll->content = Rect::Of(inside);
+  }
+  float Place() const { return scroll->content->AnchoredPosition().y; }
+
+  ScrollView* scroll = nullptr;
+};
+
+TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
+  Pull({0, -100}, {0, 0}, 5);
+  // It begins where the drag does.
+  EXPECT_NEAR(Place(), 80, 0.01f);
+  Finger(TouchPhase::Ended, {0, 0});
+  Step(5);
+  EXPECT_GT(Place(), 100);
+  Step(400);
+  const float rest = Place();
+  EXPECT_LT(rest, 600.5f);
+  Step();
+  EXPECT_EQ(Place(), rest);
+
+  scroll->velocity = {0, 9000};
+  float furthest = 0;
+  for (int i = 0; i < 120; ++i) {
+    Step();
+    furthest = std::max(furthest, Place());
+  }
+  EXPECT_GT(furthest, 610);
+  EXPECT_LE(furthest, 640.1f);
+  EXPECT_NEAR(Place(), 600, 0.1f);
+  EXPECT_NEAR(scroll->Position().y, 0, 0.001f);
+}
+
+TEST_F(ScrollTest, EdgesGiveALittleAndParkedContentComesBack) {
+  Pull({0, 100}, {0, -190});
+  EXPECT_LT(Place(), -20);
+  EXPECT_GT(Place(), -40);
+  Finger(TouchPhase::Ended, {0, -190});
+  Step(60);
+  EXPECT_NEAR(Place(), 0, 0.1f);
+  scroll->content->SetAnchoredPosition({0, -10000});
+  Step(90);
+  EXPECT_NEAR(Place(), 0, 0.1f);
+  scroll->SetPosition({0, 0.5f});
+  EXPECT_NEAR(Place(), 300, 0.1f);
+}
+
+TEST_F(ScrollTest, TakesTheTouchFromTheButtonInIt) {
+  int clicks = 0;
+  auto& button = Box("Item", {0, 0}, {300, 100}, &scroll->content->GetObject()).Add<Button>();
+  Rect::Of(button.GetObject())->SetAnchor(Anchor::Top);
+  Rect::Of(button.GetObject())->SetAnchoredPosition({0, -200});
+  button.click.AddListener(nullptr, [&] { ++clicks; });
+  Tap({0, 0});
+  EXPECT_EQ(clicks, 1);
+  Pull({0, 0}, {0, 40});
+  Finger(TouchPhase::Ended, {0, 40});
+  EXPECT_EQ(clicks, 1);
+}
+
+}  // namespace Engine

@@ -1,0 +1,117 @@
+#include "tests/engine/world_fixture.h"
+
+using namespace Engine;
+
+namespace {
+
+std::string told;
+void Tell(std::string_view what) { (told += told.empty() ? "" : " ") += what; }
+std::string Told() { return std::exchange(told, {}); }
+
+class Witness : public Component {
+ public:
+  void OnCreate() override { Tell(GetObject().name + ":create"); }
+  void OnEnable() override { Tell(GetObject().name + ":enable"); }
+  void OnStart() override { Tell(GetObject().name + ":start"); }
+  void OnUpdate() override {
+    Tell(GetObject().name + ":update");
+    if (onUpdate) std::exchange(onUpdate, nullptr)();
+  }
+  void OnLateUpdate() override { Tell(GetObject().name + ":late"); }
+  void OnDisable() override { Tell(GetObject().name + ":disable"); }
+  void OnDestroy() override { Tell(GetObject().name + ":destroy"); }
+  void OnLevelLoaded(int) override { Tell(GetObject().name + ":level"); }
+  void OnPause(bool) override { Tell(GetObject().name + ":pause"); }
+  std::function<void()> onUpdate;
+};
+
+class FrameTest : public WorldFixture {
+ protected:
+  void SetUp() override { told.clear(); }
+  Witness& Make(const std::string& name, Object* parent = nullptr) {
+    return world.Create(name, parent).Add<Witness>();
+  }
+};
+
+Routine Steps() {
+  Tell("routine:first");
+  co_yield NextFrame();
+  Tell("routine:due");
+  co_yield EndOfFrame();
+  Tell("routine:end");
+}
+
+TEST_F(FrameTest, GoesThroughItsStepsInOrder) {
+  for (auto [moment, name] : {std::pair{Moment::Arrivals, "arrivals"}, {Moment::Input, "input"},
+                              {Moment::Tweens, "tweens"}, {Moment::Animate, "animate"}, {Moment::Draw, "draw"}})
+    world.At(moment, [name = name] { Tell(name); });
+  auto& a = Make("a");
+  EXPECT_EQ(Told(), "a:create a:enable");
+  a.StartRoutine(Steps());
+  EXPECT_EQ(Told(), "routine:first");
+  world.SetPaused(true);
+  // Created in mid-frame: started before anything is drawn, its first update is the next frame's.
+  a.onUpdate = [&] { Make("b"); };
+  Step();
+  EXPECT_EQ(Told(),
+            "a:pause arrivals input a:start a:update b:create b:enable tweens routine:due b:start animate a:late "
+            "b:late draw routine:end");
+  world.Destroy(a.GetObject());
+  EXPECT_EQ(Told(), "");
+  Step();
+  EXPECT_EQ(Told(), "arrivals input b:update tweens animate b:late a:disable a:destroy draw");
+}
+
+TEST_F(FrameTest, LoadsAtTheBeginningOfTheNextFrame) {
+  world.scenes.names = {"First", "Second"};
+  world.scenes.source = [](const std::string& name) {
+    return name == "Broken" ? nullptr : std::make_shared<Object>(name);
+  };
+  auto& old = Make("old");
+  auto& kept = Make("kept", &old.GetObject());
+  world.scenes.KeepAlive(kept.GetObject());
+  Step();
+  Told();
+  auto change = world.scenes.Load("Second");
+  EXPECT_FALSE(change->IsDone());
+  EXPECT_EQ(Told(), "");
+  Step();
+  EXPECT_TRUE(change->IsDone());
+  EXPECT_EQ(world.scenes.Active().name, "Second");
+  EXPECT_EQ(world.scenes.Active().index, 1);
+  EXPECT_EQ(Told(), "old:disable old:destroy kept:level kept:update kept:late");
+
+  auto broken = world.scenes.Load("Broken");
+  Step();
+  EXPECT_TRUE(broken->HasFailed());
+  EXPECT_EQ(world.scenes.Active().name, "Second");
+  EXPECT_EQ(TakeLog().size(), 1u);
+  EXPECT_TRUE(world.scenes.Unload("Second")->HasFailed());
+  EXPECT_EQ(TakeLog().size(), 1u);
+}
+
+TEST_F(FrameTest, WhatFailsIsLoggedOnceAndTheOthersGoOn) {
+  struct Broken : Component {
+    void OnUpdate() override { none->SetActive(true); }
+    Ref<Object> none;
+  };
+  world.Create("first").Add<Broken>();
+  Make("second");
+  Step(3);
+  EXPECT_EQ(TakeLog(), std::vector<std::string>{"[first<Broken>] OnUpdate: there is no Engine::Object"});
+  EXPECT_NE(Told().find("second:update second:late second:update"), std::string::npos);
+}
+
+TEST_F(FrameTest, WaitsAndFramesCountWholeNanoseconds) {
+  double landed = -1;
+  auto wait = [](World& world, double& landed) -> Routine {
+    co_yield Seconds(0.4);
+    landed = world.clock.GameSeconds();
+  };
+  auto start = world.clock.GameSeconds();
+  world.routines.Start(nullptr, wait(world, landed));
+  Step(24);
+  EXPECT_NEAR(landed - start, 0.4, 0.001);
+}
+
+}  // namespace

@@ -1,0 +1,87 @@
+#include <gmock/gmock.h>
+
+#include "framework/data/config_model.h"
+#include "framework/data/shared_state_model.h"
+#include "framework/data/state_model.h"
+#include "tests/framework/data/models/model_fixture.h"
+
+namespace Quarvel {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct PurseModel : StateModel<PurseState> {
+  bool Earn(int gold) {
+    data->gold += gold;
+    return Save();
+  }
+  void PerformAfterSync() override { ++syncs; }
+  int syncs = 0;
+};
+
+struct LetterModel : SharedStateModel<LetterState> {
+  using SharedStateModel::DeleteSharedState;
+  using SharedStateModel::Save;
+};
+
+struct CategoryModel : ConfigModel<CategoryConfig> {};
+
+class ModelTest : public ModelFixture {};
+
+TEST_F(ModelTest, AStateIsSavedAndComesBackFromTheServer) {
+  auto& purse = Make<PurseModel>();
+  const auto copy = purse.GetState();
+  copy->gold = 1000;
+  EXPECT_TRUE(purse.Earn(5));
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 8);
+
+  db.SyncState("currencyState", R"({"gold":70})");
+  auto signal = context.Get<SyncStatesSignal>();
+  signal->Dispatch({"energyState"});
+  EXPECT_EQ(purse.GetState()->gold, 8);
+  signal->Dispatch({"energyState", "currencyState"});
+  EXPECT_EQ(purse.GetState()->gold, 70);
+  EXPECT_EQ(purse.syncs, 1);
+}
+
+TEST_F(ModelTest, AStateThatCannotBeReadIsNeverWrittenOver) {
+  db.SyncState("currencyState", R"({"gold":"a fortune"})");
+  auto& purse = Make<PurseModel>();
+  EXPECT_EQ(purse.GetState(), nullptr);
+  EXPECT_FALSE(purse.Earn(5)) << "the game goes on with a new record";
+  EXPECT_THAT(gameDB.GetOutdatedData().playerData, testing::IsEmpty());
+  EXPECT_EQ(TakeLog().size(), 1u);
+}
+
+TEST_F(ModelTest, ConfigsAreHandedOutAsCopies) {
+  auto& categories = Make<CategoryModel>();
+  categories.GetConfig("jars")->name = "changed";
+  EXPECT_EQ(categories.GetConfig("jars")->name, "Button jars");
+  EXPECT_THROW(categories.GetConfig("x"), AssertionError);
+  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("CategoryModel.GetConfig(id) - Request for config data with illegal id: x")));
+
+  std::vector<std::string> lines;
+  const auto before = Engine::Log::SetHandler([&](auto, auto, std::string_view text) { lines.emplace_back(text); });
+  for (int row = 0; row < 28; ++row) SaveConfig("category_config", fmt::format("{}", row), R"({"name":"more"})");
+  context.Get<SyncConfigsSignal>()->Dispatch({"category_config"});
+  Engine::Log::SetHandler(before);
+  EXPECT_EQ(categories.GetAllConfigs().size(), 30u);
+  EXPECT_THAT(lines, Contains(testing::AllOf(
+                         testing::StartsWith("LOAD CONFIG (CategoryModel) got 30 configs:\nParcels\nButton jars\nmore"),
+                         testing::EndsWith("\n.... (Reached maximum items to display. Displayed 25 items out of 30)"))));
+}
+
+TEST_F(ModelTest, SharedRowsAreSavedOneByOne) {
+  auto& letters = Make<LetterModel>();
+  LetterState letter;
+  letter.id = "a";
+  EXPECT_TRUE(letters.Save(letter));
+  EXPECT_EQ(letters.GetSharedStateItem("a")->pages, 1);
+  EXPECT_EQ(gameDB.GetOutdatedData().listStateData.count("request_state"), 1u);
+  EXPECT_TRUE(letters.DeleteSharedState(letter));
+  EXPECT_EQ(letters.GetSharedStateItem("a"), nullptr);
+  EXPECT_FALSE(letters.DeleteSharedState(letter));
+}
+
+}  // namespace Quarvel
