@@ -3,6 +3,8 @@ export CTEST_PARALLEL_LEVEL = $(shell nproc)
 .PHONY: play test sanitize bench packages
 
 play: packages
+	cmake --preset default
+	WARNINGS=print cmake --build --preset default --target lumo
 	@tools/play
 
 test: packages

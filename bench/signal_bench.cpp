@@ -24,7 +24,7 @@ std::vector<Counter*> MakeCounters(World& world) {
   return counters;
 }
 
-void Signal10Listeners(benchmark::State& state) {
+void Signal_Ours(benchmark::State& state) {
   World world;
   Signal<int> signal;
   for (auto* counter : MakeCounters(world)) signal.AddListener(counter, &Counter::Add);
@@ -32,7 +32,7 @@ void Signal10Listeners(benchmark::State& state) {
 }
 
 // Tracks the components' lives, as ours does.
-void Signal10ListenersBoost(benchmark::State& state) {
+void Signal_Signals2(benchmark::State& state) {
   World world;
   boost::signals2::signal<void(int)> signal;
   for (auto* counter : MakeCounters(world))
@@ -42,15 +42,15 @@ void Signal10ListenersBoost(benchmark::State& state) {
 }
 
 // Without knowing whether a listener still lives.
-void Signal10ListenersBoostUntracked(benchmark::State& state) {
+void Signal_Signals2Untracked(benchmark::State& state) {
   World world;
   boost::signals2::signal<void(int)> signal;
   for (auto* counter : MakeCounters(world)) signal.connect([counter](int amount) { counter->Add(amount); });
   for (auto _ : state) signal(1);
 }
 
-BENCHMARK(Signal10Listeners);
-BENCHMARK(Signal10ListenersBoost);
-BENCHMARK(Signal10ListenersBoostUntracked);
+BENCHMARK(Signal_Ours);
+BENCHMARK(Signal_Signals2);
+BENCHMARK(Signal_Signals2Untracked);
 
 }  // namespace

@@ -58,7 +58,8 @@ int main(int count, char** arguments) {
       SQLite::Transaction transaction(database);
       database.exec(ReadFile(reading));
       std::vector<std::string> tables;
-      for (SQLite::Statement table(database, "SELECT name FROM sqlite_master WHERE type = 'table'"); table.executeStep();)
+      for (SQLite::Statement table(database, "SELECT name FROM sqlite_master WHERE type = 'table'");
+           table.executeStep();)
         tables.push_back(table.getColumn(0));
       for (const auto& table : tables) {
         reading = folder / (table + ".json");

@@ -11,7 +11,7 @@ layout(location = 6) in vec2 uv2;
 uniform mat4 object, camera;
 uniform vec4 pictureArea;  // offset, scale
 out vec3 at, facing;
-out vec2 st, st2;
+centroid out vec2 st, st2;  // An edge must not take its colour from beyond the mesh.
 out vec4 tone;
 #ifdef BONES
 layout(std140) uniform Bones { mat4 bones[256]; };
@@ -34,7 +34,7 @@ void Place() {
 --- pixel
 precision highp float;
 in vec3 at, facing;
-in vec2 st, st2;
+centroid in vec2 st, st2;
 in vec4 tone;  // The vertex colour; on the figure red is contact shade and green runs along the hair.
 uniform vec3 eye, light;
 uniform sampler2D _MainTex;

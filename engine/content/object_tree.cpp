@@ -8,6 +8,8 @@
 #include "engine/base/log.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
+#include "engine/models/model.h"
+#include "engine/world/world.h"
 
 namespace Engine {
 namespace {
@@ -87,9 +89,23 @@ class TreeReader {
 
   std::shared_ptr<Object> Nest(const Json& path, Object* parent, int layer) {
     const std::string original = path.is_string() ? path.get<std::string>() : path.dump();
+    if (original.starts_with("models/")) return NestModel(original.substr(7), parent, layer);
     TreeReader inner("templates/" + original + ".json", data.checksOnly, this);
     auto object = inner.Read(parent, layer);
     data.problems.insert(data.problems.end(), inner.data.problems.begin(), inner.data.problems.end());
+    return object;
+  }
+
+  /// A model's bones and meshes, so that content can name them.
+  std::shared_ptr<Object> NestModel(const std::string& name, Object* parent, int layer) {
+    const auto model = Resources::Has<Model>(name) ? Resources::Load<Model>(name) : nullptr;
+    if (!model) {
+      data.Problem("there is no model \"" + name + "\"");
+      return nullptr;
+    }
+    auto object = World::CopyTree(*model->root);
+    object->SetLayerOfAll(layer);
+    if (parent) object->SetParent(parent, Keep::Local);
     return object;
   }
 

@@ -149,7 +149,7 @@ class Binder : public BindingRow {
     return ToValue(std::shared_ptr<V>(Detail::Share(object), object));
   }
   template <class V>
-    requires std::is_class_v<V>
+    requires(std::is_class_v<V> && !requires(V& pointer) { pointer.use_count(); })
   BindingRow& ToValue(V& object) {
     return ToValue(&object);
   }

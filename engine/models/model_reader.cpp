@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/content/resources.h"
 #include "engine/draw/picture_file.h"
 #include "engine/models/gltf_numbers.h"
 #include "engine/models/skinned_renderer.h"
@@ -317,13 +318,17 @@ void ModelReader::AddTrack(Clip& clip, const tinygltf::Animation& animation, con
 }
 
 std::shared_ptr<Texture> ModelReader::ReadPicture(int texture) {
-  const int index = At(file.textures, texture, "a texture").source;
-  const auto& image = At(file.images, index, "a picture");
-  auto& picture = pictures[index];
+  const auto& from = At(file.textures, texture, "a texture");
+  const auto& image = At(file.images, from.source, "a picture");
+  auto& picture = pictures[from.source];
   if (picture) return picture;
-  if (!image.uri.empty()) picture = LoadTexture(folder + image.uri);
-  else picture = PictureFile::Read({reinterpret_cast<const char*>(image.image.data()), image.image.size()}, image.name);
-  if (picture) picture->repeats = true;
+  // One beside the model is shared with others.
+  picture = image.uri.empty()
+                ? PictureFile::Read({reinterpret_cast<const char*>(image.image.data()), image.image.size()}, image.name)
+                : Resources::Load<Texture>(folder + image.uri);
+  const bool clamps = from.sampler >= 0 &&
+                      At(file.samplers, from.sampler, "a sampler").wrapS == TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE;
+  if (picture) picture->repeats = !clamps;
   return picture;
 }
 

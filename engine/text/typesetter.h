@@ -19,7 +19,8 @@ struct TextStyle {
   glm::vec4 colour{0.263f, 0.149f, 0.243f, 1};
   TextAlignment alignment = TextAlignment::MiddleCenter;
   bool wrap = true;
-  /// Shrinks down to this size before it wraps beyond the box; 0 never shrinks.
+  /// Shrinks down to this size until the words fit as they are; if they never do, they wrap at the largest size that
+  /// fits the box. 0 never shrinks.
   float smallest = 0;
   bool bold = false, italic = false;
 };
@@ -33,13 +34,13 @@ struct GlyphQuad {
 
 struct SetText {
   std::vector<GlyphQuad> quads;
-  /// What the words need, whatever the box.
+  /// As wide as the words would like to be at their full size, as high as the lines that were set.
   glm::vec2 size{0};
   int lines = 0;
   float usedSize = 0;
 };
 
-/// Sets text in every language of the game: runs by script, each from its own font, glyphs drawn at the real pixel size.
+/// Sets text in every language of the game: each script from its own font, letters drawn for their real pixel size.
 class Typesetter {
  public:
   /// Box in units; a width of 0 never wraps. `pixelsPerUnit` is how large a unit is on the screen.

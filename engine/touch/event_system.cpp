@@ -69,7 +69,7 @@ std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
   auto cameras = Camera::Live();
   std::erase_if(cameras, [&](Camera* camera) {
     const glm::vec2 at = glm::vec2(camera->WorldToViewport(camera->ScreenToWorld(glm::vec3(screenPoint, 1))));
-    return camera->target || at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1;
+    return camera->IsGone() || camera->target || at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1;
   });
   std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->depth > b->depth; });
 

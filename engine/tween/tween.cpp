@@ -12,7 +12,8 @@ TweenTarget::TweenTarget(Thing& thing) : thing(thing), bound(true) {
   else object = dynamic_cast<Object*>(&thing);
 }
 
-TweenTarget::TweenTarget(Thing* thing) : TweenTarget(thing ? *thing : throw MissingError("there is nothing to tween")) {}
+TweenTarget::TweenTarget(Thing* thing)
+    : TweenTarget(thing ? *thing : throw MissingError("there is nothing to tween")) {}
 
 Tween::Tween(TweenTarget target, Read read, const glm::vec4& to, double seconds, Write write)
     : target(std::move(target)),

@@ -61,9 +61,8 @@ void Canvas::FitScreen() {
   const Camera* view = GetCamera();
   auto& object = GetObject();
   if (!fitsScreen || !view || (object.Parent() && Of(*object.Parent()))) return;
-  const float height = view->orthographic ? view->halfHeight * 2 : ScreenHeight;
   const float outer = object.Parent() ? object.Parent()->WorldScale().y : 1;
-  object.SetLocalScale(glm::vec3(height / ScreenHeight / (outer != 0 ? outer : 1)));
+  object.SetLocalScale(glm::vec3(view->halfHeight * 2 / ScreenHeight / (outer != 0 ? outer : 1)));
   object.SetRotation(view->GetObject().Rotation());
   const glm::vec3 middle = view->GetObject().Position(), here = object.Position();
   object.SetPosition({middle.x, middle.y, here.z});
@@ -102,7 +101,7 @@ void Canvas::Scan(Object& object, const Rect* outer, Inherited from) {
     }
     if (rect->mask)
       from.clip = from.clip.Common(BoxOf(toCanvas * object.WorldMatrix(), rect->Low(), rect->High()));
-    if (auto* graphic = rect->graphic) {
+    if (auto* graphic = rect->graphic; graphic && !graphic->IsGone()) {
       Fingerprint shape;
       graphic->Describe(shape);
       shape.Add(rect->whole).Add(rect->pivot);
@@ -125,9 +124,10 @@ FlatBox Canvas::BoxOf(const glm::mat4& place, const glm::vec2& low, const glm::v
 void Canvas::Collect(DrawList& list, const Camera& seenBy) {
   Update();
   Scan();
-  const float height = seenBy.orthographic ? seenBy.halfHeight * 2 / GetObject().WorldScale().y : ScreenHeight;
-  const float pixelsPerUnit = seenBy.PixelSize().y / height;
-  if (print.Value() != builtPrint || pixelsPerUnit != builtScale || restless) Build(pixelsPerUnit);
+  const float pixelsPerUnit = seenBy.PixelsPerUnit(GetObject().Position()) * GetObject().WorldScale().y;
+  // A sheet in the scene need not be drawn anew for every step that the camera takes.
+  const bool resized = std::abs(pixelsPerUnit - builtScale) > builtScale * (fitsScreen ? 1e-5f : 0.2f);
+  if (print.Value() != builtPrint || resized || restless) Build(pixelsPerUnit);
 
   DrawCall call;
   call.mesh = mesh.GetMesh();
@@ -212,7 +212,7 @@ glm::vec2 Canvas::WorldToScreen(const glm::vec3& point) const {
 void Canvas::FindHits(Camera& camera, const glm::vec2& screenPoint, std::vector<Hit>& hits) {
   std::vector<Canvas*> sheets;
   for (auto* canvas : live)
-    if (canvas->GetCamera() == &camera) sheets.push_back(canvas);
+    if (!canvas->IsGone() && canvas->GetCamera() == &camera) sheets.push_back(canvas);
   // As they are drawn, the last first.
   std::stable_sort(sheets.begin(), sheets.end(), [&](auto* a, auto* b) {
     if (a->sortingLayer != b->sortingLayer) return a->sortingLayer < b->sortingLayer;

@@ -21,13 +21,6 @@ void ShrinkToFit(Patch& patch, const glm::vec2& wanted) {
   patch.high = patch.low + fits;
 }
 
-void CutToFit(Patch& patch, const glm::vec2& wanted) {
-  const glm::vec2 share = (patch.high - patch.low) / wanted, seen = share / std::max(share.x, share.y);
-  const glm::vec2 middle = (patch.uvLow + patch.uvHigh) / 2.0f, half = (patch.uvHigh - patch.uvLow) / 2.0f;
-  patch.uvLow = middle - half * seen;
-  patch.uvHigh = middle + half * seen;
-}
-
 /// Lies among the other sprites, so that plain rectangles need no run of their own.
 SpritePicture White() {
   static SpritePicture white;
@@ -72,6 +65,21 @@ void DrawTiled(Shape& shape, const std::shared_ptr<Texture>& texture, const Patc
     }
 }
 
+/// Leaves only what lies between two upright lines.
+void Cut(Shape& shape, float left, float right) {
+  std::erase_if(shape.quads, [&](Quad& quad) {
+    const float from = quad.at[0].x, to = quad.at[1].x, uvFrom = quad.uv[0].x, uvTo = quad.uv[1].x;
+    if (to <= left || from >= right) return true;
+    const auto put = [&](std::size_t a, std::size_t b, float x) {
+      quad.at[a].x = quad.at[b].x = x;
+      quad.uv[a].x = quad.uv[b].x = glm::mix(uvFrom, uvTo, (x - from) / (to - from));
+    };
+    put(0, 3, std::max(from, left));
+    put(1, 2, std::min(to, right));
+    return false;
+  });
+}
+
 /// Where a hand of a clock leaves the rectangle; 0 is straight up, 1 once around.
 glm::vec2 RimAt(const Patch& patch, float turn, bool backwards) {
   const float angle = glm::radians(360.0f) * turn;
@@ -109,42 +117,37 @@ void Image::SetNativeSize() {
 
 glm::vec2 Image::PreferredSize(float width) const {
   if (!sprite) return GetRect().Size();
-  return width > 0 && fit == ImageFit::Inside ? sprite->size * (width / sprite->size.x) : sprite->size;
+  return width > 0 && keepsAspect ? sprite->size * (width / sprite->size.x) : sprite->size;
 }
 
 void Image::Describe(Fingerprint& print) const {
-  print.Add(sprite.get()).Add(kind).Add(fit).Add(fill).Add(fillsBackwards);
+  print.Add(sprite.get()).Add(kind).Add(fill).Add(fillsBackwards | keepsAspect << 1);
 }
 
 void Image::Draw(Shape& shape, const Rect& rect, float scale) const {
   Patch patch{rect.Low(), rect.High(), {}, {}};
-  if (fit == ImageFit::Inside && sprite) ShrinkToFit(patch, sprite->size);
+  if (keepsAspect && sprite) ShrinkToFit(patch, sprite->size);
   const glm::vec2 size = patch.high - patch.low;
   if (size.x <= 0 || size.y <= 0) return;
 
-  const bool sliced = kind == ImageKind::Sliced && sprite && sprite->border != glm::vec4(0);
+  const bool radial = kind == ImageKind::FilledRadial, tiled = kind == ImageKind::Tiled && sprite;
+  const bool sliced = sprite && sprite->border != glm::vec4(0) && kind != ImageKind::Plain && !radial && !tiled;
   SpritePicture picture;
   if (!sprite) picture = White();
-  else if (sliced || kind == ImageKind::Tiled) picture = sprite->At(scale);
+  else if (sliced || tiled) picture = sprite->At(scale);
   else picture = sprite->At(scale * std::max(size.x / sprite->size.x, size.y / sprite->size.y));
   if (!picture.texture) return;
   patch.uvLow = picture.uvLow;
   patch.uvHigh = picture.uvHigh;
-  if (fit == ImageFit::Cover && sprite) CutToFit(patch, sprite->size);
 
-  if (sliced) return DrawSliced(shape, picture.texture, patch, *sprite, scale);
-  if (kind == ImageKind::Tiled && sprite) return DrawTiled(shape, picture.texture, patch, sprite->size);
   const float part = std::clamp(fill, 0.0f, 1.0f);
-  if (kind == ImageKind::FilledRadial) return DrawRadial(shape, picture.texture, patch, part, fillsBackwards);
-  if (kind == ImageKind::FilledHorizontal) {
-    const Patch all = patch;
-    if (fillsBackwards) patch.low.x = all.high.x - size.x * part;
-    else patch.high.x = all.low.x + size.x * part;
-    patch.uvLow = all.UvAt(patch.low);
-    patch.uvHigh = all.UvAt(patch.high);
-    if (part == 0) return;
-  }
-  shape.Add(picture.texture, patch.low, patch.high, patch.uvLow, patch.uvHigh);
+  if (radial) DrawRadial(shape, picture.texture, patch, part, fillsBackwards);
+  else if (tiled) DrawTiled(shape, picture.texture, patch, sprite->size);
+  else if (sliced) DrawSliced(shape, picture.texture, patch, *sprite, scale);
+  else shape.Add(picture.texture, patch.low, patch.high, patch.uvLow, patch.uvHigh);
+  if (kind != ImageKind::FilledHorizontal) return;
+  if (fillsBackwards) Cut(shape, patch.high.x - size.x * part, patch.high.x);
+  else Cut(shape, patch.low.x, patch.low.x + size.x * part);
 }
 
 }  // namespace Engine

@@ -9,10 +9,6 @@ namespace Engine {
 /// others show a part, as `fill` says: from the left, or around the middle from the top with the clock.
 enum class ImageKind { Plain, Sliced, Tiled, FilledHorizontal, FilledRadial };
 
-/// How a picture of other proportions lies in its rectangle: stretched, whole inside it, or covering it with its edges
-/// cut off.
-enum class ImageFit { Stretch, Inside, Cover };
-
 /// A sprite in the interface; without one, a plain coloured rectangle. Left without a size by the content it is as
 /// large as its sprite.
 class Image : public Graphic {
@@ -24,7 +20,8 @@ class Image : public Graphic {
   float fill = 1;
   /// From the right, or against the clock.
   bool fillsBackwards = false;
-  ImageFit fit = ImageFit::Stretch;
+  /// Fits into the rectangle without changing its proportions.
+  bool keepsAspect = false;
 
   void SetNativeSize();
   glm::vec2 PreferredSize(float width = 0) const override;
@@ -33,10 +30,9 @@ class Image : public Graphic {
   void Describe(Fingerprint& print) const override;
   void Draw(Shape& shape, const Rect& rect, float scale) const override;
 
-  BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, kind, fit, fill, fillsBackwards), (), ())
+  BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, kind, fill, fillsBackwards, keepsAspect), (), ())
 };
 
 BOOST_DESCRIBE_ENUM(ImageKind, Plain, Sliced, Tiled, FilledHorizontal, FilledRadial)
-BOOST_DESCRIBE_ENUM(ImageFit, Stretch, Inside, Cover)
 
 }  // namespace Engine

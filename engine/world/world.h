@@ -48,6 +48,8 @@ class World {
   Object& Instantiate(const Object& original, Object* parent = nullptr);
   Object& Instantiate(const Object& original, const glm::vec3& position, const glm::quat& rotation,
                       Object* parent = nullptr);
+  /// The same as part of a template: inert, and in no scene.
+  static std::shared_ptr<Object> CopyTree(const Object& original);
 
   /// Takes effect at the frame's next sweep, or after the seconds of game time.
   void Destroy(Object& object, double delay = 0);
@@ -107,7 +109,6 @@ class World {
 
   void Run(Moment moment);
   void TellAll(std::string_view hook, const std::function<void(Component&)>& call);
-  std::shared_ptr<Object> CopyTree(const Object& original);
   void Place(const std::shared_ptr<Object>& object, Object* parent);
   /// Runs the created and enabled hooks that are due in subtrees that have just become active.
   void Awaken(Object& object);

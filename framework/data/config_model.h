@@ -21,7 +21,8 @@ class ConfigModel : public Model {
   /// An id that no row has is a mistake of the caller: it throws.
   std::shared_ptr<T> GetConfig(const std::string& id) const {
     const auto config = Find(configs, id);
-    Debugger::Assert(config != nullptr, ClassName() + ".GetConfig(id) - Request for config data with illegal id: " + id);
+    Debugger::Assert(config != nullptr,
+                     ClassName() + ".GetConfig(id) - Request for config data with illegal id: " + id);
     return Clone(*config);
   }
 

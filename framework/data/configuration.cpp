@@ -4,8 +4,21 @@
 
 #include "engine/device/device.h"
 #include "engine/files/content_files.h"
+#include "framework/data/tree/json_token_parser.h"
 
 namespace Quarvel {
+
+namespace {
+
+Data::DataElement Read(const std::string& file, const std::string& text) {
+  try {
+    return Data::DataElement::Parse(text);
+  } catch (const Data::ParseError& error) {
+    throw Data::ParseError(file + ", " + error.what());
+  }
+}
+
+}  // namespace
 
 std::vector<std::string> Configuration::Folders() {
   const std::string platform = Engine::Device::Facts().platformFolder;
@@ -19,9 +32,10 @@ Data::DataElement Configuration::Get(const std::string& id) {
 
   Data::DataElement merged = Data::DataElement::Null();
   for (const auto& folder : Folders()) {
-    const auto text = Engine::ContentFiles::Read("config/" + folder + "/" + name + ".json");
+    const std::string file = "config/" + folder + "/" + name + ".json";
+    const auto text = Engine::ContentFiles::Read(file);
     if (!text) continue;
-    const auto variant = Data::DataElement::Parse(*text);
+    const auto variant = Read(file, *text);
     if (merged.IsNull()) merged = variant;
     else merged.Merge(variant);
   }

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/classes/class_info.h"
 
@@ -51,6 +52,12 @@ std::shared_ptr<T> Clone(const T& record) {
   auto copy = std::make_shared<T>(record);
   Engine::CopyFields(Engine::ClassOf<T>(), &record, copy.get());
   return copy;
+}
+template <class T>
+std::vector<std::shared_ptr<T>> CloneAll(const std::vector<std::shared_ptr<T>>& records) {
+  std::vector<std::shared_ptr<T>> copies;
+  for (const auto& record : records) copies.push_back(Clone(*record));
+  return copies;
 }
 
 }  // namespace Quarvel

@@ -32,7 +32,8 @@ bool Database::Attempt(int times, const std::function<void()>& work) {
   for (int attempt = 1; attempt <= times; ++attempt) {
     try {
       if (!connection)
-        connection = std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE, static_cast<int>(busyWait.count()));
+        connection =
+            std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE, static_cast<int>(busyWait.count()));
       work();
       return true;
     } catch (const SQLite::Exception& error) {
@@ -52,8 +53,10 @@ SQLite::Statement Database::Prepare(const std::string& sql) {
   return SQLite::Statement(*connection, sql);
 }
 
+void Database::ReportQuery() const { Log::Info("GameDB Activating query: {}", statementText); }
+
 void Database::ReportChange(int changed) const {
-  if (logsQueries) Log::Info("GameDB Activated query (affected {} rows):\n{}", changed, statementText);
+  Log::Info("GameDB Activated query (affected {} rows):\n{}", changed, statementText);
 }
 
 }  // namespace Quarvel

@@ -47,19 +47,21 @@ class Database {
     SQLite::Statement statement = Prepare(sql);
     SQLite::bind(statement, values...);
     const int changed = statement.exec();
-    ReportChange(changed);
+    if (logsQueries) ReportChange(changed);
     return changed;
   }
   template <class... Values>
   void Query(const std::string& sql, const Reader& reader, const Values&... values) {
     SQLite::Statement statement = Prepare(sql);
     SQLite::bind(statement, values...);
+    if (logsQueries) ReportQuery();
     while (statement.executeStep()) reader(statement);
   }
 
  private:
   bool Attempt(int times, const std::function<void()>& work);
   SQLite::Statement Prepare(const std::string& sql);
+  void ReportQuery() const;
   void ReportChange(int changed) const;
 
   const std::chrono::milliseconds busyWait;

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/device/device.h"
 #include "engine/files/folders.h"
 #include "framework/data/configuration.h"
 #include "framework/data/game_db_upgrade.h"
+#include "framework/util/debugger.h"
 
 namespace Quarvel {
 
@@ -24,7 +26,8 @@ std::string For(const std::string& table, std::string_view pattern) {
     }
     sql += '"';
     for (const char letter : table) sql.append(letter == '"' ? 2 : 1, letter);
-    while (at + 1 < pattern.size() && (std::isalpha(static_cast<unsigned char>(pattern[at + 1])) || pattern[at + 1] == '_'))
+    while (at + 1 < pattern.size() &&
+           (std::isalpha(static_cast<unsigned char>(pattern[at + 1])) || pattern[at + 1] == '_'))
       sql += pattern[++at];
     sql += '"';
   }
@@ -48,6 +51,11 @@ void GameDB::InitDB() {
   SetupDbConnectionAndStatus(live);
 }
 
+void GameDB::InitLocalDB() {
+  Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.InitLocalDB() is for the editor");
+  SetupDbConnectionAndStatus(Folders::Shipped() + "/DB/game.db");
+}
+
 void GameDB::SetupDbConnectionAndStatus(const std::string& file) {
   database.SetFile(file);
   sharedTables = GetAllTableNamesWithPostfix("_state");
@@ -62,7 +70,8 @@ void GameDB::Terminate() {
 
 std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
   std::optional<std::string> json;
-  database.Read("SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); }, id);
+  database.Read(
+      "SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); }, id);
   if (!json) Log::Error("GameDB failed loading state: {}", id);
   return json;
 }
@@ -76,48 +85,46 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
 }
 
 bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
-  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status), id) > 0;
+  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status),
+                         id) > 0;
 }
 
 std::vector<std::string> GameDB::LoadTexts(const std::string& table) {
   std::vector<std::string> texts;
   const std::string sql = For(table, "SELECT $_data FROM $");
   database.Read(sql, [&](auto& row) { texts.push_back(row.getColumn(0).getString()); });
-  if (database.LogsQueries()) Log::Info("GameDB loaded {} records: {}", texts.size(), sql);
+  if (database.LogsQueries())
+    Log::Info("GameDB {} (got {} records): {}", table.ends_with("_config") ? "LoadConfig" : "LoadSharedState",
+              texts.size(), sql);
   return texts;
+}
+
+bool GameDB::SaveRow(const std::string& table, const std::string& id, const std::string& json) {
+  return database.Change(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?) "
+                                    "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data"),
+                         id, json) > 0;
 }
 
 bool GameDB::SaveConfig(const std::string& table, const std::string& id, const std::string& json) {
   // The name comes from the server.
-  if (!table.ends_with("_config") || !TableExists(table)) {
-    Log::Warning("GameDB - Skipping save of non existing config table: {}", table);
-    return false;
-  }
-  return database.ChangeTogether([&] {
-    if (database.Execute(For(table, "UPDATE $ SET $_data = ? WHERE $_id = ?"), json, id) == 0)
-      database.Execute(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?)"), id, json);
-  });
+  if (table.ends_with("_config") && TableExists(table)) return SaveRow(table, id, json);
+  Log::Warning("GameDB - Skipping save of non existing config table: {}", table);
+  return false;
 }
 
 bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json) {
   // The name comes from the server.
-  if (!IsRegistered(table)) {
-    Log::Warning("GameDB - Skipping save of unknown shared state table: {}", table);
-    return false;
-  }
-  return database.ChangeTogether([&] {
-    if (database.Execute(For(table, "UPDATE $ SET $_data = ? WHERE $_id = ?"), json, id) == 0)
-      database.Execute(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?)"), id, json);
-  });
+  if (IsRegistered(table)) return SaveRow(table, id, json);
+  Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
+  return false;
 }
 
 bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
                              SyncStatus status) {
-  return database.ChangeTogether([&] {
-    const int sync = Number(status);
-    if (database.Execute(For(table, "UPDATE $ SET $_data = ?, $_sync = ? WHERE $_id = ?"), json, sync, id) == 0)
-      database.Execute(For(table, "INSERT INTO $ ($_id, $_data, $_sync) VALUES (?, ?, ?)"), id, json, sync);
-  });
+  return database.Change(
+             For(table, "INSERT INTO $ ($_id, $_data, $_sync) VALUES (?, ?, ?) "
+                        "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data, $_sync = excluded.$_sync"),
+             id, json, Number(status)) > 0;
 }
 
 bool GameDB::DeleteSharedState(const std::string& table, const std::string& id) {
@@ -214,8 +221,10 @@ bool GameDB::SetUpdatesAsOutdated(const SyncUpdates& updates) {
 }
 
 bool GameDB::SetStateDataAsOutdated() {
-  const bool done = database.Change("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::Outdated),
-                                    Number(SyncStatus::Updated)).has_value();
+  const bool done = database
+                        .Change("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::Outdated),
+                                Number(SyncStatus::Updated))
+                        .has_value();
   if (done) Log::Info("GameDB - set all updated states as outdated to force sync of all states");
   return done;
 }

@@ -13,6 +13,8 @@ class GameDB : public IGameDB {
   /// Brings the file into being: the shipped one at the first start, or an upgrade of the old one. Throws when there is
   /// nothing to start with.
   void InitDB();
+  /// For tools in the editor: works on the shipped file itself.
+  void InitLocalDB();
   void Terminate() override;
 
   bool UpdateState(const std::string& id, const std::string& json) override;
@@ -49,6 +51,8 @@ class GameDB : public IGameDB {
  private:
   void SetupDbConnectionAndStatus(const std::string& file);
   bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
+  /// A new row, or new data in the old one, whose flag stays.
+  bool SaveRow(const std::string& table, const std::string& id, const std::string& json);
   bool IsRegistered(const std::string& table) const;
   /// Inside a transaction.
   int TakeOutdatedStates(std::map<std::string, std::string>& playerData);

@@ -158,8 +158,8 @@ bool GameDbUpgrade::RescueStates() const {
       return false;
     }
   }
-  Log::Warning("GameDB \"{}\" is damaged: {} rows of the player could be read, and it was kept as \"{}\"", live, rescued,
-               aside);
+  Log::Warning("GameDB \"{}\" is damaged: {} rows of the player could be read, and it was kept as \"{}\"", live,
+               rescued, aside);
   return true;
 }
 

@@ -20,12 +20,6 @@ class Model : public Engine::Thing {
   static void Report(const std::string& text);
   static void ReportTexts(std::string head, const std::vector<std::string>& texts, size_t most);
   template <class T>
-  static std::vector<std::shared_ptr<T>> CloneAll(const std::vector<std::shared_ptr<T>>& records) {
-    std::vector<std::shared_ptr<T>> copies;
-    for (const auto& record : records) copies.push_back(Clone(*record));
-    return copies;
-  }
-  template <class T>
   static std::shared_ptr<T> Find(const std::vector<std::shared_ptr<T>>& records, const std::string& id) {
     for (const auto& record : records)
       if (record->GetId() == id) return record;

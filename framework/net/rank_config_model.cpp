@@ -7,8 +7,8 @@
 namespace Quarvel {
 
 std::string RankConfigData::ToLogString() const {
-  return fmt::format("RankConfigData: Id:{}, Name: {}, Xp:{}, RankUpTextId:{}, Index:{},Restrictions:{},Properties:{}", id,
-                     name, xp, rankUpTextId, index, ArrayString(restrictions), ArrayString(properties));
+  return fmt::format("RankConfigData: Id:{}, Name: {}, Xp:{}, RankUpTextId:{}, Index:{},Restrictions:{},Properties:{}",
+                     id, name, xp, rankUpTextId, index, ArrayString(restrictions), ArrayString(properties));
 }
 
 std::shared_ptr<const RankConfigData> RankConfigModel::GetRankForXp(int xp) const {

@@ -21,7 +21,8 @@ struct RankConfigData : IConfigData {
   std::string GetId() const override { return id; }
   std::string ToLogString() const override;
 
-  BOOST_DESCRIBE_CLASS(RankConfigData, (IConfigData), (id, index, name, xp, rankUpTextId, restrictions, properties), (), ())
+  BOOST_DESCRIBE_CLASS(RankConfigData, (IConfigData), (id, index, name, xp, rankUpTextId, restrictions, properties), (),
+                       ())
 };
 
 /// The new rank's index.

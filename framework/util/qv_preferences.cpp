@@ -26,7 +26,9 @@ T Read(const std::string& key, T otherwise) {
 
 }  // namespace
 
-std::string QVPreferences::GetValue(const std::string& key, const std::string& otherwise) { return Read(key, otherwise); }
+std::string QVPreferences::GetValue(const std::string& key, const std::string& otherwise) {
+  return Read(key, otherwise);
+}
 int32_t QVPreferences::GetValue(const std::string& key, int32_t otherwise) { return Read(key, otherwise); }
 float QVPreferences::GetValue(const std::string& key, float otherwise) { return Read(key, otherwise); }
 

@@ -10,7 +10,9 @@ namespace Quarvel {
 class QVPreferences {
  public:
   static std::string GetValue(const std::string& key, const std::string& otherwise);
-  static std::string GetValue(const std::string& key, const char* otherwise) { return GetValue(key, std::string(otherwise)); }
+  static std::string GetValue(const std::string& key, const char* otherwise) {
+    return GetValue(key, std::string(otherwise));
+  }
   static int32_t GetValue(const std::string& key, int32_t otherwise);
   static float GetValue(const std::string& key, float otherwise);
   /// Kept as 1 and 0; any other number is false.

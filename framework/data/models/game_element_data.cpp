@@ -44,7 +44,8 @@ GameElementData& GameElementData::operator-=(const GameElementData& other) {
   return *this;
 }
 
-std::shared_ptr<GameElementData> GameElementListExtensions::Find(const GameElementList& list, const GameElementData& wanted) {
+std::shared_ptr<GameElementData> GameElementListExtensions::Find(const GameElementList& list,
+                                                                 const GameElementData& wanted) {
   const auto found = std::ranges::find_if(list, [&](const auto& element) { return *element == wanted; });
   return found == list.end() ? nullptr : *found;
 }

@@ -35,7 +35,9 @@ struct GameElementData {
   std::string ToString() const;
 
   /// The same thing, however many of it.
-  friend bool operator==(const GameElementData& a, const GameElementData& b) { return a.type == b.type && a.key == b.key; }
+  friend bool operator==(const GameElementData& a, const GameElementData& b) {
+    return a.type == b.type && a.key == b.key;
+  }
   // What can't be added or taken away is logged and changes nothing.
   GameElementData& operator+=(const GameElementData& other);
   GameElementData& operator-=(const GameElementData& other);

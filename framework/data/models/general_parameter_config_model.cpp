@@ -5,7 +5,8 @@
 namespace Quarvel {
 
 std::string GeneralParameterConfigData::ToLogString() const {
-  return fmt::format("GeneralParameterConfigData: Id:{}, Type:{}, Value:{}, Description:{}", id, type, value, description);
+  return fmt::format("GeneralParameterConfigData: Id:{}, Type:{}, Value:{}, Description:{}", id, type, value,
+                     description);
 }
 
 const std::string* GeneralParameterConfigModel::ValueOf(const std::string& id, std::string_view getter,

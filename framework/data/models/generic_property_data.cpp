@@ -17,7 +17,8 @@ int Properties::GetIndexOrCreate(GenericPropertyList& list, const std::string& i
                                  const std::string& otherwise) {
   const auto found = std::ranges::find(list, id, &GenericPropertyData::id);
   const int index = static_cast<int>(found - list.begin());
-  if (found == list.end()) list.push_back(std::make_shared<GenericPropertyData>(GenericPropertyData{id, type, otherwise}));
+  if (found == list.end())
+    list.push_back(std::make_shared<GenericPropertyData>(GenericPropertyData{id, type, otherwise}));
   return index;
 }
 

@@ -40,7 +40,8 @@ class GenericPropertyListExtensions {
   }
   static void SetProperty(GenericPropertyList& list, const std::string& id, bool value);
   /// One that is there keeps its type.
-  static void SetProperty(GenericPropertyList& list, const std::string& id, PropertyType type, const std::string& value);
+  static void SetProperty(GenericPropertyList& list, const std::string& id, PropertyType type,
+                          const std::string& value);
 };
 
 }  // namespace Quarvel

@@ -112,7 +112,8 @@ bool ProgressStateModel::VerifyRestriction(const GameElementData& restriction) c
   const struct {
     std::string_view key;
     int value;
-  } measures[] = {{"maxLevel", data->maxLevel}, {"rank", data->rankIndex}, {"xp", data->xp}, {"topScore", data->topScore}};
+  } measures[] = {
+      {"maxLevel", data->maxLevel}, {"rank", data->rankIndex}, {"xp", data->xp}, {"topScore", data->topScore}};
   for (const auto& measure : measures)
     if (measure.key == restriction.key) return measure.value >= restriction.value;
   const auto element = Find(restriction.key);

@@ -246,7 +246,8 @@ double DataElement::ToDouble() const {
   if (const auto* real = get_if<float>(&content->value)) return *real;
   if (const auto* text = get_if<std::string>(&content->value)) return ReadNumber<double>(*text);
   if (const auto* whole = get_if<Whole>(&content->value))
-    return whole->isNegative ? static_cast<double>(static_cast<int64_t>(whole->bits)) : static_cast<double>(whole->bits);
+    return whole->isNegative ? static_cast<double>(static_cast<int64_t>(whole->bits))
+                             : static_cast<double>(whole->bits);
   WrongKind("number");
 }
 

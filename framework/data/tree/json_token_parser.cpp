@@ -175,7 +175,8 @@ void JsonTokenParser::Expect(char wanted) {
 }
 
 void JsonTokenParser::Fail(const std::string& what) const {
-  const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(std::min(at, text.size())), '\n');
+  const auto line =
+      1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(std::min(at, text.size())), '\n');
   throw ParseError(fmt::format("line {}: {}", line, what));
 }
 

@@ -1,4 +1,5 @@
 #include "engine/draw/flat/line_renderer.h"
+#include "engine/draw/flat/overlay.h"
 #include "engine/draw/flat/particle_system.h"
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/flat/sprite_renderer.h"
@@ -175,6 +176,22 @@ TEST_F(CameraTest, TheScreenIsDrawnLowestDepthFirstAndOnlyWhenAsked) {
   DrawCameras(false);
   EXPECT_THAT(glm::ivec4(Screen::Get().Read()->Pixel(16, 16) * 255.0f), IsNear(glm::ivec4(255, 0, 0, 255)));
   EXPECT_THAT(At(1, 1), IsNear(glm::ivec4(0, 255, 255, 255)));
+}
+
+TEST_F(CameraTest, ImmediateDrawingLiesOverTheScreenFromItsUpperLeftCorner) {
+  struct Badge : Component {
+    void OnOverlay(Overlay& overlay) override { overlay.Picture({0, 0, 8, 4}, nullptr, {1, 0, 0, 0.5f}); }
+  };
+  Screen::Resize(32, 32);
+  auto& badge = Add<Badge>();
+  world.StepFrame();
+  for (bool shown : {true, false}) {
+    badge.SetEnabled(shown);
+    DrawCameras();
+    const auto screen = Screen::Get().Read();
+    EXPECT_NEAR(screen->Pixel(4, 30).r, shown ? 0.5f : 0, 0.01f);
+    EXPECT_EQ(screen->Pixel(4, 2).r, 0);
+  }
 }
 
 TEST_F(CameraTest, AnOldPictureFadesToTheNewOneThroughAMaterial) {

@@ -86,19 +86,19 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
 }
 
 TEST_F(FilesTest, ContentIsSeenThroughAllMountsFrontFirst) {
-  Files::Write(folder + "/shipped/scenes/Map.json", "shipped");
-  Files::Write(folder + "/shipped/scenes/Cover.json", "cover");
+  Files::Write(folder + "/shipped/letters/Map.json", "shipped");
+  Files::Write(folder + "/shipped/letters/Cover.json", "cover");
   Files::Write(folder + "/newer/Map.json", "newer");
   ASSERT_TRUE(ContentFiles::Mount(folder + "/shipped"));
-  ASSERT_TRUE(ContentFiles::Mount(folder + "/newer", "scenes", true));
-  EXPECT_EQ(ContentFiles::Read("scenes/Map.json"), "newer");
-  EXPECT_EQ(ContentFiles::List("scenes"), (std::vector<std::string>{"Cover.json", "Map.json"}));
-  EXPECT_EQ(ContentFiles::Read("scenes/../../newer/Map.json"), std::nullopt);
-  EXPECT_EQ(ContentFiles::Read("scenes"), std::nullopt);
+  ASSERT_TRUE(ContentFiles::Mount(folder + "/newer", "letters", true));
+  EXPECT_EQ(ContentFiles::Read("letters/Map.json"), "newer");
+  EXPECT_EQ(ContentFiles::List("letters"), (std::vector<std::string>{"Cover.json", "Map.json"}));
+  EXPECT_EQ(ContentFiles::Read("letters/../../newer/Map.json"), std::nullopt);
+  EXPECT_EQ(ContentFiles::Read("letters"), std::nullopt);
   ContentFiles::Unmount(folder + "/newer");
-  EXPECT_EQ(ContentFiles::Read("scenes/Map.json"), "shipped");
+  EXPECT_EQ(ContentFiles::Read("letters/Map.json"), "shipped");
   ContentFiles::Unmount(folder + "/shipped");
-  EXPECT_FALSE(ContentFiles::Exists("scenes/Cover.json"));
+  EXPECT_FALSE(ContentFiles::Exists("letters/Cover.json"));
   EXPECT_FALSE(ContentFiles::Mount(folder + "/absent"));
 }
 

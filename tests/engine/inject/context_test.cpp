@@ -135,14 +135,17 @@ TEST_F(ContextTest, AMissingBindingIsLoggedAndUsingItSaysWhatIsMissing) {
 
 TEST_F(ContextTest, AValueIsFilledWhenItIsAskedFor) {
   main.BindShared<OpenSignal>();
-  main.Bind<Receipt>().ToValue(std::make_shared<Receipt>());
+  auto receipt = std::make_shared<Receipt>();
+  main.Bind<Receipt>().ToValue(receipt);
   EXPECT_TRUE(main.Get<Receipt>()->open);
+  EXPECT_TRUE(receipt->open);
 }
 
 TEST_F(ContextTest, BindsByNameAndTellsTheTwoKindsOfErrorApart) {
   main.BindShared<OpenSignal>();
   main.Bind<Clerk>();
-  const std::string good = R"([{"Bind": "Shop.IStore", "To": "Shop.Store", "Options": ["ToSingleton", "CrossContext"]}])";
+  const std::string good =
+      R"([{"Bind": "Shop.IStore", "To": "Shop.Store", "Options": ["ToSingleton", "CrossContext"]}])";
   main.BindFromJson(good);
   EXPECT_EQ(game.Get<IStore>()->Price(), 7);
   EXPECT_EQ(game.Get<IStore>().Get(), main.Get<IStore>().Get());
@@ -150,7 +153,8 @@ TEST_F(ContextTest, BindsByNameAndTellsTheTwoKindsOfErrorApart) {
   const char* unknown[] = {R"([{"Bind": "Shop.IStore", "To": "Shop.Nobody"}])",
                            R"([{"Bind": "Shop.Clerk", "To": "Shop.Store"}])"};
   for (auto* text : unknown) EXPECT_THROW(main.BindFromJson(text), InjectionError) << text;
-  const char* bad[] = {"[{", R"([{"To": "Shop.Store"}])", R"([{"Bind": "Shop.IStore", "Options": ["Sometimes"]}])", good.c_str()};
+  const char* bad[] = {"[{", R"([{"To": "Shop.Store"}])", R"([{"Bind": "Shop.IStore", "Options": ["Sometimes"]}])",
+                       good.c_str()};
   for (auto* text : bad) EXPECT_THROW(main.BindFromJson(text), BinderError) << text;
 }
 

@@ -62,7 +62,8 @@ TEST_F(SignalTest, MayChangeWhileItIsDispatchedAndNest) {
     order += std::to_string(depth);
     if (depth == 2) return;
     gold.RemoveListener(&removed, &Hearer::OnGold);
-    for (int i = 0; i < 20; ++i) gold.AddListener(nullptr, [&](int at, const std::string&) { order += at == 2 ? "+" : "-"; });
+    for (int i = 0; i < 20; ++i)
+      gold.AddListener(nullptr, [&](int at, const std::string&) { order += at == 2 ? "+" : "-"; });
     gold.Dispatch(2, "");
   });
   gold.AddListener(&removed, &Hearer::OnGold);

@@ -19,7 +19,8 @@ namespace {
 class ModelTest : public WorldFixture {
  protected:
   ModelTest() {
-    static const bool mounted = ContentFiles::Mount(TESTS_FOLDER "/../content");
+    static const bool mounted =
+        ContentFiles::Mount(TESTS_FOLDER "/../content") && ContentFiles::Mount(TESTS_FOLDER "/engine/models/content");
     EXPECT_TRUE(mounted);
   }
 
@@ -113,6 +114,18 @@ TEST_F(ModelTest, AClipMovesBonesAndTheWholeFace) {
   animator.Play("standby_pose03", 0.4f);
   animator.Advance(0);
   EXPECT_GT(Named(lumo, "Hand_L")->Position().y, rest + 0.3f) << "she cheers";
+}
+
+TEST_F(ModelTest, ATemplateCanBeAModelWithThingsOnItsBones) {
+  const auto read = Resources::Load<Object>("lumo");
+  ASSERT_TRUE(read);
+  auto& lumo = world.Instantiate(*read);
+  auto* bow = Named(lumo, "Bow");
+  ASSERT_TRUE(bow);
+  EXPECT_EQ(bow->Parent()->name, "Bip001 Head");
+  auto* body = Named(lumo, "Body")->Get<SkinnedRenderer>();
+  EXPECT_EQ(body->bones[5], Named(lumo, body->bones[5]->name)) << "a copy has bones of its own";
+  EXPECT_NE(body->bones[5], Named(*read, body->bones[5]->name));
 }
 
 TEST_F(ModelTest, BrokenFilesGiveOneLineAndNone) {

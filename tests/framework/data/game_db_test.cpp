@@ -49,7 +49,8 @@ TEST_F(GameDBTest, OneBadRowEmptiesAConfigTableButNotASharedOne) {
   EXPECT_EQ(db.LoadConfig<CategoryConfig>().back()->name, "newer");
   db.SaveConfig("category_config", "bad", R"({"name":[]})");
   EXPECT_THAT(db.LoadConfig<CategoryConfig>(), IsEmpty());
-  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("CategoryConfig:GameDB Loading config item failed by model exception:\n")));
+  EXPECT_THAT(TakeLog(),
+              ElementsAre(HasSubstr("CategoryConfig:GameDB Loading config item failed by model exception:\n")));
 
   db.SaveSharedState("request_state", "bad", "[]");
   db.SaveSharedState("request_state", "good", R"({"id":"good"})");
@@ -91,7 +92,8 @@ TEST_F(GameDBTest, AFailedUploadSetsBackExactlyWhatItCarried) {
   db.UpdateState("currencyState", R"({"gold":1})");
   db.UpdateState("energyState", "{}");
   const auto failed = db.GetOutdatedData();
-  EXPECT_THAT(failed.playerData, UnorderedElementsAre(Pair("currencyState", R"({"gold":1})"), Pair("energyState", "{}")));
+  EXPECT_THAT(failed.playerData,
+              UnorderedElementsAre(Pair("currencyState", R"({"gold":1})"), Pair("energyState", "{}")));
   EXPECT_THAT(failed.listStateData, ElementsAre(Pair("request_state", ElementsAre(R"({"id":"a","pages":1})"))));
   EXPECT_THAT(db.GetOutdatedData().playerData, IsEmpty());
 

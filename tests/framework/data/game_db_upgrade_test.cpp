@@ -97,7 +97,13 @@ TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
   }
   std::filesystem::remove_all(root + "/shipped");
   Start();
+  GameDbUpgrade(root + "/shipped/DB/game.db", live, {}).Run(true);
   EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 1) << "no upgrade without a newer file";
+
+  Ship(2);
+  GameDbUpgrade(root + "/shipped/DB/game.db", live, {}).Run(true);
+  EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 0) << "but a forced one";
+  EXPECT_TRUE(HasProgress());
 }
 
 TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {

@@ -27,9 +27,9 @@ struct LetterModel : SharedStateModel<LetterState> {
 
 struct CategoryModel : ConfigModel<CategoryConfig> {};
 
-class ModelTest : public ModelFixture {};
+class StateModelTest : public ModelFixture {};
 
-TEST_F(ModelTest, AStateIsSavedAndComesBackFromTheServer) {
+TEST_F(StateModelTest, AStateIsSavedAndComesBackFromTheServer) {
   auto& purse = Make<PurseModel>();
   const auto copy = purse.GetState();
   copy->gold = 1000;
@@ -45,7 +45,7 @@ TEST_F(ModelTest, AStateIsSavedAndComesBackFromTheServer) {
   EXPECT_EQ(purse.syncs, 1);
 }
 
-TEST_F(ModelTest, AStateThatCannotBeReadIsNeverWrittenOver) {
+TEST_F(StateModelTest, AStateThatCannotBeReadIsNeverWrittenOver) {
   db.SyncState("currencyState", R"({"gold":"a fortune"})");
   auto& purse = Make<PurseModel>();
   EXPECT_EQ(purse.GetState(), nullptr);
@@ -54,12 +54,13 @@ TEST_F(ModelTest, AStateThatCannotBeReadIsNeverWrittenOver) {
   EXPECT_EQ(TakeLog().size(), 1u);
 }
 
-TEST_F(ModelTest, ConfigsAreHandedOutAsCopies) {
+TEST_F(StateModelTest, ConfigsAreHandedOutAsCopies) {
   auto& categories = Make<CategoryModel>();
   categories.GetConfig("jars")->name = "changed";
   EXPECT_EQ(categories.GetConfig("jars")->name, "Button jars");
   EXPECT_THROW(categories.GetConfig("x"), AssertionError);
-  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("CategoryModel.GetConfig(id) - Request for config data with illegal id: x")));
+  EXPECT_THAT(TakeLog(),
+              ElementsAre(HasSubstr("CategoryModel.GetConfig(id) - Request for config data with illegal id: x")));
 
   std::vector<std::string> lines;
   const auto before = Engine::Log::SetHandler([&](auto, auto, std::string_view text) { lines.emplace_back(text); });
@@ -67,12 +68,13 @@ TEST_F(ModelTest, ConfigsAreHandedOutAsCopies) {
   context.Get<SyncConfigsSignal>()->Dispatch({"category_config"});
   Engine::Log::SetHandler(before);
   EXPECT_EQ(categories.GetAllConfigs().size(), 30u);
-  EXPECT_THAT(lines, Contains(testing::AllOf(
-                         testing::StartsWith("LOAD CONFIG (CategoryModel) got 30 configs:\nParcels\nButton jars\nmore"),
-                         testing::EndsWith("\n.... (Reached maximum items to display. Displayed 25 items out of 30)"))));
+  EXPECT_THAT(lines,
+              Contains(testing::AllOf(
+                  testing::StartsWith("LOAD CONFIG (CategoryModel) got 30 configs:\nParcels\nButton jars\nmore"),
+                  testing::EndsWith("\n.... (Reached maximum items to display. Displayed 25 items out of 30)"))));
 }
 
-TEST_F(ModelTest, SharedRowsAreSavedOneByOne) {
+TEST_F(StateModelTest, SharedRowsAreSavedOneByOne) {
   auto& letters = Make<LetterModel>();
   LetterState letter;
   letter.id = "a";

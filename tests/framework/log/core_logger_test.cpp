@@ -39,7 +39,8 @@ void LogAll(const char* module) {
 
 TEST_F(CoreLoggerTest, LetsPassWhatReachesTheModulesThreshold) {
   LogAll("Somebody");
-  EXPECT_THAT(Taken(), ElementsAre("100 Somebody a", "400 Somebody d", "500 Somebody e", "600 Somebody f", "700 Somebody g"));
+  EXPECT_THAT(Taken(),
+              ElementsAre("100 Somebody a", "400 Somebody d", "500 Somebody e", "600 Somebody f", "700 Somebody g"));
 
   CoreLogger::SetThresholds(Data::DataObject{{"Default", "Error"}, {"Tasks", "Trace"}, {"Pool", "warning"}});
   LogAll("Somebody");
@@ -63,8 +64,8 @@ TEST_F(CoreLoggerTest, KeepsTheDefaultModulesThresholdWhenItIsFull) {
     while (CoreLogger::Modules().size() < 100)
       CoreLogger::RegisterModule(fmt::format("M{}", CoreLogger::Modules().size()));
     CoreLogger::SetThreshold("One too many", CoreLogger::Critical);
-    const bool isTold =
-        lines == std::vector<std::string>{"500 Logger unable to register module One too many - too many modules already!"};
+    const bool isTold = lines == std::vector<std::string>{
+                                     "500 Logger unable to register module One too many - too many modules already!"};
     std::exit(isTold && CoreLogger::GetThreshold(0) == 0 ? 0 : 1);
   };
   EXPECT_EXIT(fill(), testing::ExitedWithCode(0), "");

@@ -60,7 +60,8 @@ TEST_F(ConfigModelsTest, TextsAndBindingsAreLookedUp) {
 
   auto& wexo = Make<WexoConfigModel>();
   EXPECT_TRUE(wexo.GetBindings().empty());
-  SaveConfig("wexo_config", "Bindings", R"({"id":"Bindings","bindings":[{"Bind":"A","To":"B","Options":["ToSingleton"]}]})");
+  SaveConfig("wexo_config", "Bindings",
+             R"({"id":"Bindings","bindings":[{"Bind":"A","To":"B","Options":["ToSingleton"]}]})");
   context.Get<SyncConfigsSignal>()->Dispatch({"wexo_config"});
   EXPECT_EQ(wexo.GetBindings().at(0)->ToString(), "{ Bind:A, To:B, Options:ToSingleton }");
 }

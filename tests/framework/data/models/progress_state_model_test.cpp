@@ -12,18 +12,20 @@ using Type = GameElementType;
 
 class ProgressStateModelTest : public ModelFixture {
  protected:
-  ProgressStateModelTest() {
-    context.BindShared<RankConfigModel, RankUpSignal, TopScoreSignal, FirstWinInLevelSignal, SocialProgressUpdatedSignal>();
+  ProgressStateModel& MakeProgress() {
+    context.BindShared<RankConfigModel, RankUpSignal, TopScoreSignal, FirstWinInLevelSignal,
+                       SocialProgressUpdatedSignal>();
     const auto listen = [this](auto signal, const char* name) {
       signal->AddListener(nullptr, [this, name](int value) { told.push_back(fmt::format("{} {}", name, value)); });
     };
     listen(context.Get<RankUpSignal>(), "rank");
     listen(context.Get<TopScoreSignal>(), "score");
     listen(context.Get<FirstWinInLevelSignal>(), "level");
+    return Make<ProgressStateModel>();
   }
 
   std::vector<std::string> told;
-  ProgressStateModel& progress = Make<ProgressStateModel>();
+  ProgressStateModel& progress = MakeProgress();
 };
 
 TEST_F(ProgressStateModelTest, OnlyGrows) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <boost/describe.hpp>
+#include <fmt/format.h>
+
+#include <string>
+
+namespace Quarvel {
+
+/// Where a server of the makers' own listens.
+struct ServerAddress {
+  std::string ip;
+  int port = 0;
+
+  std::string ToString() const { return fmt::format("{}:{}", ip, port); }
+
+  BOOST_DESCRIBE_CLASS(ServerAddress, (), (ip, port), (), ())
+};
+
+}  // namespace Quarvel
