@@ -1,32 +1,24 @@
-#include <spawn.h>
-#include <sys/wait.h>
-
 #include <cstdio>
 #include <cstdlib>
-#include <fstream>
-#include <iostream>
-#include <iterator>
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/content/content_check.h"
-#include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "engine/run/drive.h"
-
-extern char** environ;
+#include "engine/run/play.h"
 
 namespace {
 
 struct Options {
   Engine::LoopOptions loop;
-  std::string script, scene = "CoverPage";
+  std::string script, scene = "Boot";
+  std::optional<unsigned> seed;
   bool checksContent = false;
 };
 
 constexpr const char* usage =
-    "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME] [--drive SCRIPT | --check-content]\n";
+    "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME]\n"
+    "     [--drive SCRIPT | --random SEED | --check-content]\n";
 
 std::optional<Options> Read(int count, char** words) {
   Options options;
@@ -42,55 +34,12 @@ std::optional<Options> Read(int count, char** words) {
     else if (option == "--content") options.loop.content = value;
     else if (option == "--drive") options.script = value;
     else if (option == "--scene") options.scene = value;
+    else if (option == "--random") options.seed = static_cast<unsigned>(std::strtoul(value.c_str(), nullptr, 10));
     else if (option != "--size" ||
              std::sscanf(value.c_str(), "%dx%d", &options.loop.size.x, &options.loop.size.y) != 2)
       return {};
   }
   return options;
-}
-
-std::optional<std::string> ReadScript(const std::string& file) {
-  if (file != "-") return Engine::Files::Read(file);
-  return std::string(std::istreambuf_iterator<char>(std::cin), {});
-}
-
-/// Plays the rest of a script in a new process on the same data.
-int GoOnInNewProcess(const char* program, const std::string& data, const std::string& rest) {
-  const std::string file = data + "/rest.drive";
-  if (!Engine::Files::Write(file, rest)) return 1;
-  std::vector<const char*> words{program, "--drive", file.c_str(), "--data", data.c_str(), nullptr};
-  pid_t child = 0;
-  if (posix_spawn(&child, "/proc/self/exe", nullptr, nullptr, const_cast<char**>(words.data()), environ) != 0) return 1;
-  int status = 0;
-  waitpid(child, &status, 0);
-  return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
-}
-
-int PlayScript(Options options, const char* program) {
-  const auto script = ReadScript(options.script);
-  if (!script) {
-    std::fprintf(stderr, "there is no script [%s]\n", options.script.c_str());
-    return 2;
-  }
-  options.loop.window = false;
-  std::string data, rest;
-  {
-    Engine::GameLoop loop(options.loop);
-    loop.GetWorld().scenes.Load(options.scene);
-    Engine::Drive drive(loop, *script);
-    if (!drive.Run()) {
-      std::fprintf(stderr, "%s\n", drive.Problem().c_str());
-      return 1;
-    }
-    if (!loop.GetWorld().HasQuit()) {
-      loop.GetWorld().Quit();
-      loop.Step();
-    }
-    if (!drive.WantsRestart()) return 0;
-    data = Engine::Folders::Data();
-    rest = drive.RestOfScript();
-  }
-  return GoOnInNewProcess(program, options.loop.data.empty() ? data : options.loop.data, rest);
 }
 
 }  // namespace
@@ -101,7 +50,9 @@ int main(int count, char** words) {
     std::fputs(usage, stderr);
     return 2;
   }
-  if (!options->script.empty()) return PlayScript(*options, words[0]);
+  const auto begin = [&](Engine::GameLoop& loop) { loop.GetWorld().scenes.Load(options->scene); };
+  if (!options->script.empty()) return Engine::PlayScript(options->loop, options->script, words, begin);
+  if (options->seed) return Engine::PlayAtRandom(options->loop, *options->seed, begin);
 
   if (options->checksContent) {
     options->loop.window = false;
@@ -113,6 +64,6 @@ int main(int count, char** words) {
 
   if (options->loop.data.empty()) options->loop.data = Engine::Folders::UsualData("lumo");
   Engine::GameLoop loop(options->loop);
-  loop.GetWorld().scenes.Load(options->scene);
+  begin(loop);
   loop.Run();
 }

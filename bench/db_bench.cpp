@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/files/folders.h"
-#include "framework/data/game_db.h"
+#include "framework/data/database/game_db.h"
 
 // Saving and loading one state row of a few hundred letters, through the game's database and by the same statements on
 // a plain connection: one that is kept open, and a fresh one each time.
@@ -11,7 +11,13 @@ namespace {
 
 using namespace Quarvel;
 
-const std::string json = "{\"items\":\"" + std::string(400, 'x') + "\"}";
+/// Another text each time: what is in the row already isn't written again.
+const std::string& Json() {
+  static const std::string texts[] = {"{\"items\":\"" + std::string(400, 'x') + "\"}",
+                                      "{\"items\":\"" + std::string(400, 'y') + "\"}"};
+  static int turn = 0;
+  return texts[turn ^= 1];
+}
 
 struct BenchState : IStateData {
   std::string items;
@@ -32,7 +38,7 @@ struct Started {
 
 void Save(SQLite::Database& database) {
   SQLite::Statement save(database, "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?");
-  SQLite::bind(save, json, 1, "inventoryState");
+  SQLite::bind(save, Json(), 1, "inventoryState");
   save.exec();
 }
 
@@ -44,7 +50,7 @@ std::string Load(SQLite::Database& database) {
 }
 
 template <class Act>
-void Plain(benchmark::State& state, Act act) {
+void KeptOpen(benchmark::State& state, Act act) {
   Started started;
   started.db.Terminate();
   SQLite::Database database(started.file, SQLite::OPEN_READWRITE);
@@ -53,7 +59,7 @@ void Plain(benchmark::State& state, Act act) {
 }
 
 template <class Act>
-void Fresh(benchmark::State& state, Act act) {
+void FreshlyOpened(benchmark::State& state, Act act) {
   Started started;
   started.db.Terminate();
   for (auto _ : state) {
@@ -62,26 +68,26 @@ void Fresh(benchmark::State& state, Act act) {
   }
 }
 
-void SaveState(benchmark::State& state) {
+void SaveState_Ours(benchmark::State& state) {
   Started started;
-  for (auto _ : state) started.store.UpdateState("inventoryState", json);
+  for (auto _ : state) started.store.UpdateState("inventoryState", Json());
 }
-void SaveStatePlain(benchmark::State& state) { Plain(state, Save); }
-void SaveStateFreshConnection(benchmark::State& state) { Fresh(state, Save); }
+void SaveState_KeptOpen(benchmark::State& state) { KeptOpen(state, Save); }
+void SaveState_FreshlyOpened(benchmark::State& state) { FreshlyOpened(state, Save); }
 
-void LoadState(benchmark::State& state) {
+void LoadState_Ours(benchmark::State& state) {
   Started started;
-  started.store.UpdateState("inventoryState", json);
+  started.store.UpdateState("inventoryState", Json());
   for (auto _ : state) benchmark::DoNotOptimize(started.store.LoadState<BenchState>());
 }
-void LoadStatePlain(benchmark::State& state) { Plain(state, Load); }
-void LoadStateFreshConnection(benchmark::State& state) { Fresh(state, Load); }
+void LoadState_KeptOpen(benchmark::State& state) { KeptOpen(state, Load); }
+void LoadState_FreshlyOpened(benchmark::State& state) { FreshlyOpened(state, Load); }
 
-BENCHMARK(SaveState);
-BENCHMARK(SaveStatePlain);
-BENCHMARK(SaveStateFreshConnection);
-BENCHMARK(LoadState);
-BENCHMARK(LoadStatePlain);
-BENCHMARK(LoadStateFreshConnection);
+BENCHMARK(SaveState_Ours)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SaveState_KeptOpen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SaveState_FreshlyOpened)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LoadState_Ours)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LoadState_KeptOpen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LoadState_FreshlyOpened)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

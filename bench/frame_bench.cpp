@@ -1,8 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include <memory>
+#include <string>
 #include <vector>
 
+#include "bench/allocations.h"
 #include "engine/world/world.h"
 
 // A frame of a big scene that rests: 10,000 objects live, 500 of them do something in every frame.
@@ -22,7 +24,7 @@ class Counter : public Component {
 
 class Idle : public Component {};
 
-void Frame_Ours(benchmark::State& state) {
+void OurFrame(benchmark::State& state) {
   World world;
   Object* parent = nullptr;
   for (int i = 0; i < Objects; ++i) {
@@ -35,11 +37,13 @@ void Frame_Ours(benchmark::State& state) {
       object.Add<Counter>();
     }
   }
-  world.StepFrame();
+  for (int i = 0; i < 3; ++i) world.StepFrame();
+  const size_t before = Allocations();
   for (auto _ : state) world.StepFrame();
+  state.counters["allocations"] = static_cast<double>(Allocations() - before) / static_cast<double>(state.iterations());
 }
 
-void Frame_BareLoop(benchmark::State& state) {
+void BareLoop(benchmark::State& state) {
   std::vector<std::unique_ptr<Component>> components;
   for (int i = 0; i < Busy; ++i) components.push_back(std::make_unique<Counter>());
   for (auto _ : state) {
@@ -48,7 +52,8 @@ void Frame_BareLoop(benchmark::State& state) {
   }
 }
 
-BENCHMARK(Frame_Ours)->Unit(benchmark::kMicrosecond);
-BENCHMARK(Frame_BareLoop)->Unit(benchmark::kMicrosecond);
+constexpr auto title = "A frame at rest, 10,000 objects of which 500 have a hook_";
+BENCHMARK(OurFrame)->Name(title + std::string("ours, all but drawing"))->Unit(benchmark::kMicrosecond);
+BENCHMARK(BareLoop)->Name(title + std::string("500 virtual calls in a bare loop"))->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -39,39 +39,34 @@ const std::string& Text() {
   return text;
 }
 
-void Measured(benchmark::State& state) { state.SetBytesProcessed(state.iterations() * Text().size()); }
-
 void ReadRecords(benchmark::State& state) {
   for (auto _ : state) {
     std::vector<Garment> garments;
     if (!FromJson(Text(), garments)) state.SkipWithError("the text can't be read");
     benchmark::DoNotOptimize(garments);
   }
-  Measured(state);
 }
 
-void ReadRecordsLibrary(benchmark::State& state) {
+void Parse(benchmark::State& state) {
   for (auto _ : state) {
     auto tree = nlohmann::json::parse(Text());
     benchmark::DoNotOptimize(tree);
   }
-  Measured(state);
 }
 
 void WriteRecords(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(ToJson(Wardrobe()));
-  Measured(state);
 }
 
-void WriteRecordsLibrary(benchmark::State& state) {
+void Dump(benchmark::State& state) {
   const auto tree = nlohmann::json::parse(Text());
   for (auto _ : state) benchmark::DoNotOptimize(tree.dump());
-  Measured(state);
 }
 
-BENCHMARK(ReadRecords)->Unit(benchmark::kMillisecond);
-BENCHMARK(ReadRecordsLibrary)->Unit(benchmark::kMillisecond);
-BENCHMARK(WriteRecords)->Unit(benchmark::kMillisecond);
-BENCHMARK(WriteRecordsLibrary)->Unit(benchmark::kMillisecond);
+constexpr auto reading = "Reading 1 MB of JSON_", writing = "Writing 1 MB of JSON_";
+BENCHMARK(ReadRecords)->Name(reading + std::string("ours, into records"))->Unit(benchmark::kMillisecond);
+BENCHMARK(Parse)->Name(reading + std::string("the library's parse, into its tree"))->Unit(benchmark::kMillisecond);
+BENCHMARK(WriteRecords)->Name(writing + std::string("ours, from records"))->Unit(benchmark::kMillisecond);
+BENCHMARK(Dump)->Name(writing + std::string("the library's dump, from its tree"))->Unit(benchmark::kMillisecond);
 
 }  // namespace

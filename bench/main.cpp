@@ -1,59 +1,76 @@
 #include <benchmark/benchmark.h>
 
+#include <cctype>
 #include <iostream>
-#include <map>
 #include <string>
+#include <string_view>
+#include <utility>
 #include <vector>
 
-#include <fmt/ostream.h>
+#include <fmt/format.h>
 
 namespace {
 
-/// Prints the measures side by side: `Rays_Ours` and `Rays_Embree` are one row, with our share of the other's time.
+/// "KeptOpen" as a person writes it.
+std::string Words(std::string_view name) {
+  std::string words;
+  for (size_t i = 0; i < name.size(); ++i) {
+    const auto letter = static_cast<unsigned char>(name[i]);
+    const bool begins = i > 0 && std::isupper(letter) && std::islower(static_cast<unsigned char>(name[i - 1]));
+    if (begins) words += ' ';
+    words += begins ? static_cast<char>(std::tolower(letter)) : name[i];
+  }
+  return words;
+}
+
+std::string Time(double seconds) {
+  constexpr std::pair<double, const char*> units[] = {{1, "s"}, {1e-3, "ms"}, {1e-6, "us"}, {1e-9, "ns"}};
+  for (auto [unit, name] : units)
+    if (seconds >= unit || unit == 1e-9)
+      return fmt::format("{:.{}f} {}", seconds / unit, seconds < unit * 10 ? 2 : seconds < unit * 100 ? 1 : 0, name);
+  return "";
+}
+
+/// Prints the measures side by side. A measure is called "What is measured_who does it"; all that measure the same
+/// thing stand together, and the first of them, ours, is what the others are compared with.
 class PairReporter : public benchmark::BenchmarkReporter {
  public:
-  bool ReportContext(const Context&) override { return true; }
+  bool ReportContext(const Context&) override {
+    std::cout << "Each time is the median of five runs, after a warm-up. \"x 2.00\" took twice as long as ours.\n";
+    return true;
+  }
 
   void ReportRuns(const std::vector<Run>& runs) override {
     for (const Run& run : runs) {
       const std::string& name = run.run_name.function_name;
-      if (run.error_occurred) fmt::print(std::cerr, "{}: {}\n", name, run.error_message);
-      if (run.aggregate_name != "median") continue;
-      const std::string what = name.substr(0, name.find('_'));
-      if (!rows.count(what)) order.push_back(what);
-      rows[what].push_back(run);
-    }
-  }
-
-  void Finalize() override {
-    for (const std::string& what : order) {
-      const std::vector<Run>& row = rows[what];
-      std::string line = fmt::format("{:<28}", what);
-      line += Cell(row[0]);
-      for (size_t i = 1; i < row.size(); ++i)
-        line += fmt::format(" | {} (x {:.2f})", Cell(row[i]), Seconds(row[0]) / Seconds(row[i]));
-      std::cout << line << std::endl;
+      if (run.error_occurred) fmt::print(stderr, "{}: {}\n", name, run.error_message);
+      if (run.aggregate_name == "median") Print(run, name);
     }
   }
 
  private:
+  void Print(const Run& run, const std::string& name) {
+    const auto cut = name.find('_');
+    if (const auto what = name.substr(0, cut); what != heading) {
+      heading = what;
+      ours = Seconds(run);
+      std::cout << '\n' << Words(what) << '\n';
+    }
+    const std::string who = cut == std::string::npos ? "ours" : Words(name.substr(cut + 1));
+    const std::string share = Seconds(run) == ours ? "" : fmt::format("x {:.2f}", Seconds(run) / ours);
+    std::string line = fmt::format("  {:<44}{:>12}  {:>8}", who, Time(Seconds(run)), share);
+    for (const auto& [counter, value] : run.counters)
+      if (!counter.ends_with("_per_second")) line += fmt::format("  {:.5g} {}", value.value, counter);
+    line.erase(line.find_last_not_of(' ') + 1);
+    std::cout << line << std::endl;
+  }
+
   static double Seconds(const Run& run) {
     return run.GetAdjustedRealTime() / benchmark::GetTimeUnitMultiplier(run.time_unit);
   }
 
-  static std::string Cell(const Run& run) {
-    const std::string& name = run.run_name.function_name;
-    const size_t side = name.find('_');
-    std::string cell = side == std::string::npos ? "" : name.substr(side + 1) + " ";
-    cell += fmt::format("{:.4g} {}", run.GetAdjustedRealTime(), benchmark::GetTimeUnitString(run.time_unit));
-    for (const auto& [counter, value] : run.counters) {
-      if (!counter.ends_with("_per_second")) cell += fmt::format(", {:.5g} {}", value.value, counter);
-    }
-    return cell;
-  }
-
-  std::vector<std::string> order;
-  std::map<std::string, std::vector<Run>> rows;
+  std::string heading;
+  double ours = 0;
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <string>
 
 #include "engine/models/mesh_collider.h"
 #include "engine/models/skinned_renderer.h"
@@ -80,7 +81,7 @@ class Watch {
   std::chrono::steady_clock::time_point start;
 };
 
-void RaysAtPosedMesh_Ours(benchmark::State& state) {
+void OurRays(benchmark::State& state) {
   Limb limb;
   int hits = 0;
   for (auto _ : state) {
@@ -98,7 +99,7 @@ void RaysAtPosedMesh_Ours(benchmark::State& state) {
   state.counters["hits"] = hits;
 }
 
-void RaysAtPosedMesh_Embree(benchmark::State& state) {
+void EmbreeRays(benchmark::State& state) {
   Limb limb;
   const Mesh& mesh = *limb.renderer->mesh;
   RTCDevice device = rtcNewDevice(nullptr);
@@ -151,7 +152,8 @@ void RaysAtPosedMesh_Embree(benchmark::State& state) {
   rtcReleaseDevice(device);
 }
 
-BENCHMARK(RaysAtPosedMesh_Ours)->UseManualTime()->Unit(benchmark::kMillisecond)->Repetitions(5)->ReportAggregatesOnly();
-BENCHMARK(RaysAtPosedMesh_Embree)->UseManualTime()->Unit(benchmark::kMillisecond)->Repetitions(5)->ReportAggregatesOnly();
+constexpr auto title = "1,000 rays at 20,000 triangles that take a new pose before every tenth ray_";
+BENCHMARK(OurRays)->Name(title + std::string("ours"))->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(EmbreeRays)->Name(title + std::string("Embree, rebuilds counted"))->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
 #include <boost/signals2.hpp>
 
+#include <string>
+
 #include "engine/inject/signal.h"
 #include "engine/world/world.h"
 
@@ -24,7 +26,7 @@ std::vector<Counter*> MakeCounters(World& world) {
   return counters;
 }
 
-void Signal_Ours(benchmark::State& state) {
+void OurSignal(benchmark::State& state) {
   World world;
   Signal<int> signal;
   for (auto* counter : MakeCounters(world)) signal.AddListener(counter, &Counter::Add);
@@ -32,7 +34,7 @@ void Signal_Ours(benchmark::State& state) {
 }
 
 // Tracks the components' lives, as ours does.
-void Signal_Signals2(benchmark::State& state) {
+void Signals2(benchmark::State& state) {
   World world;
   boost::signals2::signal<void(int)> signal;
   for (auto* counter : MakeCounters(world))
@@ -42,15 +44,16 @@ void Signal_Signals2(benchmark::State& state) {
 }
 
 // Without knowing whether a listener still lives.
-void Signal_Signals2Untracked(benchmark::State& state) {
+void Signals2Untracked(benchmark::State& state) {
   World world;
   boost::signals2::signal<void(int)> signal;
   for (auto* counter : MakeCounters(world)) signal.connect([counter](int amount) { counter->Add(amount); });
   for (auto _ : state) signal(1);
 }
 
-BENCHMARK(Signal_Ours);
-BENCHMARK(Signal_Signals2);
-BENCHMARK(Signal_Signals2Untracked);
+constexpr auto title = "A signal to 10 listeners_";
+BENCHMARK(OurSignal)->Name(title + std::string("ours"));
+BENCHMARK(Signals2)->Name(title + std::string("Boost.Signals2, knows who still lives"));
+BENCHMARK(Signals2Untracked)->Name(title + std::string("Boost.Signals2, does not know"));
 
 }  // namespace

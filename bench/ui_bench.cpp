@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <string>
+
+#include "bench/allocations.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
@@ -41,36 +44,45 @@ struct List {
     return object.Add<T>();
   }
 
-  void Collect(benchmark::State& state) {
-    DrawList list;
-    canvas->Collect(list, *camera);
-    state.counters["draw calls"] = static_cast<double>(list.calls.size());
-    state.counters["quads"] = static_cast<double>(list.calls.empty() ? 0 : list.calls[0].mesh->positions.size() / 4);
+  void Collect() {
+    calls.calls.clear();
+    canvas->Collect(calls, *camera);
+  }
+
+  void Count(benchmark::State& state) const {
+    state.counters["draw calls"] = static_cast<double>(calls.calls.size());
+    state.counters["quads"] = static_cast<double>(calls.calls.empty() ? 0 : calls.calls[0].mesh->positions.size() / 4);
   }
 
   World world;
   Camera* camera = nullptr;
   Canvas* canvas = nullptr;
   Object* content = nullptr;
+  DrawList calls;
 };
 
-void Interface_Moving(benchmark::State& state) {
+void Moving(benchmark::State& state) {
   List list;
   float way = 0;
   for (auto _ : state) {
     way = way > 0 ? 0.0f : 0.5f;
     list.content->SetLocalPosition({0, way, 0});
-    list.Collect(state);
+    list.Collect();
   }
+  list.Count(state);
 }
 
-void Interface_Resting(benchmark::State& state) {
+void Resting(benchmark::State& state) {
   List list;
-  for (int i = 0; i < 3; ++i) list.Collect(state);
-  for (auto _ : state) list.Collect(state);
+  for (int i = 0; i < 3; ++i) list.Collect();
+  const size_t before = Allocations();
+  for (auto _ : state) list.Collect();
+  state.counters["allocations"] = static_cast<double>(Allocations() - before) / static_cast<double>(state.iterations());
+  list.Count(state);
 }
 
-BENCHMARK(Interface_Moving)->Unit(benchmark::kMillisecond);
-BENCHMARK(Interface_Resting)->Unit(benchmark::kMillisecond);
+constexpr auto title = "A list of 2,000 rectangles in the interface_";
+BENCHMARK(Moving)->Name(title + std::string("built anew, because it moves"))->Unit(benchmark::kMillisecond);
+BENCHMARK(Resting)->Name(title + std::string("at rest"))->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -1,5 +1,6 @@
 // Clothes and things: two tones and a rim. The inside of cloth is darker.
 hide none
+contour on
 _MainTex white
 _Color 1 1 1 1
 --- pixel

@@ -1,6 +1,7 @@
 // Hair: dark between the locks, one lighter band around the crown. _Hue with alpha 1 dyes it: saturations below
 // _SaturMin and values above _LightMax become "add + ratio x themselves".
 hide none
+contour on
 _MainTex white
 _Color 1 1 1 1
 _Hue 1 0 0 0

@@ -11,7 +11,13 @@ layout(location = 6) in vec2 uv2;
 uniform mat4 object, camera;
 uniform vec4 pictureArea;  // offset, scale
 out vec3 at, facing;
-centroid out vec2 st, st2;  // An edge must not take its colour from beyond the mesh.
+// An edge must not take its colour from beyond the mesh. Pictures of the interface have a margin for that, and would
+// show the seams of their triangles.
+#ifdef INTERFACE
+out vec2 st, st2;
+#else
+centroid out vec2 st, st2;
+#endif
 out vec4 tone;
 #ifdef BONES
 layout(std140) uniform Bones { mat4 bones[256]; };
@@ -34,7 +40,11 @@ void Place() {
 --- pixel
 precision highp float;
 in vec3 at, facing;
+#ifdef INTERFACE
+in vec2 st, st2;
+#else
 centroid in vec2 st, st2;
+#endif
 in vec4 tone;  // The vertex colour; on the figure red is contact shade and green runs along the hair.
 uniform vec3 eye, light;
 uniform sampler2D _MainTex;
@@ -79,4 +89,30 @@ vec3 Skin(vec3 c) {
   vec2 day = Day(0.10, 0.10);  // A late, soft edge keeps the face clear.
   vec3 warm = mix(vec3(1), vec3(1.02, 0.95, 0.91), 4. * day.x * (1. - day.x));  // Blood shines through where light ends.
   return Rimmed(Shaded(c, day) * warm, day);
+}
+
+// Photo filters. A row of colours says what black to white become; other pictures lie over the photo, each as its
+// alpha says. What is not there changes nothing.
+vec3 Mapped(vec3 c, sampler2D row) {
+  vec3 at = c * 0.996 + 0.002;
+  vec4 red = texture(row, vec2(at.r, 0.5));
+  return red.a > 0. ? vec3(red.r, texture(row, vec2(at.g, 0.5)).g, texture(row, vec2(at.b, 0.5)).b) : c;
+}
+float Grey(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
+vec3 Toned(vec3 c, sampler2D row, float much) {
+  vec4 tone = texture(row, vec2(Grey(c) * 0.996 + 0.002, 0.5));
+  return mix(c, tone.rgb, much * tone.a);
+}
+vec3 Burnt(vec3 c, sampler2D over) {
+  vec4 o = texture(over, st);
+  return c * (1. - o.a + o.rgb);
+}
+vec3 Overlaid(vec3 c, sampler2D over) {
+  vec4 o = texture(over, st);
+  vec3 full = Full(o);
+  return mix(c, mix(2. * c * full, 1. - 2. * (1. - c) * (1. - full), step(0.5, c)), o.a);
+}
+vec3 Lit(vec3 c, sampler2D over) {
+  vec3 o = texture(over, st).rgb;
+  return c + o * (1. - c);
 }

@@ -36,8 +36,9 @@ void Clock::BeginFrame() {
 
 void Clock::Step(Nanoseconds length) {
   if (!stepped) {
-    real = MachineReal();
-    wallShift += MachineNow().time_since_epoch() - real;
+    // What the machine took since the last frame began is part of no frame, or the first step would be longer.
+    apart = MachineReal() - real;
+    wallShift += MachineNow().time_since_epoch() - MachineReal();
     stepped = true;
   }
   pending += length;
@@ -45,11 +46,11 @@ void Clock::Step(Nanoseconds length) {
 
 void Clock::StepSeconds(double seconds) { Step(Nanoseconds(static_cast<int64_t>(std::ceil(seconds * 1e9 - 1e-3)))); }
 
-Nanoseconds Clock::RealNow() const { return stepped ? real + pending : MachineReal(); }
+Nanoseconds Clock::RealNow() const { return stepped ? real + apart + pending : MachineReal(); }
 
 void Clock::SetScale(float value) { scale = std::max(0.0f, value); }
 
-WallTime Clock::Now() const { return stepped ? WallTime(real + pending + wallShift) : MachineNow() + wallShift; }
+WallTime Clock::Now() const { return stepped ? WallTime(RealNow() + wallShift) : MachineNow() + wallShift; }
 
 void Clock::SetNow(WallTime time) { wallShift += time - Now(); }
 

@@ -54,7 +54,8 @@ class Clock {
 
   int64_t frame = 0;
   Nanoseconds game{0}, gameDelta{0}, real{0}, realDelta{0};
-  Nanoseconds pending{0};
+  /// What the next step will last, and how far `RealNow` is ahead of the frames.
+  Nanoseconds pending{0}, apart{0};
   float scale = 1, smoothDelta = 0;
   bool stepped = false;
   std::chrono::steady_clock::time_point start;

@@ -12,6 +12,9 @@ class Asset : public Thing {
  public:
   /// Where it came from, or what its maker calls it.
   std::string name;
+
+  /// Ends it for everybody who still holds it. Doing it twice does no harm.
+  virtual void Release() { gone = true; }
 };
 
 }  // namespace Engine

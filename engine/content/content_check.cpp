@@ -18,7 +18,17 @@ void FindFiles(const std::string& folder, std::vector<std::string>& files) {
   }
 }
 
+std::vector<ContentCheck>& Checks() {
+  static std::vector<ContentCheck> checks;
+  return checks;
+}
+
 }  // namespace
+
+bool AddContentCheck(ContentCheck check) {
+  Checks().push_back(check);
+  return true;
+}
 
 std::vector<std::string> CheckContent() {
   std::vector<std::string> files, problems;
@@ -28,6 +38,8 @@ std::vector<std::string> CheckContent() {
   for (const std::string& file : files)
     for (std::string& problem : ObjectTree::Read(file, true).problems)
       if (told.insert(problem).second) problems.push_back(std::move(problem));
+  for (const ContentCheck check : Checks())
+    for (std::string& problem : check()) problems.push_back(std::move(problem));
   return problems;
 }
 

@@ -54,6 +54,9 @@ std::unique_ptr<DataReader::Json> DataReader::Parse(const std::string& path) {
     std::string_view what = error.what();
     if (auto end = what.find(": "); end != std::string_view::npos) what.remove_prefix(end + 2);
     problems.push_back(fmt::format("{}:{}: {}", path, line, what));
+  } catch (const nlohmann::json::exception& error) {
+    // A number that no type can hold.
+    problems.push_back(fmt::format("{}: {}", path, error.what()));
   }
   return nullptr;
 }

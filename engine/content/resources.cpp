@@ -12,7 +12,11 @@ namespace Engine {
 
 struct Resources::Known {
   std::map<const ClassInfo*, Loader> loaders;
-  std::map<std::pair<const ClassInfo*, std::string>, std::weak_ptr<Thing>, std::less<>> loaded;
+  struct Loaded {
+    std::weak_ptr<Thing> thing;
+    std::string file, source;
+  };
+  std::map<std::pair<const ClassInfo*, std::string>, Loaded, std::less<>> loaded;
 };
 
 Resources::Known& Resources::TheKnown() {
@@ -22,10 +26,18 @@ Resources::Known& Resources::TheKnown() {
 
 namespace {
 
+/// A file that was asked for with a variant behind an @ lies under the name without it.
+std::string SourceOf(const std::string& file) {
+  const auto source = ContentFiles::SourceOf(file);
+  return source.empty() ? ContentFiles::SourceOf(file.substr(0, file.rfind('@'))) : source;
+}
+
 std::shared_ptr<TextFile> LoadText(const std::string& file) {
+  auto bytes = ContentFiles::Read(file);
+  if (!bytes) return nullptr;
   auto text = std::make_shared<TextFile>();
   text->name = file;
-  text->text = ContentFiles::Read(file).value_or("");
+  text->text = std::move(*bytes);
   return text;
 }
 
@@ -46,19 +58,31 @@ const Resources::Loader* Resources::LoaderOf(const ClassInfo& type) {
 }
 
 std::string Resources::FindFile(const Loader& loader, std::string_view path) {
-  const auto at = std::min(path.find('@'), path.size());
-  const std::string plain(path.substr(0, at)), variant(path.substr(at));
-  for (const std::string& ending : loader.endings)
-    if (ContentFiles::Exists(loader.folder + plain + ending)) return loader.folder + plain + ending + variant;
-  for (const std::string& ending : loader.endings)
-    if (plain.ends_with(ending) && ContentFiles::Exists(plain)) return plain + variant;
+  // Some names hold an @ themselves.
+  for (const auto at : {path.size(), path.find('@')}) {
+    if (at > path.size()) continue;
+    const std::string plain(path.substr(0, at)), variant(path.substr(at));
+    for (const std::string& ending : loader.endings)
+      if (ContentFiles::Exists(loader.folder + plain + ending)) return loader.folder + plain + ending + variant;
+    for (const std::string& ending : loader.endings)
+      if (plain.ends_with(ending) && ContentFiles::Exists(plain)) return plain + variant;
+  }
+  return {};
+}
+
+std::string Resources::PathOf(const ClassInfo& type, std::string_view file) {
+  const Loader* loader = LoaderOf(type);
+  if (!loader || !file.starts_with(loader->folder)) return {};
+  file.remove_prefix(loader->folder.size());
+  for (const std::string& ending : loader->endings)
+    if (file.ends_with(ending)) return std::string(file.substr(0, file.size() - ending.size()));
   return {};
 }
 
 std::shared_ptr<Thing> Resources::Load(const ClassInfo& type, std::string_view path) {
   std::pair key{&type, std::string(path)};
   if (auto found = TheKnown().loaded.find(key); found != TheKnown().loaded.end())
-    if (auto thing = found->second.lock(); thing && !thing->IsGone()) return thing;
+    if (auto thing = found->second.thing.lock(); thing && !thing->IsGone()) return thing;
 
   const Loader* loader = LoaderOf(type);
   const std::string file = loader ? FindFile(*loader, path) : "";
@@ -67,8 +91,12 @@ std::shared_ptr<Thing> Resources::Load(const ClassInfo& type, std::string_view p
     return nullptr;
   }
   auto thing = loader->load(file);
-  if (thing) TheKnown().loaded.insert_or_assign(std::move(key), thing);
+  if (thing) TheKnown().loaded.insert_or_assign(std::move(key), Known::Loaded{thing, file, SourceOf(file)});
   return thing;
+}
+
+std::shared_ptr<ResourceLoad<Thing>> Resources::LoadLater(const ClassInfo& type, std::string_view path) {
+  return Later<Thing>([&type, path = std::string(path)] { return Load(type, path); });
 }
 
 bool Resources::Has(const ClassInfo& type, std::string_view path) {
@@ -78,6 +106,17 @@ bool Resources::Has(const ClassInfo& type, std::string_view path) {
 
 void Resources::Forget(const ClassInfo& type, std::string_view path) {
   TheKnown().loaded.erase({&type, std::string(path)});
+}
+
+void Resources::ForgetMoved() {
+  std::erase_if(TheKnown().loaded, [](auto& one) { return SourceOf(one.second.file) != one.second.source; });
+}
+
+std::vector<std::shared_ptr<Thing>> Resources::LoadedFrom(std::string_view source) {
+  std::vector<std::shared_ptr<Thing>> things;
+  for (auto& [key, loaded] : TheKnown().loaded)
+    if (auto thing = loaded.source == source ? loaded.thing.lock() : nullptr) things.push_back(std::move(thing));
+  return things;
 }
 
 std::vector<std::string> Resources::PathsIn(const ClassInfo& type, std::string_view folder) {
@@ -92,6 +131,6 @@ std::vector<std::string> Resources::PathsIn(const ClassInfo& type, std::string_v
   return paths;
 }
 
-void Resources::Later(std::function<void()> load) { World::Get().Later(std::move(load)); }
+void Resources::NextFrame(std::function<void()> work) { World::Get().Later(std::move(work)); }
 
 }  // namespace Engine

@@ -43,12 +43,7 @@ class Resources {
   /// Ready in one of the next frames.
   template <class T>
   static std::shared_ptr<ResourceLoad<T>> LoadLater(std::string_view path) {
-    auto load = std::make_shared<ResourceLoad<T>>();
-    Later([load, path = std::string(path)] {
-      load->result = Load<T>(path);
-      load->done = true;
-    });
-    return load;
+    return Later<T>([path = std::string(path)] { return Load<T>(path); });
   }
   /// All of a folder, by name; not those in folders below it.
   template <class T>
@@ -79,10 +74,12 @@ class Resources {
 
   // The same for a class that is known only at run time.
   static std::shared_ptr<Thing> Load(const ClassInfo& type, std::string_view path);
+  static std::shared_ptr<ResourceLoad<Thing>> LoadLater(const ClassInfo& type, std::string_view path);
   static bool Has(const ClassInfo& type, std::string_view path);
   static void Forget(const ClassInfo& type, std::string_view path);
 
  private:
+  friend class Bundle;
   struct Loader {
     std::string folder;
     std::vector<std::string> endings;
@@ -93,7 +90,23 @@ class Resources {
   /// Empty when there is none.
   static std::string FindFile(const Loader& loader, std::string_view path);
   static std::vector<std::string> PathsIn(const ClassInfo& type, std::string_view folder);
-  static void Later(std::function<void()> load);
+  /// The path under which a file is asked for as such a thing; empty when it is none.
+  static std::string PathOf(const ClassInfo& type, std::string_view file);
+  /// No longer shares what would now be read from another place. Whoever holds it keeps it.
+  static void ForgetMoved();
+  /// What somebody still holds of all that was read from a mounted folder or archive.
+  static std::vector<std::shared_ptr<Thing>> LoadedFrom(std::string_view source);
+
+  static void NextFrame(std::function<void()> work);
+  template <class T>
+  static std::shared_ptr<ResourceLoad<T>> Later(std::function<std::shared_ptr<T>()> work) {
+    auto load = std::make_shared<ResourceLoad<T>>();
+    NextFrame([load, work = std::move(work)] {
+      load->result = work();
+      load->done = true;
+    });
+    return load;
+  }
 
   struct Known;
   static Known& TheKnown();

@@ -42,7 +42,10 @@ glm::ivec2 Camera::TargetSize() const {
 
 void Camera::Draw() {
   if (!Screen::CanDraw()) return;
+  // The list takes over the room of an earlier one. What it shows may draw pictures of its own meanwhile.
+  static std::vector<DrawCall> room;
   DrawList list;
+  list.calls.swap(room);
   const auto& renderers = Renderer::Live();
   // By number: bringing things up to date may create others.
   for (size_t i = 0; i < renderers.size(); ++i) {
@@ -53,11 +56,15 @@ void Camera::Draw() {
   const auto pose = Pose();
   Painter::Begin(Target(), viewport, clear, background);
   Painter::Draw(list, {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LightFor(pose)});
+  list.calls.clear();
+  list.calls.swap(room);
 
-  const auto components = GetObject().Components();
-  for (auto& component : components)
+  const auto& components = GetObject().Components();
+  for (size_t i = 0; i < components.size(); ++i) {
+    const auto component = components[i];
     if (component->GetClass().hooks & HookCameraDrawn && component->IsLive())
       World::Guard(component.get(), "OnCameraDrawn", [&] { component->OnCameraDrawn(*this); });
+  }
 }
 
 void Camera::DrawThrough(const Material& material) {
@@ -145,12 +152,16 @@ void Camera::CopyFrom(const Camera& other) {
 
 void DrawCameras(bool screenToo) {
   DrawStatistics::Now() = {};
-  auto cameras = live;
-  std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
+  static std::vector<Camera*> cameras;
+  cameras.clear();
+  for (auto* camera : live) {
+    auto after = [](float depth, const Camera* other) { return depth < other->depth; };
+    cameras.insert(std::upper_bound(cameras.begin(), cameras.end(), camera->depth, after), camera);
+  }
   const bool draws = screenToo && Screen::CanDraw();
   if (draws) Painter::Begin(Screen::Get().Picture(), {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1});
-  for (auto* camera : cameras)
-    if (camera->IsLive() && (draws || camera->target)) camera->Draw();
+  for (size_t i = 0; i < cameras.size(); ++i)
+    if (cameras[i]->IsLive() && (draws || cameras[i]->target)) cameras[i]->Draw();
   if (!draws || !World::Exists()) return;
   Overlay overlay;
   World::Get().DrawOver(overlay);

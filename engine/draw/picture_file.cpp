@@ -130,7 +130,10 @@ std::optional<glm::vec2> PictureFile::SvgSize(std::string_view text) {
 }
 
 std::shared_ptr<Texture> PictureFile::DrawSvg(std::string_view text, int width, int height, const std::string& name) {
-  return ToTexture(IMG_LoadSizedSVG_RW(From(text), std::max(width, 1), std::max(height, 1)), name, false);
+  SDL_RWops* from = From(text);
+  SDL_Surface* drawn = IMG_LoadSizedSVG_RW(from, std::max(width, 1), std::max(height, 1));
+  if (from) SDL_RWclose(from);
+  return ToTexture(drawn, name, false);
 }
 
 std::shared_ptr<Texture> LoadTexture(const std::string& file) {

@@ -140,6 +140,18 @@ glm::vec4 Texture::Sample(float u, float v) const {
                   glm::mix(Pixel(left, low + 1), Pixel(left + 1, low + 1), x - left), y - low);
 }
 
+std::shared_ptr<Texture> Texture::Scaled(int newWidth, int newHeight) const {
+  auto copy = std::make_shared<Texture>(newWidth, newHeight, format);
+  if (gone) return copy;
+  // One look at the GPU instead of four for each pixel.
+  const bool wasThere = !bytes.empty();
+  KeepPixels();
+  for (int y = 0; y < copy->height; ++y)
+    for (int x = 0; x < copy->width; ++x) copy->SetPixel(x, y, Sample(float(x) / copy->width, float(y) / copy->height));
+  if (!wasThere && handle) bytes = {};
+  return copy;
+}
+
 void Texture::Touch(int firstRow, int rows) {
   const bool none = changedFrom >= changedTo;
   changedFrom = none ? firstRow : std::min(changedFrom, firstRow);

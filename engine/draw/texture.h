@@ -36,6 +36,8 @@ class Texture : public Asset {
   void SetBlock(int x, int y, int blockWidth, int blockHeight, std::span<const glm::u8vec4> colours);
   /// Smooth between the four nearest pixels; u and v from 0 to 1.
   glm::vec4 Sample(float u, float v) const;
+  /// A copy in another size and the same format.
+  std::shared_ptr<Texture> Scaled(int newWidth, int newHeight) const;
 
   /// What was written reaches the GPU here, once however much was written; drawing calls it by itself.
   virtual void Upload() const;

@@ -52,17 +52,32 @@ void ContentFiles::Unmount(const std::string& folderOrArchive) {
 
 bool ContentFiles::Exists(std::string_view path) { return Ready() && PHYSFS_exists(std::string(path).c_str()); }
 
-std::optional<std::string> ContentFiles::Read(std::string_view path) {
-  if (!Ready()) return {};
-  const std::string name(path);
+bool ContentFiles::IsFolder(std::string_view path) {
   PHYSFS_Stat stat;
-  if (!PHYSFS_stat(name.c_str(), &stat) || stat.filetype == PHYSFS_FILETYPE_DIRECTORY) return {};
+  return Ready() && PHYSFS_stat(std::string(path).c_str(), &stat) && stat.filetype == PHYSFS_FILETYPE_DIRECTORY;
+}
+
+std::string ContentFiles::SourceOf(std::string_view path) {
+  const char* source = Ready() ? PHYSFS_getRealDir(std::string(path).c_str()) : nullptr;
+  return source ? source : "";
+}
+
+std::optional<std::string> ContentFiles::Read(std::string_view path) {
+  if (!Exists(path) || IsFolder(path)) return {};
+  const std::string name(path);
   std::unique_ptr<PHYSFS_File, decltype(&PHYSFS_close)> file(PHYSFS_openRead(name.c_str()), PHYSFS_close);
-  const auto length = file ? PHYSFS_fileLength(file.get()) : -1;
-  if (length >= 0) {
-    std::string bytes(static_cast<size_t>(length), '\0');
-    if (PHYSFS_readBytes(file.get(), bytes.data(), bytes.size()) == length) return bytes;
+  const PHYSFS_sint64 length = file ? PHYSFS_fileLength(file.get()) : -1;
+  // A damaged archive may claim any length, so memory grows only with what is really there.
+  constexpr PHYSFS_sint64 mostAtOnce = 1 << 22;
+  std::string bytes;
+  PHYSFS_sint64 have = 0, count = 1;
+  while (have < length && count > 0) {
+    const auto wanted = std::min(length - have, mostAtOnce);
+    bytes.resize(static_cast<size_t>(have + wanted));
+    count = PHYSFS_readBytes(file.get(), bytes.data() + have, static_cast<PHYSFS_uint64>(wanted));
+    have += std::max<PHYSFS_sint64>(count, 0);
   }
+  if (have == length) return bytes;
   Log::Error("Content file \"{}\" can't be read: {}", path, LastError());
   return {};
 }
@@ -71,7 +86,9 @@ std::vector<std::string> ContentFiles::List(std::string_view folder) {
   std::vector<std::string> names;
   if (!Ready()) return names;
   char** list = PHYSFS_enumerateFiles(std::string(folder).c_str());
-  for (char** name = list; name && *name; ++name) names.emplace_back(*name);
+  // In a damaged archive a folder may hold itself under no name.
+  for (char** name = list; name && *name; ++name)
+    if (**name) names.emplace_back(*name);
   PHYSFS_freeList(list);
   std::sort(names.begin(), names.end());
   return names;

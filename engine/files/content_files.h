@@ -16,6 +16,9 @@ class ContentFiles {
   static void Unmount(const std::string& folderOrArchive);
 
   static bool Exists(std::string_view path);
+  static bool IsFolder(std::string_view path);
+  /// The mounted folder or archive that answers for a path, as it was given to `Mount`; empty when none does.
+  static std::string SourceOf(std::string_view path);
   static std::optional<std::string> Read(std::string_view path);
   /// Names in a folder, sorted.
   static std::vector<std::string> List(std::string_view folder);

@@ -76,6 +76,8 @@ Context::~Context() {
 Context* Context::Main() { return Contexts().empty() ? nullptr : Contexts().front(); }
 
 Context* Context::Of(const Component& component) {
+  if (auto* member = dynamic_cast<const ContextMember*>(&component))
+    if (auto* chosen = member->ChooseContext()) return chosen;
   for (auto* at = &component.GetObject(); at; at = at->Parent())
     for (auto* context : Contexts())
       if (context->root == at) return context;

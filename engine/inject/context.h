@@ -29,6 +29,16 @@ class BinderError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+class Context;
+
+/// A component that chooses its context itself, wherever it hangs.
+class ContextMember {
+ public:
+  virtual ~ContextMember() = default;
+  /// None leaves it to the tree.
+  virtual Context* ChooseContext() const = 0;
+};
+
 /// A table of what is injected, and the injector that works by it. The first context is the main one; later ones see
 /// what it shares.
 class Context {
@@ -106,7 +116,7 @@ class Context {
   /// The object whose components below it belong to this context. `Inject<Object> contextRoot{"contextRoot"};`
   void SetRoot(Object& object);
   Object* Root() const { return root; }
-  /// The context whose root is nearest above, else the main one; none before there is any.
+  /// The one it has chosen, else the one whose root is nearest above, else the main one; none before there is any.
   static Context* Of(const Component& component);
   static Context* Main();
   /// Fills every component right before its `OnCreate`, from the context it belongs to.

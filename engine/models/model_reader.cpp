@@ -43,7 +43,7 @@ std::string ShaderFor(const std::string& material, const std::string& alphaMode,
   if (material.starts_with("Hair")) return "Hair";
   if (alphaMode == "BLEND") return "UnlitTransparent";
   if (material == "Eye" || material == "Mouth" || material == "Light") return "Unlit";
-  return "Cloth";
+  return material == "Felt" ? "Felt" : "Cloth";
 }
 
 /// A mesh without a surface stands in the file only to name the blend shapes that its clips move.
@@ -131,9 +131,10 @@ void ModelReader::AddPart(Mesh& mesh, const tinygltf::Primitive& part) {
   }
 
   const auto joints = numbers("JOINTS_0"), weights = numbers("WEIGHTS_0");
-  if (joints.size() == count * 4 && weights.size() == count * 4 && count) {
+  const bool isBound = joints.size() == count * 4 && weights.size() == count * 4 && count;
+  if (isBound || !mesh.weights.empty()) {
     mesh.weights.resize(after, BoneWeights{{}, {1, 0, 0, 0}});
-    for (size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; isBound && i < count; ++i) {
       const float whole = weights[i * 4] + weights[i * 4 + 1] + weights[i * 4 + 2] + weights[i * 4 + 3];
       if (!(whole > 0)) continue;
       for (int k = 0; k < 4; ++k) {

@@ -15,6 +15,7 @@ void ModelView::OnCreate() {
   World::Get().Destroy(built);
   for (auto& one : worn)
     if (one) WearModel(*one, GetObject());
+  GetObject().SetLayerOfAll(GetObject().layer);
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <optional>
 
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -37,12 +38,22 @@ std::vector<std::string> Split(const std::string& line) {
   return words;
 }
 
-double Number(const std::string& word) {
+std::optional<double> AsNumber(const std::string& word) {
   double value = 0;
   int length = 0;
-  if (std::sscanf(word.c_str(), "%lf%n", &value, &length) != 1 || length != static_cast<int>(word.size()))
-    throw DriveError("[" + word + "] is no number");
+  if (std::sscanf(word.c_str(), "%lf%n", &value, &length) != 1 || length != static_cast<int>(word.size())) return {};
   return value;
+}
+
+double Number(const std::string& word) {
+  if (auto value = AsNumber(word)) return *value;
+  throw DriveError("[" + word + "] is no number");
+}
+
+/// 45 is also what a game calls 44.9999.
+bool IsSame(const std::string& value, const std::string& wanted) {
+  const auto one = AsNumber(value), other = AsNumber(wanted);
+  return one && other ? std::abs(*one - *other) < 0.001 : value == wanted;
 }
 
 glm::vec2 Turned(const glm::vec2& arm, float degrees) {
@@ -168,8 +179,9 @@ void Drive::Tap(const Words& words) {
 
 void Drive::Hold(const Words& words) {
   const auto point = DriveTarget::Touchable(words[0]);
+  const double seconds = Number(words[1]);
   Input::FeedTouch(0, TouchPhase::Began, point);
-  Step(Number(words[1]));
+  Step(seconds);
   Input::FeedTouch(0, TouchPhase::Ended, point);
   Step(2 * frame);
 }
@@ -236,8 +248,9 @@ void Drive::Clock(const Words& words) {
   double count = 0;
   char unit = 0;
   if (std::sscanf(words[0].c_str(), "%d-%d-%dT%d:%d", &year, &month, &day, &hour, &minute) == 5) {
-    const std::chrono::sys_days date = std::chrono::year(year) / month / day;
-    const WallTime local = date + std::chrono::hours(hour) + std::chrono::minutes(minute);
+    const auto date = std::chrono::year(year) / month / day;
+    if (!date.ok()) throw DriveError("there is no such day");
+    const WallTime local = std::chrono::sys_days(date) + std::chrono::hours(hour) + std::chrono::minutes(minute);
     clock.SetNow(local - clock.ZoneOffset(local));
   } else if (std::sscanf(words[0].c_str(), "+%lf%c", &count, &unit) == 2 && (unit == 'h' || unit == 'm' || unit == 's')) {
     clock.SetNow(clock.Now() + Clock::Length(count * (unit == 'h' ? 3600 : unit == 'm' ? 60 : 1)));
@@ -266,7 +279,7 @@ void Drive::Expect(const Words& words) {
     if (text->words != words[2]) throw DriveError("it says \"" + text->words + "\"");
   } else if (words[0] == "field" && words.size() == 4) {
     const auto value = SceneReport::Field(DriveTarget::Need(words[1]), words[2]);
-    if (value != words[3]) throw DriveError("it is " + value);
+    if (!IsSame(value, words[3])) throw DriveError("it is " + value);
   } else {
     throw DriveError("it expects: [no] object T, text T \"words\", or field T Component.field value");
   }

@@ -24,6 +24,7 @@ std::optional<glm::vec2> PointIn(std::string_view what) {
 }
 
 const Camera* CameraFor(const Object& object) {
+  if (auto* canvas = Canvas::Of(object)) return canvas->GetCamera();
   const Camera* best = nullptr;
   for (auto* camera : Camera::Live())
     if (!camera->target && (camera->cullingMask >> object.layer & 1) && (!best || camera->depth > best->depth))
@@ -38,7 +39,24 @@ glm::vec3 MiddleOf(Object& object) {
   return (box.low + box.high) * 0.5f;
 }
 
-glm::vec2 PlaceOf(Object& object) {
+bool IsPartOf(const Object& one, const Object& other) { return &one == &other || one.IsBelow(other); }
+
+}  // namespace
+
+Object* DriveTarget::Find(std::string_view what) {
+  for (auto* keyed : World::Get().FindAll<Keyed>())
+    if (keyed->FindKey() == what)
+      if (auto* component = dynamic_cast<Component*>(keyed)) return &component->GetObject();
+  auto* found = World::Get().Find(what);
+  return found && found->IsActiveInScene() ? found : nullptr;
+}
+
+Object& DriveTarget::Need(std::string_view what) {
+  if (auto* found = Find(what)) return *found;
+  throw DriveError("there is no [" + std::string(what) + "]");
+}
+
+glm::vec2 DriveTarget::Place(Object& object) {
   auto* canvas = Canvas::Of(object);
   if (auto* rect = Rect::Of(object); rect && canvas) {
     canvas->Update();
@@ -48,38 +66,23 @@ glm::vec2 PlaceOf(Object& object) {
   throw DriveError("no camera sees [" + object.Path() + "]");
 }
 
-bool IsPartOf(const Object& one, const Object& other) { return &one == &other || one.IsBelow(other); }
-
-}  // namespace
-
-Object* DriveTarget::Find(std::string_view what) {
-  for (auto* keyed : World::Get().FindAll<Keyed>())
-    if (keyed->FindKey() == what)
-      if (auto* component = dynamic_cast<Component*>(keyed)) return &component->GetObject();
-  return World::Get().Find(what);
-}
-
-Object& DriveTarget::Need(std::string_view what) {
-  if (auto* found = Find(what)) return *found;
-  throw DriveError("there is no [" + std::string(what) + "]");
-}
-
 glm::vec2 DriveTarget::Place(std::string_view what) {
   if (auto point = PointIn(what)) return *point;
-  return PlaceOf(Need(what));
+  return Place(Need(what));
 }
 
 glm::vec2 DriveTarget::Touchable(std::string_view what) {
   if (auto point = PointIn(what)) return *point;
   auto& object = Need(what);
-  const glm::vec2 point = PlaceOf(object);
+  const glm::vec2 point = Place(object);
   const glm::vec2 size = Screen::Size();
   const std::string name = "[" + std::string(what) + "]";
   if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y)
     throw DriveError(name + " lies outside of the screen");
-  if (EventSystem::IsBlocked()) throw DriveError(name + " can't be touched: touches are blocked");
+  if (EventSystem::IsBlocked(object)) throw DriveError(name + " can't be touched: touches are blocked");
   const auto hits = EventSystem::HitsAt(point);
-  if (hits.empty()) {
+  const auto* camera = CameraFor(object);
+  if (hits.empty() || (camera && hits.front().camera->depth < camera->depth)) {
     // Gestures on things of the scene need nothing that catches them.
     if (!Canvas::Of(object)) return point;
     throw DriveError(name + " takes no touches");

@@ -28,6 +28,7 @@ class DriveTarget {
   static glm::vec2 Touchable(std::string_view what);
   /// Where it is, whatever lies above.
   static glm::vec2 Place(std::string_view what);
+  static glm::vec2 Place(Object& object);
 };
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/content/object_tree.h"
+#include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files/content_files.h"
@@ -12,6 +13,7 @@
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
 #include "engine/touch/event_system.h"
+#include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
 
 namespace Engine {
@@ -42,13 +44,16 @@ GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;
   Context::FillComponentsOf(*world);
+  Input::Reset();
   ConnectTouch(*world);
+  PhoneCardView::Connect();
   world->At(Moment::Draw, [this] { Draw(); });
   current = this;
 }
 
 GameLoop::~GameLoop() {
   SavePreferences();
+  PhoneCardView::Disconnect();
   world.reset();
   ContentFiles::Unmount(options.content);
   current = nullptr;

@@ -16,7 +16,7 @@ struct LoopOptions {
   /// Without a window the clock is stepped by hand, and the screen is drawn only when its picture is asked for.
   bool window = true;
   /// The shipped files, and where everything is written; the usual places when empty.
-  std::string content, data;
+  std::string content{}, data{};
 };
 
 /// The engine put together: a world with its content, touches, sounds and pictures, and what drives its frames.

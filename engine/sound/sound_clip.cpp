@@ -1,6 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
 #include "engine/base/log.h"
+#include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 
 namespace Engine {
@@ -24,6 +25,10 @@ Nanoseconds LengthOf(std::string_view ogg) {
   if (perSecond == 0 || samples / perSecond > longest) return Nanoseconds(0);
   return Nanoseconds(samples * 1'000'000'000 / perSecond);
 }
+
+const bool loads = Resources::AddLoader<SoundClip>("", {".ogg"}, [](const std::string& file) {
+  return SoundClip::Read(file, ContentFiles::Read(file).value_or(""));
+});
 
 }  // namespace
 

@@ -79,6 +79,10 @@ void SoundSource::ShowVolume() {
 
 void SoundSource::OnEnable() { live.push_back(this); }
 
+void SoundSource::OnStart() {
+  if (playAutomatically) Play();
+}
+
 void SoundSource::OnDisable() {
   Stop();
   std::erase(live, this);

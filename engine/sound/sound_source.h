@@ -17,6 +17,8 @@ class SoundSource : public Component {
   /// Both count from the next `Play` on.
   std::shared_ptr<SoundClip> clip;
   bool loop = false;
+  /// Plays by itself from the start.
+  bool playAutomatically = false;
 
   /// From the beginning; what was paused goes on where it was.
   void Play();
@@ -36,6 +38,7 @@ class SoundSource : public Component {
   void SetGroup(std::string value);
 
   void OnEnable() override;
+  void OnStart() override;
   void OnDisable() override;
   void OnPause(bool paused) override;
 
@@ -57,7 +60,7 @@ class SoundSource : public Component {
   std::shared_ptr<Voice> voice;
   Nanoseconds begun{0}, pausedAt{0};
 
-  BOOST_DESCRIBE_CLASS(SoundSource, (Component), (clip, loop), (), (group, muted, volume))
+  BOOST_DESCRIBE_CLASS(SoundSource, (Component), (clip, loop, playAutomatically, Play, Stop), (), (group, muted, volume))
 };
 
 }  // namespace Engine

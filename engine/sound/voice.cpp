@@ -71,7 +71,8 @@ std::shared_ptr<Voice> Voice::Play(std::shared_ptr<const SoundClip> clip, bool l
   voice->clip = clip;
   voice->loop = loop;
   voice->volume = volume;
-  if (!HasDevice()) return voice;
+  // A loudspeaker can't follow a clock that is stepped by hand.
+  if (World::Get().clock.IsStepped() || !HasDevice()) return voice;
   LetGoOfEnded();
   if (clip->Length() < longClip) {
     voice->Begin(std::make_shared<Unpacked>(*clip));

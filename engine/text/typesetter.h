@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe.hpp>
 #include <glm/glm.hpp>
 
 #include <memory>
@@ -13,6 +14,8 @@ namespace Engine {
 enum class TextAlignment {
   UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight
 };
+BOOST_DESCRIBE_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
+                    LowerCenter, LowerRight)
 
 struct TextStyle {
   float size = 23;

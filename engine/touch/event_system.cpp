@@ -13,6 +13,7 @@ namespace {
 
 EventSystem* current = nullptr;
 std::vector<Ref<const Thing>> blockers;
+std::vector<Ref<const Object>> letThrough;
 
 template <class T>
 T* Handler(Component& component) {
@@ -102,12 +103,23 @@ bool EventSystem::IsBlocked() {
   return !blockers.empty();
 }
 
+void EventSystem::LetThrough(const Object& root) {
+  std::erase_if(letThrough, [](auto& one) { return !one; });
+  letThrough.push_back(&root);
+}
+
+bool EventSystem::IsBlocked(const Object& object) {
+  return IsBlocked() && std::none_of(letThrough.begin(), letThrough.end(), [&](auto& one) {
+    return one == &object || (one && object.IsBelow(*one));
+  });
+}
+
 void EventSystem::Process() {
   const auto touches = Input::Touches();
   for (auto& touch : touches) {
     if (!IsLive()) return;
     if (touch.phase == TouchPhase::Began) {
-      if (!IsBlocked()) Press(touch);
+      Press(touch);
       continue;
     }
     auto at = std::find_if(pointers.begin(), pointers.end(), [&](auto& one) { return one->event.id == touch.id; });
@@ -129,7 +141,7 @@ void EventSystem::Press(const Touch& touch) {
   SetOver(event);
   event.pressed = event.over;
   Object* over = event.over.Get();
-  if (!over) return;
+  if (!over || IsBlocked(*over)) return;
   pointers.push_back(pointer);
   pointer->pressHandler = FindHandler<PressHandler>(over);
   pointer->clickHandler = FindHandler<ClickHandler>(over);

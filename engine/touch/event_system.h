@@ -39,6 +39,9 @@ class EventSystem : public Component {
   static void Block(const Thing& owner);
   static void Allow(const Thing& owner);
   static bool IsBlocked();
+  /// What lies at or below it hears touches all the same, as what the phone itself shows.
+  static void LetThrough(const Object& root);
+  static bool IsBlocked(const Object& object);
 
   /// Sends this frame's events.
   void Process();

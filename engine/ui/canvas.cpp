@@ -140,6 +140,7 @@ void Canvas::Collect(DrawList& list, const Camera& seenBy) {
     if (run.look) {
       // Its properties may have changed since the last picture.
       run.material = run.look->Copy();
+      run.material->Turn(CanvasMesh::keyword, true);
       run.material->SetMainTexture(run.texture);
     }
     call.subMesh = i;

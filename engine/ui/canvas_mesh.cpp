@@ -64,6 +64,7 @@ int CanvasMesh::FindRun(const std::shared_ptr<Texture>& texture, const std::shar
     run.texture = texture;
     run.look = look;
     run.material = std::make_shared<Material>("UI");
+    run.material->Turn(keyword, true);
     run.material->SetMainTexture(texture);
   }
   return used++;

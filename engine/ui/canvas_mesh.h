@@ -31,6 +31,9 @@ struct FlatBox {
 /// when nothing drawn since lies below it.
 class CanvasMesh {
  public:
+  /// Tells shaders that they draw the interface.
+  static constexpr auto keyword = "INTERFACE";
+
   struct Run {
     std::shared_ptr<Texture> texture;
     /// The graphic's own material, or none.

@@ -121,10 +121,11 @@ glm::vec2 Image::PreferredSize(float width) const {
 }
 
 void Image::Describe(Fingerprint& print) const {
-  print.Add(sprite.get()).Add(kind).Add(fill).Add(fillsBackwards | keepsAspect << 1);
+  print.Add(sprite && !sprite->IsGone() ? sprite.get() : nullptr).Add(kind).Add(fill).Add(fillsBackwards | keepsAspect << 1);
 }
 
 void Image::Draw(Shape& shape, const Rect& rect, float scale) const {
+  if (sprite && sprite->IsGone()) return;
   Patch patch{rect.Low(), rect.High(), {}, {}};
   if (keepsAspect && sprite) ShrinkToFit(patch, sprite->size);
   const glm::vec2 size = patch.high - patch.low;

@@ -38,7 +38,4 @@ class Text : public Graphic {
   BOOST_DESCRIBE_CLASS(Text, (Graphic), (words, fontSize, alignment, wrap, smallestSize, bold, italic), (), ())
 };
 
-BOOST_DESCRIBE_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
-                    LowerCenter, LowerRight)
-
 }  // namespace Engine

@@ -111,6 +111,8 @@ void Object::SetParent(Object* newParent, Keep keep) {
     PoseChanged();
   }
   for (auto& component : components) component->OnParentChanged(keep);
+  // Taken away from below a dying parent, it still ends with it.
+  if (gone && world) world->dyingObjects.push_back(self);
 
   if (const bool isActive = IsActiveInScene(); isActive != wasActive && !gone) {
     if (isActive) world->Awaken(*this);

@@ -110,6 +110,11 @@ class Routine {
       return {};
     }
     std::suspend_always yield_value(Routine&& inner);
+    /// Hands on what another routine waits for, one that this one steps by hand.
+    std::suspend_always yield_value(const Wait& other) {
+      wait = other;
+      return {};
+    }
 
     std::suspend_always Set(Wait::For what, Nanoseconds length = Nanoseconds(0), int frames = 0) {
       wait.what = what;

@@ -119,8 +119,7 @@ void Scenes::Close(Scene& scene) {
       return !object.keptAlive;
     });
   for (auto* object : survivors) MoveToKept(*object);
-  for (auto& root : scene.roots) world.Destroy(*root);
-  world.Sweep();
+  world.Clear(scene);
   if (active == &scene) active = nullptr;
   std::erase_if(open, [&](auto& one) { return one.get() == &scene; });
   if (!active && !open.empty()) active = open.front().get();

@@ -295,6 +295,18 @@ void World::Sweep() {
   }
 }
 
+void World::Clear(Scene& scene) {
+  // Destroy hooks may create new objects; one that always does so must not keep the scene for ever.
+  for (int round = 0; round < 4 && !scene.roots.empty(); ++round) {
+    for (auto& root : scene.roots) Destroy(*root);
+    Sweep();
+  }
+  for (auto& root : std::exchange(scene.roots, {})) {
+    MarkGone(*root);
+    Bury(root);
+  }
+}
+
 void World::EndComponent(Component& component) {
   if (component.awake) SetLive(component, false);
   if (component.created) {
@@ -304,11 +316,12 @@ void World::EndComponent(Component& component) {
 }
 
 void World::Bury(const std::shared_ptr<Object>& object) {
-  object->ended = true;
+  // Also what was hung below a dying one and never marked itself.
+  object->gone = object->ended = true;
   object->scene = nullptr;
   // Whoever still holds a component keeps its object's memory too; the object holds nothing any more.
   for (auto& component : std::exchange(object->components, {})) {
-    component->ended = true;
+    component->gone = component->ended = true;
     component->lastObject = object;
   }
   for (auto& child : std::exchange(object->children, {})) {

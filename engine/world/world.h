@@ -121,6 +121,8 @@ class World {
   void MarkGone(Object& object);
   void MarkGone(Component& component);
   void Sweep();
+  /// Ends all that a scene holds, at once.
+  void Clear(Scene& scene);
   void EndComponent(Component& component);
   void Bury(const std::shared_ptr<Object>& object);
 

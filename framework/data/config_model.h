@@ -20,10 +20,9 @@ class ConfigModel : public Model {
   std::vector<std::shared_ptr<T>> GetAllConfigs() const { return CloneAll(configs); }
   /// An id that no row has is a mistake of the caller: it throws.
   std::shared_ptr<T> GetConfig(const std::string& id) const {
-    const auto config = Find(configs, id);
-    Debugger::Assert(config != nullptr,
-                     ClassName() + ".GetConfig(id) - Request for config data with illegal id: " + id);
-    return Clone(*config);
+    if (const auto config = Find(configs, id)) return Clone(*config);
+    Debugger::Assert(false, ClassName() + ".GetConfig(id) - Request for config data with illegal id: " + id);
+    return nullptr;
   }
 
  protected:

@@ -4,7 +4,6 @@
 
 #include "engine/device/device.h"
 #include "engine/files/content_files.h"
-#include "framework/data/tree/json_token_parser.h"
 
 namespace Quarvel {
 

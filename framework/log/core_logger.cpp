@@ -11,16 +11,6 @@ namespace {
 
 constexpr int maxModules = 100;
 
-struct SeverityWord {
-  std::string_view word;
-  CoreLogger::Severity severity;
-};
-constexpr SeverityWord severityWords[] = {
-    {"Trace", CoreLogger::Trace},     {"Info", CoreLogger::Info},   {"Debug", CoreLogger::Debug},
-    {"Notice", CoreLogger::Notice},   {"Warning", CoreLogger::Warning}, {"Error", CoreLogger::Error},
-    {"Critical", CoreLogger::Critical},
-};
-
 struct Registry {
   std::vector<std::string> names{"Default"};
   std::vector<int> thresholds{0};
@@ -42,9 +32,14 @@ Registry& GetRegistry() {
 
 bool CoreLogger::Enabled = false;
 
+std::string_view CoreLogger::NameOf(Severity severity) {
+  static constexpr std::string_view names[] = {"Trace", "Info", "Debug", "Notice", "Warning", "Error", "Critical"};
+  return names[severity / 100 - 1];
+}
+
 CoreLogger::Severity CoreLogger::ParseSeverity(std::string_view word) {
-  for (const auto& row : severityWords)
-    if (row.word == word) return row.severity;
+  for (const Severity severity : {Trace, Info, Debug, Notice, Warning, Error, Critical})
+    if (NameOf(severity) == word) return severity;
   return Trace;
 }
 

@@ -16,6 +16,8 @@ class DataElement;
 class CoreLogger {
  public:
   enum Severity { Trace = 100, Info = 200, Debug = 300, Notice = 400, Warning = 500, Error = 600, Critical = 700 };
+  /// "Warning"
+  static std::string_view NameOf(Severity severity);
   /// Any other word than the seven, exactly as written, means Trace.
   static Severity ParseSeverity(std::string_view word);
 

@@ -1,6 +1,7 @@
 #include "framework/log/server_logger_provider.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -19,9 +20,11 @@ constexpr char ipKey[] = "ServerLoggerProvider_IP_KEY";
 constexpr char portKey[] = "ServerLoggerProvider_PORT_KEY";
 constexpr char module[] = "ServerLoggerProvider";
 
-std::string_view WordOf(CoreLogger::Severity severity) {
-  static constexpr std::string_view words[] = {"trace", "info", "debug", "notice", "warning", "error", "critical"};
-  return words[severity / 100 - 1];
+/// "warning"
+std::string WordOf(CoreLogger::Severity severity) {
+  std::string word(CoreLogger::NameOf(severity));
+  word[0] = static_cast<char>(std::tolower(word[0]));
+  return word;
 }
 
 /// The protocol knows 7-bit lines; a line break inside one would begin the next.

@@ -31,6 +31,7 @@ class LogWatch {
 /// A world whose clock the test owns.
 class WorldFixture : public testing::Test {
  protected:
+  WorldFixture() { world.clock.Step({}); }
   void Step(int frames = 1, double seconds = 1.0 / 60) {
     for (int i = 0; i < frames; ++i) world.StepFrame(seconds);
   }

@@ -18,6 +18,9 @@ constexpr int lastSolidQueue = 2500;
 // As many as every GPU takes; the shared half of the shaders says the same.
 constexpr size_t mostBones = 256;
 
+// Of what is drawn into now, on a scale from -1 to 1.
+glm::vec2 onePixel{0};
+
 const Texture& StandIn(const std::string& kind) {
   static const auto one = [](const glm::vec4& colour) {
     auto texture = std::make_shared<Texture>(1, 1);
@@ -42,8 +45,11 @@ bool IsSeen(const MeshCopy& mesh, const glm::mat4& toScreen) {
   return std::none_of(std::begin(beyond), std::end(beyond), [](int corners) { return corners == 8; });
 }
 
-/// Hands a pose to the skinned shaders.
+/// Hands a pose to the skinned shaders. All that one body wears has the same.
 void SendBones(const std::vector<glm::mat4>& bones) {
+  static std::vector<glm::mat4> sent;
+  if (sent == bones) return;
+  sent = bones;
   static const GLuint buffer = [] {
     GLuint made;
     glGenBuffers(1, &made);
@@ -78,6 +84,7 @@ void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, co
   const int width = std::max(0, int(std::lround((part.x + part.z) * target.Width())) - left);
   const int height = std::max(0, int(std::lround((part.y + part.w) * target.Height())) - low);
   glViewport(left, low, width, height);
+  onePixel = 2.0f / glm::vec2(std::max(width, 1), std::max(height, 1));
   if (clear == Clear::Nothing) return;
   glEnable(GL_SCISSOR_TEST);
   glScissor(left, low, width, height);
@@ -87,80 +94,42 @@ void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, co
   glDisable(GL_SCISSOR_TEST);
 }
 
-int Painter::QueueOf(const Material& material) {
-  return material.queue >= 0 ? material.queue : Shader::Find(material.shader).queue;
-}
-
 void Painter::Draw(const DrawList& list, const View& view) {
   if (!Screen::CanDraw()) return;
-  struct Entry {
-    const DrawCall* call;
-    int queue;
-  };
-  std::vector<Entry> entries;
-  entries.reserve(list.calls.size());
-  for (auto& call : list.calls)
-    if (call.mesh && call.material) entries.push_back({&call, QueueOf(*call.material)});
-  std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
-    if (a.queue != b.queue) return a.queue < b.queue;
-    const auto &x = *a.call, &y = *b.call;
-    if (a.queue <= lastSolidQueue)
-      return std::tie(x.material->shader, x.material, x.mesh) < std::tie(y.material->shader, y.material, y.mesh);
-    return std::tuple(x.sortingLayer, x.sortingOrder, -x.distance) <
-           std::tuple(y.sortingLayer, y.sortingOrder, -y.distance);
-  });
-
+  static std::vector<Entry> entries;  // Keeps its room from picture to picture.
+  Arrange(list, entries);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   const Program* program = nullptr;
   const Material* material = nullptr;
-  const std::vector<glm::mat4>* pose = nullptr;
   for (auto& entry : entries) {
     const auto& call = *entry.call;
     const auto& mesh = MeshCopy::Of(*call.mesh);
     const bool bones = call.bones && !call.bones->empty();
     if (!bones && !IsSeen(mesh, view.matrix * call.place)) continue;
 
-    const auto& shader = Shader::Find(call.material->shader);
-    const auto& wanted = shader.For(call.material->keywords, bones);
+    static const std::vector<std::string> plain;
+    const auto& shader = *entry.shader;
+    const auto& wanted = shader.For(entry.isContour ? plain : call.material->keywords, bones);
     if (program != &wanted) {
       program = &wanted;
       material = nullptr;
       glUseProgram(program->handle);
-      glUniformMatrix4fv(program->Place("camera"), 1, GL_FALSE, &view.matrix[0][0]);
-      glUniform3fv(program->Place("eye"), 1, &view.eye[0]);
-      glUniform3fv(program->Place("light"), 1, &view.light[0]);
+      glUniformMatrix4fv(program->camera, 1, GL_FALSE, &view.matrix[0][0]);
+      glUniform3fv(program->eye, 1, &view.eye[0]);
+      glUniform3fv(program->light, 1, &view.light[0]);
+      glUniform2fv(program->onePixel, 1, &onePixel[0]);
     }
     if (material != call.material.get()) {
       material = call.material.get();
       SetState(shader, shader.blend || material->IsOn("_ALPHABLEND_ON"));
-      glUniform4f(program->Place("pictureArea"), material->textureOffset.x, material->textureOffset.y,
-                  material->textureScale.x, material->textureScale.y);
-      for (auto& wish : program->properties) {
-        if (wish.unit >= 0) {
-          const auto own = material->pictures.find(wish.name);
-          const auto* texture = own == material->pictures.end() ? nullptr : own->second.get();
-          const auto preset = shader.pictures.find(wish.name);
-          if (!texture) texture = &StandIn(preset == shader.pictures.end() ? "white" : preset->second);
-          // First the unit: sending a texture binds it, too.
-          glActiveTexture(GL_TEXTURE0 + wish.unit);
-          unsigned handle = texture->Handle();
-          if (!handle) handle = StandIn("clear").Handle();
-          glBindTexture(GL_TEXTURE_2D, handle);
-          glActiveTexture(GL_TEXTURE0);
-          continue;
-        }
-        const auto value = material->Vector(wish.name);
-        if (wish.numbers == 1) glUniform1f(wish.place, value.x);
-        else if (wish.numbers == 2) glUniform2fv(wish.place, 1, &value[0]);
-        else if (wish.numbers == 3) glUniform3fv(wish.place, 1, &value[0]);
-        else glUniform4fv(wish.place, 1, &value[0]);
-      }
+      glUniform4f(program->pictureArea, material->textureOffset.x, material->textureOffset.y, material->textureScale.x,
+                  material->textureScale.y);
+      for (auto& wish : program->properties) SendProperty(wish, *material, shader);
     }
     if (!bones) {
-      glUniformMatrix4fv(program->Place("object"), 1, GL_FALSE, &call.place[0][0]);
-    } else if (pose != call.bones) {
-      pose = call.bones;
-      SendBones(*pose);
+      glUniformMatrix4fv(program->object, 1, GL_FALSE, &call.place[0][0]);
+    } else {
+      SendBones(*call.bones);
     }
     // Left-handed triangles run clockwise; a mirrored object turns them round.
     glFrontFace(!bones && glm::determinant(glm::mat3(call.place)) < 0 ? GL_CCW : GL_CW);
@@ -171,6 +140,49 @@ void Painter::Draw(const DrawList& list, const View& view) {
     }
   }
   glDepthMask(GL_TRUE);
+  entries.clear();
+}
+
+void Painter::Arrange(const DrawList& list, std::vector<Entry>& entries) {
+  entries.clear();
+  for (auto& call : list.calls) {
+    if (!call.mesh || !call.material) continue;
+    const auto& shader = Shader::Find(call.material->shader);
+    const int queue = call.material->queue >= 0 ? call.material->queue : shader.queue;
+    entries.push_back({&call, &shader, queue, false});
+    if (shader.contour && queue < lastSolidQueue) entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue, true});
+  }
+  std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+    if (a.queue != b.queue) return a.queue < b.queue;
+    const auto &x = *a.call, &y = *b.call;
+    if (a.queue <= lastSolidQueue)
+      return std::tie(a.shader, x.material, x.mesh, a.call) < std::tie(b.shader, y.material, y.mesh, b.call);
+    return std::tuple(x.sortingLayer, x.sortingOrder, -x.distance, a.call) <
+           std::tuple(y.sortingLayer, y.sortingOrder, -y.distance, b.call);
+  });
+}
+
+void Painter::SendProperty(const Program::Wish& wish, const Material& material, const Shader& shader) {
+  if (wish.unit < 0) {
+    const auto own = material.values.find(wish.name);
+    const auto preset = own == material.values.end() ? shader.values.find(wish.name) : own;
+    const glm::vec4 value = preset == shader.values.end() ? glm::vec4(0) : preset->second;
+    if (wish.numbers == 1) glUniform1f(wish.place, value.x);
+    else if (wish.numbers == 2) glUniform2fv(wish.place, 1, &value[0]);
+    else if (wish.numbers == 3) glUniform3fv(wish.place, 1, &value[0]);
+    else glUniform4fv(wish.place, 1, &value[0]);
+    return;
+  }
+  const auto own = material.pictures.find(wish.name);
+  const auto* texture = own == material.pictures.end() ? nullptr : own->second.get();
+  const auto preset = shader.pictures.find(wish.name);
+  if (!texture) texture = &StandIn(preset == shader.pictures.end() ? "white" : preset->second);
+  // First the unit: sending a texture binds it, too.
+  glActiveTexture(GL_TEXTURE0 + wish.unit);
+  unsigned handle = texture->Handle();
+  if (!handle) handle = StandIn("clear").Handle();
+  glBindTexture(GL_TEXTURE_2D, handle);
+  glActiveTexture(GL_TEXTURE0);
 }
 
 void Painter::Cover(const Material& material) {

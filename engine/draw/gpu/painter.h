@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/camera.h"
+#include "engine/draw/gpu/shader.h"
 #include "engine/draw/renderer.h"
 
 namespace Engine {
@@ -21,7 +22,16 @@ class Painter {
   static void Draw(const DrawList& list, const View& view);
   /// Covers the target's whole viewport.
   static void Cover(const Material& material);
-  static int QueueOf(const Material& material);
+
+ private:
+  struct Entry {
+    const DrawCall* call;
+    const Shader* shader;
+    int queue;
+    bool isContour;
+  };
+  static void Arrange(const DrawList& list, std::vector<Entry>& entries);
+  static void SendProperty(const Program::Wish& wish, const Material& material, const Shader& shader);
 };
 
 }  // namespace Engine

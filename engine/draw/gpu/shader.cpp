@@ -114,6 +114,8 @@ void Shader::Read(const std::string& text) {
       testDepth = value != "off";
     } else if (key == "hide") {
       hide = value.empty() ? 'n' : value[0];
+    } else if (key == "contour") {
+      contour = value == "on";
     } else if (key[0] != '_') {
       Log::Warning("Shader \"{}\" does not know \"{}\"", name, key);
     } else if (value == "white" || value == "clear") {
@@ -131,11 +133,11 @@ void Shader::Read(const std::string& text) {
 }
 
 const Program& Shader::For(const std::vector<std::string>& keywords, bool bones) const {
+  for (auto& one : variants)
+    if (one.bones == bones && one.keywords == keywords) return *one.program;
   std::string defines = bones ? "#define BONES\n" : "";
   for (auto& keyword : keywords) defines += "#define " + keyword + "\n";
-  auto& program = programs[defines];
-  if (!program) program = Build(defines);
-  return *program;
+  return *variants.emplace_back(Variant{keywords, bones, Build(defines)}).program;
 }
 
 std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
@@ -144,6 +146,14 @@ std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
     program->handle = Link(defines + Shared(true) + vertexCode, defines + Shared(false) + pixelCode, name);
   if (!program->handle) program->handle = Link(plainVertex, plainPixel, name);
   if (!program->handle) return program;
+
+  auto placeOf = [&](const char* uniform) { return glGetUniformLocation(program->handle, uniform); };
+  program->object = placeOf("object");
+  program->camera = placeOf("camera");
+  program->eye = placeOf("eye");
+  program->light = placeOf("light");
+  program->pictureArea = placeOf("pictureArea");
+  program->onePixel = placeOf("onePixel");
 
   glUseProgram(program->handle);
   GLint count;
@@ -156,15 +166,11 @@ std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
     glGetActiveUniform(program->handle, i, sizeof given, nullptr, &size, &type, given);
     std::string uniform = given;
     if (auto bracket = uniform.find('['); bracket != std::string::npos) uniform.resize(bracket);
-    const int place = glGetUniformLocation(program->handle, given);
-    if (uniform[0] != '_') {
-      program->engine[uniform] = place;
-      continue;
-    }
-    Program::Wish wish{uniform, place};
+    if (uniform[0] != '_') continue;
+    Program::Wish wish{uniform, placeOf(given)};
     if (type == GL_SAMPLER_2D) {
       wish.unit = units++;
-      glUniform1i(place, wish.unit);
+      glUniform1i(wish.place, wish.unit);
     } else {
       wish.numbers = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : 4;
     }

@@ -20,15 +20,10 @@ struct Program {
     int numbers = 4;
   };
   unsigned handle = 0;
-  /// The engine's own: "object", "camera", "bones" ...
-  std::map<std::string, int, std::less<>> engine;
+  /// The engine's own; -1 where the shader asks for none.
+  int object = -1, camera = -1, eye = -1, light = -1, pictureArea = -1, onePixel = -1;
   /// The material's; they begin with an underscore.
   std::vector<Wish> properties;
-
-  int Place(std::string_view name) const {
-    const auto found = engine.find(name);
-    return found == engine.end() ? -1 : found->second;
-  }
 };
 
 /// A text file in content/shaders: first how it is drawn and its properties, then the code. Missing or broken ones
@@ -42,6 +37,8 @@ class Shader {
   bool blend = false, writeDepth = true, testDepth = true;
   /// Hides 'b'ack sides, 'f'ront sides or 'n'one.
   char hide = 'b';
+  /// The shader "Contour" draws a line around it.
+  bool contour = false;
   std::map<std::string, glm::vec4, std::less<>> values;
   /// What stands in for a picture that is not set: "white" or "clear".
   std::map<std::string, std::string, std::less<>> pictures;
@@ -54,7 +51,12 @@ class Shader {
   std::unique_ptr<Program> Build(const std::string& defines) const;
 
   std::string vertexCode, pixelCode;
-  mutable std::map<std::string, std::unique_ptr<Program>> programs;
+  struct Variant {
+    std::vector<std::string> keywords;
+    bool bones;
+    std::unique_ptr<Program> program;
+  };
+  mutable std::vector<Variant> variants;
 };
 
 }  // namespace Engine

@@ -50,20 +50,24 @@ std::shared_ptr<GameElementData> GameElementListExtensions::Find(const GameEleme
   return found == list.end() ? nullptr : *found;
 }
 
-void GameElementListExtensions::Increase(GameElementList& list, const std::shared_ptr<GameElementData>& amount) {
-  const int value = amount->value;
-  if (const auto element = Find(list, *amount)) {
-    element->value += value;
-    Log::Info("<color=yellow>GameElementListExtensions</color> {}", value);
+std::shared_ptr<GameElementData> GameElementListExtensions::Find(const GameElementList& list, const std::string& key) {
+  const int index = GetIndex(list, key);
+  return index < 0 ? nullptr : list[index];
+}
+
+void GameElementListExtensions::Increase(GameElementList& list, const GameElementData& amount) {
+  if (const auto element = Find(list, amount)) {
+    element->value += amount.value;
+    Log::Info("<color=yellow>GameElementListExtensions</color> {}", amount.value);
   } else {
-    list.push_back(amount);
-    Log::Info("<color=yellow>GameElementListExtensions - first</color> {}", value);
+    list.push_back(std::make_shared<GameElementData>(amount));
+    Log::Info("<color=yellow>GameElementListExtensions - first</color> {}", amount.value);
   }
 }
 
-void GameElementListExtensions::Set(GameElementList& list, const std::shared_ptr<GameElementData>& amount) {
-  if (const auto element = Find(list, *amount)) element->value = amount->value;
-  else list.push_back(amount);
+void GameElementListExtensions::Set(GameElementList& list, const GameElementData& amount) {
+  if (const auto element = Find(list, amount)) element->value = amount.value;
+  else list.push_back(std::make_shared<GameElementData>(amount));
 }
 
 int GameElementListExtensions::GetIndex(const GameElementList& list, const std::string& key) {

@@ -45,18 +45,18 @@ struct GameElementData {
   BOOST_DESCRIBE_CLASS(GameElementData, (), (type, key, value), (), ())
 };
 
-/// Elements with an identity: what is put in is kept, and not copied.
 using GameElementList = std::vector<std::shared_ptr<GameElementData>>;
 
 class GameElementListExtensions {
  public:
-  /// Adds to the element of that type and key, or puts the amount itself into the list.
-  static void Increase(GameElementList& list, const std::shared_ptr<GameElementData>& amount);
-  static void Set(GameElementList& list, const std::shared_ptr<GameElementData>& amount);
-  /// The first of that key, whatever its type; -1 when there is none.
-  static int GetIndex(const GameElementList& list, const std::string& key);
+  // Change the element of that type and key, or put a copy of the amount into the list.
+  static void Increase(GameElementList& list, const GameElementData& amount);
+  static void Set(GameElementList& list, const GameElementData& amount);
   /// The first of that type and key; none when there is none.
   static std::shared_ptr<GameElementData> Find(const GameElementList& list, const GameElementData& wanted);
+  // The first of that key, whatever its type; none or -1 when there is none.
+  static std::shared_ptr<GameElementData> Find(const GameElementList& list, const std::string& key);
+  static int GetIndex(const GameElementList& list, const std::string& key);
 };
 
 }  // namespace Quarvel

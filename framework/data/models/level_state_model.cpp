@@ -21,9 +21,8 @@ std::shared_ptr<LevelStateData> LevelStateModel::GetLevel(const std::string& lev
 
 std::shared_ptr<GameElementData> LevelStateModel::GetLevelProgress(const std::string& levelConfigId,
                                                                    const std::string& key) const {
-  const auto level = GetLevel(levelConfigId);
-  const int index = GameElementListExtensions::GetIndex(level->progress, key);
-  return index < 0 ? GameElementData::CreateState(key, 0) : level->progress[index];
+  const auto reached = GameElementListExtensions::Find(GetLevel(levelConfigId)->progress, key);
+  return reached ? reached : GameElementData::CreateState(key, 0);
 }
 
 }  // namespace Quarvel

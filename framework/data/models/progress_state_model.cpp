@@ -64,39 +64,34 @@ bool ProgressStateModel::ResetRank() {
   return Save();
 }
 
-std::shared_ptr<GameElementData> ProgressStateModel::Find(const std::string& key) const {
-  const int index = List::GetIndex(data->progress, key);
-  return index < 0 ? nullptr : data->progress[index];
-}
-
 std::shared_ptr<GameElementData> ProgressStateModel::GetProgress(const std::string& key) const {
-  const auto element = Find(key);
+  const auto element = List::Find(data->progress, key);
   return element ? Clone(*element) : nullptr;
 }
 
 int ProgressStateModel::GetProgressValue(const std::string& key) const {
-  const auto element = Find(key);
+  const auto element = List::Find(data->progress, key);
   return element ? element->value : 0;
 }
 
-bool ProgressStateModel::IncreaseProgress(const std::shared_ptr<GameElementData>& amount) {
+bool ProgressStateModel::IncreaseProgress(const GameElementData& amount) {
   List::Increase(data->progress, amount);
   return Save();
 }
 
 bool ProgressStateModel::IncreaseProgress(const std::string& key, int value) {
-  return IncreaseProgress(GameElementData::CreateState(key, value));
+  return IncreaseProgress({GameElementType::State, key, value});
 }
 
 void ProgressStateModel::SetProgress(const std::string& key, int value, GameElementType type) {
-  if (const auto element = Find(key)) element->value = value;
+  if (const auto element = List::Find(data->progress, key)) element->value = value;
   else data->progress.push_back(GameElementData::Create(type, key, value));
   Save();
 }
 
-void ProgressStateModel::SetProgress(const std::shared_ptr<GameElementData>& element) {
-  if (const auto known = Find(element->key)) *known = *element;
-  else data->progress.push_back(element);
+void ProgressStateModel::SetProgress(const GameElementData& element) {
+  if (const auto known = List::Find(data->progress, element.key)) *known = element;
+  else data->progress.push_back(std::make_shared<GameElementData>(element));
   Save();
 }
 
@@ -116,7 +111,7 @@ bool ProgressStateModel::VerifyRestriction(const GameElementData& restriction) c
       {"maxLevel", data->maxLevel}, {"rank", data->rankIndex}, {"xp", data->xp}, {"topScore", data->topScore}};
   for (const auto& measure : measures)
     if (measure.key == restriction.key) return measure.value >= restriction.value;
-  const auto element = Find(restriction.key);
+  const auto element = List::Find(data->progress, restriction.key);
   return element && element->value >= restriction.value;
 }
 

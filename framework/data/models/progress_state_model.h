@@ -44,10 +44,10 @@ class ProgressStateModel : public StateModel<ProgressStateData> {
   /// A copy of the first counter of that key; none when there is none.
   std::shared_ptr<GameElementData> GetProgress(const std::string& key) const;
   int GetProgressValue(const std::string& key) const;
-  bool IncreaseProgress(const std::shared_ptr<GameElementData>& amount);
+  bool IncreaseProgress(const GameElementData& amount);
   bool IncreaseProgress(const std::string& key, int value);
   void SetProgress(const std::string& key, int value, GameElementType type);
-  void SetProgress(const std::shared_ptr<GameElementData>& element);
+  void SetProgress(const GameElementData& element);
   /// Only a counter that is there.
   bool ResetProgress(const std::string& key, int value);
 
@@ -58,8 +58,6 @@ class ProgressStateModel : public StateModel<ProgressStateData> {
   void PerformAfterSync() override { socialProgressUpdatedSignal->Dispatch(); }
 
  private:
-  std::shared_ptr<GameElementData> Find(const std::string& key) const;
-
   Inject<RankConfigModel> rankConfigModel;
   Inject<RankUpSignal> rankUpSignal;
   Inject<TopScoreSignal> topScoreSignal;

@@ -13,6 +13,12 @@ namespace Quarvel::Data {
 
 enum class DataType { String, Number, Object, Array, Boolean, Null };
 
+/// Malformed JSON, with the line where it breaks.
+class ParseError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
 /// A value of the wrong kind was asked for, or a text that is no number.
 class ConversionError : public std::runtime_error {
  public:

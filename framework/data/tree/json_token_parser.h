@@ -1,6 +1,5 @@
 #pragma once
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -8,14 +7,8 @@
 
 namespace Quarvel::Data {
 
-/// Malformed JSON, with the line where it breaks.
-class ParseError : public std::runtime_error {
- public:
-  using std::runtime_error::runtime_error;
-};
-
-/// Reads JSON as people write it: with comments, single quotes and line breaks inside texts. Of two members with one
-/// name the later counts.
+/// Reads JSON as people write it, which stricter readers refuse: with comments, single quotes and line breaks inside
+/// texts. Of two members with one name the later counts.
 class JsonTokenParser {
  public:
   explicit JsonTokenParser(std::string_view text) : text(text) {}

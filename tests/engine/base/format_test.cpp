@@ -1,5 +1,7 @@
 #include "engine/base/format.h"
 
+#include "tests/engine/world_fixture.h"
+
 namespace Engine {
 
 TEST(Format, WritesNumbersAlikeOnEveryMachine) {
@@ -25,7 +27,9 @@ TEST(Format, WritesNumbersAlikeOnEveryMachine) {
 }
 
 TEST(Format, LeavesWhatItCannotFill) {
+  LogWatch log;
   for (const char* text : {"{1} left", "{name}", "100 {", "}"}) EXPECT_EQ(Format(text, 1), text);
+  EXPECT_EQ(log.Take().size(), 3u);
 }
 
 }  // namespace Engine

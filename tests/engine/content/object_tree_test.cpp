@@ -135,12 +135,14 @@ TEST_F(ContentTest, BuildsASceneOutOfTemplates) {
 TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("templates/loop.json", R"({"template": "loop"})");
   Put("templates/broken.json", "{\n\"name\": \"a\",\n}");
+  Put("templates/huge.json", R"({"at": 1e999})");
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
                     "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
   EXPECT_THAT(CheckContent(), testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
     HasSubstr("templates/broken.json:3: "),
+    HasSubstr("templates/huge.json: "),
     std::string("templates/loop.json: it contains itself"),
     table + "an object has no \"colour\"",
     table + "at: \"left\" can't be its value",

@@ -62,6 +62,19 @@ TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {
   }
 }
 
+TEST_F(PictureTest, AScaledCopyIsSmoothAndLeavesTheOriginalAlone) {
+  auto target = std::make_shared<RenderTarget>(4, 2);
+  camera->target = target;
+  camera->background = {0.5f, 0, 0, 1};
+  camera->Draw();
+  const auto half = target->Scaled(2, 1);
+  EXPECT_EQ(half->Width(), 2);
+  EXPECT_NEAR(half->Pixel(1, 0).r, 0.5f, 0.01f);
+  camera->background = {1, 0, 0, 1};
+  camera->Draw();
+  EXPECT_EQ(target->Pixel(0, 0).r, 1) << "it still shows what is drawn into it";
+}
+
 TEST_F(PictureTest, ASpriteIsDrawnAtTheSizeInWhichItIsShown) {
   const auto sprite = Resources::Load<Sprite>("panel");
   ASSERT_TRUE(sprite);

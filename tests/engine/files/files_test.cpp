@@ -8,6 +8,7 @@
 
 #include "engine/files/content_files.h"
 #include "engine/files/folders.h"
+#include "tests/engine/world_fixture.h"
 
 namespace Engine {
 
@@ -28,6 +29,7 @@ int InChild(const std::function<void()>& work) {
 class FilesTest : public testing::Test {
  protected:
   void TearDown() override { Files::Delete(folder); }
+  LogWatch log;
   // Players live in folders with such names.
   std::string folder = Folders::Temporary() + "/Zoé's \"чемодан\" 옷";
 };
@@ -53,6 +55,7 @@ TEST_F(FilesTest, AnswersFailureWithFalse) {
   EXPECT_FALSE(Files::Copy(folder, folder + "/inside"));
   EXPECT_EQ(Files::Read(folder + "/file"), "x");
   EXPECT_EQ(Files::Read(folder), std::nullopt);
+  EXPECT_EQ(log.Take().size(), 5u) << "each says why";
 }
 
 TEST_F(FilesTest, AFileIsOldOrNewWhereverTheProcessEnds) {
@@ -100,6 +103,7 @@ TEST_F(FilesTest, ContentIsSeenThroughAllMountsFrontFirst) {
   ContentFiles::Unmount(folder + "/shipped");
   EXPECT_FALSE(ContentFiles::Exists("letters/Cover.json"));
   EXPECT_FALSE(ContentFiles::Mount(folder + "/absent"));
+  EXPECT_EQ(log.Take().size(), 1u);
 }
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "tests/engine/world_fixture.h"
 
 namespace Engine {
 
@@ -20,6 +21,7 @@ class PreferencesTest : public testing::Test {
     Files::Delete(folder);
     Folders::SetData("");
   }
+  LogWatch log;
   std::string folder = Folders::Temporary() + "/preferences";
   std::string file = folder + "/saved/preferences.json";
 };
@@ -49,6 +51,7 @@ TEST_F(PreferencesTest, KeepADamagedFileAside) {
   Preferences::Set("playerId", "13");
   Preferences::Save();
   EXPECT_EQ(Files::Read(file + ".damaged"), "{\"playerId\": \"12");
+  EXPECT_EQ(log.Take().size(), 1u);
 }
 
 TEST_F(PreferencesTest, ThrowTheirOwnErrorWhenTheFileCannotBeUsed) {
@@ -58,6 +61,7 @@ TEST_F(PreferencesTest, ThrowTheirOwnErrorWhenTheFileCannotBeUsed) {
   Restart();
   EXPECT_THROW(Preferences::Get("playerId", "0"), PreferencesError);
   Files::Delete(file);
+  EXPECT_EQ(log.Take().size(), 2u);
 }
 
 }  // namespace Engine

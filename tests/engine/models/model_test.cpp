@@ -128,6 +128,22 @@ TEST_F(ModelTest, ATemplateCanBeAModelWithThingsOnItsBones) {
   EXPECT_NE(body->bones[5], Named(*read, body->bones[5]->name));
 }
 
+TEST_F(ModelTest, APartWithoutBonesStaysWithTheFirstOne) {
+  const std::string folder = testing::TempDir() + "/loose_models";
+  std::filesystem::create_directories(folder + "/models");
+  std::ifstream whole(TESTS_FOLDER "/../content/models/body.glb", std::ios::binary);
+  std::string bytes((std::istreambuf_iterator<char>(whole)), {});
+  bytes.replace(bytes.rfind("JOINTS_0"), 8, "JOINTS_9");
+  std::ofstream(folder + "/models/loose.glb", std::ios::binary) << bytes;
+  ASSERT_TRUE(ContentFiles::Mount(folder));
+  const auto model = Resources::Load<Model>("loose");
+  ContentFiles::Unmount(folder);
+  ASSERT_TRUE(model);
+  auto* body = Named(InstantiateModel(*model), "Body")->Get<SkinnedRenderer>();
+  EXPECT_EQ(body->mesh->weights.size(), body->mesh->positions.size());
+  EXPECT_EQ(body->Bake()->positions.size(), body->mesh->positions.size());
+}
+
 TEST_F(ModelTest, BrokenFilesGiveOneLineAndNone) {
   const std::string folder = testing::TempDir() + "/broken_models";
   std::filesystem::create_directories(folder + "/models");

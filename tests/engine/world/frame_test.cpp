@@ -12,7 +12,10 @@ class Witness : public Component {
  public:
   void OnCreate() override { Tell(GetObject().name + ":create"); }
   void OnEnable() override { Tell(GetObject().name + ":enable"); }
-  void OnStart() override { Tell(GetObject().name + ":start"); }
+  void OnStart() override {
+    Tell(GetObject().name + ":start");
+    if (onStart) std::exchange(onStart, nullptr)();
+  }
   void OnUpdate() override {
     Tell(GetObject().name + ":update");
     if (onUpdate) std::exchange(onUpdate, nullptr)();
@@ -22,8 +25,11 @@ class Witness : public Component {
   void OnDestroy() override { Tell(GetObject().name + ":destroy"); }
   void OnLevelLoaded(int) override { Tell(GetObject().name + ":level"); }
   void OnPause(bool) override { Tell(GetObject().name + ":pause"); }
-  std::function<void()> onUpdate;
+  std::function<void()> onStart, onUpdate;
+
+  BOOST_DESCRIBE_CLASS(Witness, (Component), (), (), ())
 };
+LUMO_CLASS(Witness);
 
 class FrameTest : public WorldFixture {
  protected:
@@ -62,10 +68,44 @@ TEST_F(FrameTest, GoesThroughItsStepsInOrder) {
   EXPECT_EQ(Told(), "arrivals input b:update tweens animate b:late a:disable a:destroy draw");
 }
 
+TEST_F(FrameTest, StartsParentsFirstAndAllThatIsCreatedMeanwhileBeforeItIsDrawn) {
+  world.At(Moment::Draw, [] { Tell("draw"); });
+  // The child has waited longer.
+  auto& parent = world.Create("parent");
+  Make("child", &parent);
+  parent.Add<Witness>().onUpdate = [&] {
+    Make("second").onStart = [&] { Make("third"); };
+  };
+  Told();
+  Step();
+  EXPECT_EQ(Told(),
+            "parent:start child:start parent:update second:create second:enable child:update second:start "
+            "third:create third:enable third:start parent:late child:late second:late third:late draw");
+}
+
+TEST_F(FrameTest, WhatGoesAtTheEndOfAFrameIsSweptInTheSameFrame) {
+  auto& object = Make("object").GetObject();
+  Step();
+  auto end = [](Object& object) -> Routine {
+    co_yield EndOfFrame();
+    object.GetWorld().Destroy(object);
+  };
+  world.routines.Start(nullptr, end(object));
+  Told();
+  Step();
+  EXPECT_EQ(Told(), "object:update object:late object:disable object:destroy");
+  EXPECT_EQ(world.Find("object"), nullptr);
+}
+
 TEST_F(FrameTest, LoadsAtTheBeginningOfTheNextFrame) {
   world.scenes.names = {"First", "Second"};
   world.scenes.source = [](const std::string& name) {
-    return name == "Broken" ? nullptr : std::make_shared<Object>(name);
+    if (name == "Broken") return std::shared_ptr<Object>();
+    auto scene = std::make_shared<Object>(name);
+    auto fresh = std::make_shared<Object>("fresh");
+    fresh->Add<Witness>();
+    fresh->SetParent(scene.get());
+    return scene;
   };
   auto& old = Make("old");
   auto& kept = Make("kept", &old.GetObject());
@@ -79,7 +119,9 @@ TEST_F(FrameTest, LoadsAtTheBeginningOfTheNextFrame) {
   EXPECT_TRUE(change->IsDone());
   EXPECT_EQ(world.scenes.Active().name, "Second");
   EXPECT_EQ(world.scenes.Active().index, 1);
-  EXPECT_EQ(Told(), "old:disable old:destroy kept:level kept:update kept:late");
+  EXPECT_EQ(Told(),
+            "old:disable old:destroy fresh:create fresh:enable fresh:level kept:level fresh:start kept:update "
+            "fresh:update kept:late fresh:late");
 
   auto broken = world.scenes.Load("Broken");
   Step();

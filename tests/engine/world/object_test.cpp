@@ -104,6 +104,29 @@ TEST_F(ObjectTest, TheDestroyedIsNoneAtOnceButStandsUntilTheSweep) {
   EXPECT_EQ(std::static_pointer_cast<Knob>(held)->GetObject().name, "child");
 }
 
+TEST_F(ObjectTest, WhatIsHungBelowTheDestroyedOrTakenAwayFromItEndsToo) {
+  auto& parent = world.Create("parent");
+  auto& rescued = world.Create("rescued", &parent).Add<Knob>();
+  int ends = 0;
+  Knob::onDestroy = [&](Knob&) { ++ends; };
+  world.Destroy(parent);
+  rescued.GetObject().SetParent(nullptr);
+  Ref<Knob> late = world.Create("late", &parent).Add<Knob>();
+  Step();
+  EXPECT_EQ(ends, 2);
+  EXPECT_FALSE(late);
+  EXPECT_TRUE(world.scenes.Active().roots.empty());
+}
+
+TEST_F(ObjectTest, ASceneEndsWithWhatItsDestroyHooksCreate) {
+  world.scenes.source = [](const std::string& name) { return std::make_shared<Object>(name); };
+  world.Create("single").Add<Knob>();
+  Knob::onDestroy = [&](Knob&) { world.Create("again").Add<Knob>(); };
+  world.scenes.Load("Next");
+  Step(2);
+  EXPECT_EQ(world.Find("again"), nullptr);
+}
+
 TEST_F(ObjectTest, ChangesItsParentAsAsked) {
   auto& a = world.Create("a");
   a.SetPosition({10, 0, 0});

@@ -122,6 +122,16 @@ TEST_F(RoutineTest, KeepsItsComponentsMemory) {
   EXPECT_TRUE(Host::freed);
 }
 
+TEST_F(RoutineTest, AWaitForTheEndThatBeginsThereEndsInTheNextFrame) {
+  int ends = 0;
+  auto make = [](int& ends) -> Routine {
+    for (;; ++ends) co_yield EndOfFrame();
+  };
+  host.StartRoutine(make(ends));
+  Step(3);
+  EXPECT_EQ(ends, 3);
+}
+
 TEST_F(RoutineTest, WaitsForAConditionUntilTheEndOfAFrame) {
   bool ready = false, wentOn = false;
   auto make = [](bool& ready, bool& wentOn) -> Routine {

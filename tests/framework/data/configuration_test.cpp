@@ -5,7 +5,6 @@
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "framework/data/tree/json_token_parser.h"
 
 namespace Quarvel {
 

@@ -2,7 +2,7 @@
 
 #include "engine/inject/context.h"
 #include "framework/data/sync_signals.h"
-#include "tests/framework/data/game_db_fixture.h"
+#include "tests/framework/data/database/game_db_fixture.h"
 
 namespace Quarvel {
 

@@ -10,6 +10,9 @@ namespace Quarvel {
 using testing::ElementsAre;
 using Type = GameElementType;
 
+enum class Reached { stars };
+BOOST_DESCRIBE_ENUM(Reached, stars)
+
 class ProgressStateModelTest : public ModelFixture {
  protected:
   ProgressStateModel& MakeProgress() {
@@ -54,11 +57,9 @@ TEST_F(ProgressStateModelTest, ResetsTheRankAlsoWhereNoneIsFree) {
 }
 
 TEST_F(ProgressStateModelTest, KeepsCountersByTypeAndKey) {
-  const auto stars = GameElementData::CreateItem("stars", 2);
-  progress.IncreaseProgress(stars);
-  stars->value = 5;
+  progress.IncreaseProgress({Type::Item, "stars", 2});
   progress.IncreaseProgress("stars", 1);
-  EXPECT_EQ(progress.GetProgressValue("stars"), 5) << "the first of that key, and the very element that was given";
+  EXPECT_EQ(progress.GetProgressValue("stars"), 2) << "the first of that key";
   EXPECT_EQ(progress.GetState()->progress.size(), 2u);
   progress.SetProgress("stars", 9, Type::Currency);
   EXPECT_EQ(progress.GetProgress("stars")->type, Type::Item);
@@ -87,14 +88,13 @@ TEST_F(ProgressStateModelTest, VerifiesRestrictions) {
 }
 
 TEST_F(ProgressStateModelTest, LevelsKeepTheirBestResult) {
-  enum class Reached { stars };
   auto& levels = Make<LevelStateModel>();
   const auto level = levels.GetLevel("12");
   EXPECT_EQ(level->status, MatchStatus::Lost);
   EXPECT_TRUE(levels.GetAllSharedState().empty());
   level->status = MatchStatus::Won;
   level->itemsInUse.push_back(std::make_shared<ItemData>(ItemData{"scissors", 1, "", true, {}}));
-  level->progress.push_back(GameElementData::CreateState("0", 3));
+  level->progress.push_back(GameElementData::CreateState("stars", 3));
   EXPECT_TRUE(levels.SetLevel(*level));
   EXPECT_EQ(levels.GetLevel("12")->itemsInUse.at(0)->itemConfigId, "scissors");
   EXPECT_EQ(levels.GetLevelProgress("12", Reached::stars)->value, 3);

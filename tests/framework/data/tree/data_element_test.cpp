@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/data/tree/json_token_parser.h"
-
 namespace Quarvel::Data {
 
 TEST(DataElement, LooksUpWhatIsMissingWithoutFailing) {

@@ -1,0 +1,11 @@
+// Things and scenery: as cloth, without a line around them.
+hide none
+_MainTex white
+_Color 1 1 1 1
+--- pixel
+void main() {
+  vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  if (!gl_FrontFacing) c *= shade * shade;
+  vec2 day = Day(0.35, 0.);
+  pixel = vec4(Rimmed(Shaded(c, day), day), 1);
+}

@@ -1,0 +1,16 @@
+// Leaf gold from dark to light.
+queue 3000
+blend on
+depth read
+hide none
+_MainTex white
+_Color 1 1 1 1
+_MainMapTex clear
+--- pixel
+uniform sampler2D _MainMapTex;
+void main() {
+  vec4 photo = Tinted();
+  vec3 c = Full(photo);
+  c = Toned(c, _MainMapTex, 0.85);
+  pixel = Thin(vec4(c, photo.a));
+}

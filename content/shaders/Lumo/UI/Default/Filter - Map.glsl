@@ -1,0 +1,18 @@
+// Another set of tones, and light that lies over them.
+queue 3000
+blend on
+depth read
+hide none
+_MainTex white
+_Color 1 1 1 1
+_MainMapTex clear
+_OverlayTex clear
+_BlowoutTex clear
+--- pixel
+uniform sampler2D _MainMapTex, _OverlayTex, _BlowoutTex;
+void main() {
+  vec4 photo = Tinted();
+  vec3 c = Full(photo);
+  c = Overlaid(Overlaid(Mapped(c, _MainMapTex), _OverlayTex), _BlowoutTex);
+  pixel = Thin(vec4(c, photo.a));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/run/game_loop.h"
+
+namespace Engine {
+
+/// Opens a game in a loop that has just been made.
+using BeginGame = std::function<void(GameLoop&)>;
+
+/// Plays a script ("-" is standard input), in as many processes as it asks for: `words` are those that started this
+/// one, with "--drive SCRIPT" among them. Gives the program's exit code.
+int PlayScript(LoopOptions options, const std::string& script, char** words, const BeginGame& begin);
+
+/// Lets fingers that mean nothing loose on the game for some minutes of its time; the same seed does the same again.
+/// Gives the program's exit code: whatever is logged as an error is a failure.
+int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin);
+
+}  // namespace Engine

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <SQLiteCpp/SQLiteCpp.h>
+#include <SQLiteCpp/VariadicBind.h>
+
+#include <chrono>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+
+namespace Quarvel {
+
+/// One SQLite file, behind a lock. Its connection opens with the first operation and then stays open: opening costs ten
+/// times what loading or saving a row does. What fails is logged here and answered with none or false.
+class Database {
+ public:
+  using Reader = std::function<void(SQLite::Statement& row)>;
+
+  /// How long an attempt waits while somebody else writes the file.
+  explicit Database(std::chrono::milliseconds busyWait) : busyWait(busyWait) {}
+
+  void SetFile(const std::string& path);
+  void Close();
+  void SetLogsQueries(bool value) { logsQueries = value; }
+  bool LogsQueries() const { return logsQueries; }
+
+  /// Runs one statement, up to three times until it succeeds; gives how many rows it changed.
+  template <class... Values>
+  std::optional<int> Change(const std::string& sql, const Values&... values) {
+    int changed = 0;
+    const bool done = Attempt(3, [&] { changed = Execute(sql, values...); });
+    return done ? std::optional(changed) : std::nullopt;
+  }
+  /// Gives every row to the reader.
+  template <class... Values>
+  bool Read(const std::string& sql, const Reader& reader, const Values&... values) {
+    return Attempt(1, [&] { Query(sql, reader, values...); });
+  }
+
+  /// Several statements that belong together: all of them count, or none. They may run up to three times.
+  bool ChangeTogether(const std::function<void()>& statements);
+  // The statements themselves. They throw when they fail, which takes back all that belongs together.
+  template <class... Values>
+  int Execute(const std::string& sql, const Values&... values) {
+    SQLite::Statement statement = Prepare(sql);
+    SQLite::bind(statement, values...);
+    const int changed = statement.exec();
+    if (logsQueries) ReportChange(changed);
+    return changed;
+  }
+  template <class... Values>
+  void Query(const std::string& sql, const Reader& reader, const Values&... values) {
+    SQLite::Statement statement = Prepare(sql);
+    SQLite::bind(statement, values...);
+    if (logsQueries) ReportQuery();
+    while (statement.executeStep()) reader(statement);
+  }
+
+ private:
+  bool Attempt(int times, const std::function<void()>& work);
+  SQLite::Statement Prepare(const std::string& sql);
+  void ReportQuery() const;
+  void ReportChange(int changed) const;
+
+  const std::chrono::milliseconds busyWait;
+  std::recursive_mutex access;
+  std::string file;
+  std::unique_ptr<SQLite::Database> connection;
+  /// For the log.
+  std::string statementText;
+  bool logsQueries = false;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,263 @@
+#include "framework/data/database/game_db.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/files/folders.h"
+#include "framework/data/configuration.h"
+#include "framework/data/database/game_db_upgrade.h"
+#include "framework/util/debugger.h"
+
+namespace Quarvel {
+
+using Engine::Folders;
+using Engine::Log;
+
+namespace {
+
+/// Puts the table's name, quoted, in place of each `$`: a column is called after its table.
+std::string For(const std::string& table, std::string_view pattern) {
+  std::string sql;
+  for (size_t at = 0; at < pattern.size(); ++at) {
+    if (pattern[at] != '$') {
+      sql += pattern[at];
+      continue;
+    }
+    sql += '"';
+    for (const char letter : table) sql.append(letter == '"' ? 2 : 1, letter);
+    while (at + 1 < pattern.size() &&
+           (std::isalpha(static_cast<unsigned char>(pattern[at + 1])) || pattern[at + 1] == '_'))
+      sql += pattern[++at];
+    sql += '"';
+  }
+  return sql;
+}
+
+constexpr int Number(SyncStatus status) { return static_cast<int>(status); }
+
+}  // namespace
+
+GameDB::GameDB(std::chrono::milliseconds busyWait) : busyWait(busyWait), database(busyWait) {}
+
+void GameDB::InitDB() {
+  const std::string live = Folders::Persistent() + "/DB/game.db";
+  const std::string shipped = Folders::Shipped() + "/DB/game.db";
+  const auto settings = Configuration::Get("database");
+  const auto isSet = [&](const char* key) { return settings.ContainsKey(key) && settings[key].ToBool(); };
+  database.SetLogsQueries(isSet("debugQueries"));
+
+  GameDbUpgrade(shipped, live, busyWait).Run(isSet("forceReset"));
+  SetupDbConnectionAndStatus(live);
+}
+
+void GameDB::InitLocalDB() {
+  Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.InitLocalDB() is for the editor");
+  SetupDbConnectionAndStatus(Folders::Shipped() + "/DB/game.db");
+}
+
+void GameDB::SetupDbConnectionAndStatus(const std::string& file) {
+  database.SetFile(file);
+  sharedTables = GetAllTableNamesWithPostfix("_state");
+  // Uploads that were under way when the game last stopped.
+  SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+}
+
+void GameDB::Terminate() {
+  Log::Info("GameDB.Terminate()");
+  database.Close();
+}
+
+std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
+  std::optional<std::string> json;
+  database.Read(
+      "SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); }, id);
+  if (!json) Log::Error("GameDB failed loading state: {}", id);
+  return json;
+}
+
+bool GameDB::UpdateState(const std::string& id, const std::string& json) {
+  return SaveState(id, json, SyncStatus::Outdated);
+}
+
+bool GameDB::SyncState(const std::string& id, const std::string& json) {
+  return SaveState(id, json, SyncStatus::Updated);
+}
+
+bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
+  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status),
+                         id) > 0;
+}
+
+std::vector<std::string> GameDB::LoadTexts(const std::string& table) {
+  std::vector<std::string> texts;
+  const std::string sql = For(table, "SELECT $_data FROM $");
+  database.Read(sql, [&](auto& row) { texts.push_back(row.getColumn(0).getString()); });
+  if (database.LogsQueries())
+    Log::Info("GameDB {} (got {} records): {}", table.ends_with("_config") ? "LoadConfig" : "LoadSharedState",
+              texts.size(), sql);
+  return texts;
+}
+
+bool GameDB::SaveRow(const std::string& table, const std::string& id, const std::string& json) {
+  return database.Change(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?) "
+                                    "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data"),
+                         id, json) > 0;
+}
+
+bool GameDB::SaveConfig(const std::string& table, const std::string& id, const std::string& json) {
+  // The name comes from the server.
+  if (table.ends_with("_config") && TableExists(table)) return SaveRow(table, id, json);
+  Log::Warning("GameDB - Skipping save of non existing config table: {}", table);
+  return false;
+}
+
+bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json) {
+  // The name comes from the server.
+  if (IsRegistered(table)) return SaveRow(table, id, json);
+  Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
+  return false;
+}
+
+bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
+                             SyncStatus status) {
+  return database.Change(
+             For(table, "INSERT INTO $ ($_id, $_data, $_sync) VALUES (?, ?, ?) "
+                        "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data, $_sync = excluded.$_sync"),
+             id, json, Number(status)) > 0;
+}
+
+bool GameDB::DeleteSharedState(const std::string& table, const std::string& id) {
+  return database.Change(For(table, "DELETE FROM $ WHERE $_id = ?"), id) > 0;
+}
+
+bool GameDB::ClearSharedStateData(const std::string& table) {
+  const auto deleted = database.Change(For(table, "DELETE FROM $"));
+  if (deleted) Log::Info("Clear shared table \"{}\" - {} rows", table, *deleted);
+  return deleted.has_value();
+}
+
+bool GameDB::IsRegistered(const std::string& table) const {
+  return std::ranges::find(sharedTables, table) != sharedTables.end();
+}
+
+bool GameDB::RegisterAndInitSharedState(const std::string& table) {
+  if (IsRegistered(table)) return false;
+  // A table that isn't there would keep all others from being sent.
+  const auto reset = database.Change(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"),
+                                     Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
+  if (reset) sharedTables.push_back(table);
+  return reset.has_value();
+}
+
+SyncUpdates GameDB::GetOutdatedData() {
+  SyncUpdates updates;
+  const bool done = database.ChangeTogether([&] {
+    updates = {};
+    TakeOutdatedStates(updates.playerData);
+    for (const auto& table : sharedTables) TakeOutdatedRows(table, updates);
+  });
+  return done ? updates : SyncUpdates();
+}
+
+int GameDB::GetOutdatedData(std::map<std::string, std::string>& playerData) {
+  std::map<std::string, std::string> taken;
+  int count = 0;
+  const bool done = database.ChangeTogether([&] {
+    taken.clear();
+    count = TakeOutdatedStates(taken);
+  });
+  if (!done) return 0;
+  for (auto& [id, json] : taken) playerData[id] = std::move(json);
+  return count;
+}
+
+int GameDB::TakeOutdatedStates(std::map<std::string, std::string>& playerData) {
+  const auto take = [&](SQLite::Statement& row) {
+    const std::string id = row.getColumn(0), json = row.getColumn(1);
+    if (database.LogsQueries()) Log::Info("GameDB Syncing state to server: id={} data={}", id, json);
+    playerData[id] = json;
+  };
+  database.Query("SELECT state_id, state_data FROM state WHERE state_sync = ?", take, Number(SyncStatus::Outdated));
+  if (playerData.empty()) return 0;
+  return database.Execute("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::InProgress),
+                          Number(SyncStatus::Outdated));
+}
+
+void GameDB::TakeOutdatedRows(const std::string& table, SyncUpdates& updates) {
+  const auto take = [&](SQLite::Statement& row) {
+    const std::string id = row.getColumn(0), json = row.getColumn(1);
+    Log::Info("GameDB Syncing shared to server: id={} data={}", id, json);
+    updates.listStateIds[table].push_back(id);
+    updates.listStateData[table].push_back(json);
+  };
+  database.Query(For(table, "SELECT $_id, $_data FROM $ WHERE $_sync = ?"), take, Number(SyncStatus::Outdated));
+  if (updates.listStateData.contains(table))
+    database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(SyncStatus::InProgress),
+                     Number(SyncStatus::Outdated));
+}
+
+int GameDB::SetSyncStatus(SyncStatus from, SyncStatus to) {
+  int changed = 0;
+  const bool done = database.ChangeTogether([&] {
+    changed = database.Execute("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(to), Number(from));
+    for (const auto& table : sharedTables)
+      changed = database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(to), Number(from));
+  });
+  return done ? changed : 0;
+}
+
+bool GameDB::SetUpdatesAsOutdated(const SyncUpdates& updates) {
+  // A row that was saved since then waits already, or is on its way with another upload.
+  const auto setBack = [&](const std::string& table, const std::string& id, const std::string& json) {
+    database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_id = ? AND $_data = ? AND $_sync = ?"),
+                     Number(SyncStatus::Outdated), id, json, Number(SyncStatus::InProgress));
+  };
+  return database.ChangeTogether([&] {
+    for (const auto& [id, json] : updates.playerData) setBack("state", id, json);
+    for (const auto& [table, ids] : updates.listStateIds)
+      for (size_t row = 0; row < ids.size(); ++row) setBack(table, ids[row], updates.listStateData.at(table)[row]);
+  });
+}
+
+bool GameDB::SetStateDataAsOutdated() {
+  const bool done = database
+                        .Change("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::Outdated),
+                                Number(SyncStatus::Updated))
+                        .has_value();
+  if (done) Log::Info("GameDB - set all updated states as outdated to force sync of all states");
+  return done;
+}
+
+std::string GameDB::LoadSyncInfo(const std::string& key) {
+  std::optional<std::string> value;
+  const bool done = database.Read("SELECT sync_info_value FROM sync_info WHERE sync_info_key = ?",
+                                  [&](auto& row) { value = row.getColumn(0).getString(); }, key);
+  if (done && !value) Log::Error("Missing key in sync_info table :{}", key);
+  if (value && database.LogsQueries())
+    Log::Info("GameDB Loaded sync info: \"{}\"=\"{}\"", key, key == "token" ? "" : *value);
+  return value.value_or("");
+}
+
+bool GameDB::SaveSyncInfo(const std::string& key, const std::string& value) {
+  return database.Change("UPDATE sync_info SET sync_info_value = ? WHERE sync_info_key = ?", value, key) > 0;
+}
+
+bool GameDB::TableExists(const std::string& table) {
+  bool found = false;
+  database.Read("SELECT 1 FROM sqlite_master WHERE type = 'table' AND name = ?", [&](auto&) { found = true; }, table);
+  return found;
+}
+
+std::vector<std::string> GameDB::GetAllConfigTableNames() { return GetAllTableNamesWithPostfix("_config"); }
+
+std::vector<std::string> GameDB::GetAllTableNamesWithPostfix(const std::string& postfix) {
+  std::vector<std::string> names;
+  database.Read("SELECT name FROM sqlite_master WHERE type = 'table'", [&](auto& row) {
+    std::string name = row.getColumn(0);
+    if (name.ends_with(postfix)) names.push_back(std::move(name));
+  });
+  return names;
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "framework/data/database/database.h"
+#include "framework/data/i_game_db.h"
+
+namespace Quarvel {
+
+/// Keeps the game's rows in "DB/game.db" below the player's data.
+class GameDB : public IGameDB {
+ public:
+  explicit GameDB(std::chrono::milliseconds busyWait = std::chrono::seconds(30));
+
+  /// Brings the file into being: the shipped one at the first start, or an upgrade of the old one. Throws when there is
+  /// nothing to start with.
+  void InitDB();
+  /// For tools in the editor: works on the shipped file itself.
+  void InitLocalDB();
+  void Terminate() override;
+
+  bool UpdateState(const std::string& id, const std::string& json) override;
+  bool SyncState(const std::string& id, const std::string& json) override;
+
+  bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) override;
+  std::vector<std::string> GetAllConfigTableNames() override;
+
+  using IGameDB::ClearSharedStateData;
+  using IGameDB::DeleteSharedState;
+  bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json) override;
+  bool RegisterAndInitSharedState(const std::string& table) override;
+
+  SyncUpdates GetOutdatedData() override;
+  int GetOutdatedData(std::map<std::string, std::string>& playerData) override;
+  int SetSyncStatus(SyncStatus from, SyncStatus to) override;
+  bool SetUpdatesAsOutdated(const SyncUpdates& updates) override;
+  bool SetStateDataAsOutdated() override;
+
+  std::string LoadSyncInfo(const std::string& key) override;
+  bool SaveSyncInfo(const std::string& key, const std::string& value) override;
+
+  bool TableExists(const std::string& table);
+  std::vector<std::string> GetAllTableNamesWithPostfix(const std::string& postfix);
+
+ protected:
+  std::optional<std::string> LoadStateText(const std::string& id) override;
+  std::vector<std::string> LoadTexts(const std::string& table) override;
+  bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
+                       SyncStatus status) override;
+  bool DeleteSharedState(const std::string& table, const std::string& id) override;
+  bool ClearSharedStateData(const std::string& table) override;
+
+ private:
+  void SetupDbConnectionAndStatus(const std::string& file);
+  bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
+  /// A new row, or new data in the old one, whose flag stays.
+  bool SaveRow(const std::string& table, const std::string& id, const std::string& json);
+  bool IsRegistered(const std::string& table) const;
+  /// Inside a transaction.
+  int TakeOutdatedStates(std::map<std::string, std::string>& playerData);
+  void TakeOutdatedRows(const std::string& table, SyncUpdates& updates);
+
+  const std::chrono::milliseconds busyWait;
+  Database database;
+  /// Shared-state tables that take part in uploads.
+  std::vector<std::string> sharedTables;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,133 @@
+#include "framework/economy/store/store_manager.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "framework/economy/currency_state_model.h"
+#include "framework/economy/inventory_state_model.h"
+#include "framework/economy/restriction_verifier.h"
+
+namespace Quarvel {
+
+using Engine::LogLevel;
+using Engine::NameOf;
+using Result = BuyItemResultCode;
+
+namespace {
+
+template <class... Args>
+void Report(LogLevel level, fmt::format_string<Args...> text, Args&&... args) {
+  Engine::Log::Write(level, "StoreManager", fmt::format(text, std::forward<Args>(args)...));
+}
+
+/// The second price holds where there is no first.
+const GameElementList& PriceOf(const ItemConfigData& item) {
+  return item.costs.empty() ? item.alternativeCosts : item.costs;
+}
+
+Promise<BuyItemResult> Kept(Result result) {
+  Promise<BuyItemResult> promise;
+  promise.Resolve(BuyItemResult{result});
+  return promise;
+}
+
+}  // namespace
+
+Promise<BuyItemResult> StoreManager::BuyItem(const std::string& itemId, CurrencyType currency) {
+  return Kept(Buy(itemId, currency));
+}
+
+Promise<BuyItemResult> StoreManager::BuyItemGroup(const std::string& groupId) {
+  const auto group = itemGroupConfigModel->GetGroup(groupId);
+  if (group) return Kept(group->type == ItemGroupConfigType::Upgrades ? BuyUpgrade(*group) : BuyItemPack(*group));
+  Report(LogLevel::Error, "Attempted to buy a non existing group with id {}", groupId);
+  return Kept(Result::Error);
+}
+
+BuyItemResultCode StoreManager::Buy(const std::string& itemId, CurrencyType currency) {
+  const auto item = itemConfigModel->GetItem(itemId);
+  if (!item) {
+    Report(LogLevel::Error, "Attempted to purchase a non existing item with id {}", itemId);
+    return Result::Error;
+  }
+  if (currency == CurrencyType::AutoDetect && !ItemConfigModel::HasAnyCosts(*item))
+    Report(LogLevel::Error, "Attempted to purchase an item with no defined costs");
+  return Pay(*item, PriceOf(*item));
+}
+
+BuyItemResultCode StoreManager::Pay(const ItemConfigData& item, const GameElementList& costs) {
+  if (costs.empty()) return Result::Error;
+  if (!restrictionVerifier->VerifyRestrictions(item.restrictions)) {
+    Report(LogLevel::Info, "StoreManager.BuyItemByCostArray - Restrictions not met for item - {}", item.id);
+    return Result::RestrictionsNotMet;
+  }
+  if (!currencyStateModel->SufficientCurrency(costs)) {
+    Report(LogLevel::Info, "StoreManager.BuyItemByCostArray - Insufficient currency for item - {}", item.id);
+    return Result::InsufficientCurrency;
+  }
+  currencyStateModel->DecreaseCurrency(costs);
+  collectGameElementsSignal->Dispatch({ItemConfigModel::ToGameElement(item)});
+  if (item.itemType == ItemType::Reward) rewardItemBoughtSignal->Dispatch(item);
+  return Result::Success;
+}
+
+BuyItemResultCode StoreManager::BuyItemPack(const ItemGroupConfigData& group) {
+  if (group.items.empty()) {
+    Report(LogLevel::Error, "BuyItemPack - Group contains no items");
+    return Result::Error;
+  }
+  // A single item has a price of its own and comes with its purchase.
+  if (group.items.size() == 1) return Buy(group.items.front(), CurrencyType::AutoDetect);
+
+  const auto packCost = itemGroupConfigModel->GetPackCost(group);
+  if (!packCost) {
+    Report(LogLevel::Error,
+           "Cannot find Pack cost - item groups with more than one item require a pack cost item");
+    return Result::Error;
+  }
+  const Result result = Buy(packCost->id, CurrencyType::AutoDetect);
+  if (result != Result::Success) {
+    Report(LogLevel::Info, "BuyItemPack - Will not collect game elements since buy attempt failed. Result code: {}",
+           NameOf(result));
+    return result;
+  }
+  for (const auto& itemId : group.items) {
+    const auto item = itemConfigModel->GetItem(itemId);
+    if (item && item->itemType != ItemType::PackCost)
+      collectGameElementsSignal->Dispatch({ItemConfigModel::ToGameElement(*item)});
+  }
+  return result;
+}
+
+BuyItemResultCode StoreManager::BuyUpgrade(const ItemGroupConfigData& group) {
+  const std::string current = itemGroupConfigModel->GetUsedItemId(group);
+  std::string next;
+  if (!current.empty()) next = itemGroupConfigModel->GetNextUpgradeItemId(current, group);
+  else if (!group.items.empty()) next = group.items.front();
+  if (next.empty()) {
+    Report(LogLevel::Error, "Cannot upgrade item since - no upgrade available for item in group {}", group.id);
+    return Result::Error;
+  }
+
+  const Result result = Buy(next, CurrencyType::AutoDetect);
+  if (result != Result::Success) {
+    Report(LogLevel::Info, "BuyUpgrade - Will not collect item since buy attempt failed. Result code: {}",
+           NameOf(result));
+    return result;
+  }
+  if (!current.empty()) inventoryStateModel->SetItemUnUsed(current);
+  inventoryStateModel->SetItemInUse(next);
+  return result;
+}
+
+bool StoreManager::AnyItemAvailableToBuy(CurrencyType currency) {
+  const auto isCurrency = [](const auto& cost) { return cost->type == GameElementType::Currency; };
+  return std::ranges::any_of(itemConfigModel->GetAllItems(), [&](const auto& item) {
+    const auto& price = PriceOf(*item);
+    if (price.empty() || inventoryStateModel->HasItem(item->id)) return false;
+    if (currency == CurrencyType::VirtualCurrency && !std::ranges::all_of(price, isCurrency)) return false;
+    return currencyStateModel->SufficientCurrency(price);
+  });
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/inject/promise.h"
+#include "framework/economy/collect_game_elements_command.h"
+#include "framework/economy/items/item_group_config_model.h"
+
+namespace Quarvel {
+
+class CurrencyStateModel;
+class RestrictionVerifier;
+
+/// How an item is to be paid.
+enum class CurrencyType { AutoDetect, VirtualCurrency };
+BOOST_DESCRIBE_ENUM(CurrencyType, AutoDetect, VirtualCurrency)
+
+enum class BuyItemResultCode { Success = 0, RestrictionsNotMet = 1, InsufficientCurrency = 2, Error = 4 };
+BOOST_DESCRIBE_ENUM(BuyItemResultCode, Success, RestrictionsNotMet, InsufficientCurrency, Error)
+
+struct BuyItemResult {
+  BuyItemResultCode resultCode = BuyItemResultCode::Error;
+};
+
+/// An item of type Reward was bought.
+struct RewardItemBoughtSignal : Signal<ItemConfigData> {};
+
+/// Sells items. A purchase that fails takes and gives nothing.
+class IStoreManager {
+ public:
+  virtual ~IStoreManager() = default;
+  virtual Promise<BuyItemResult> BuyItem(const std::string& itemId, CurrencyType currency) = 0;
+  virtual Promise<BuyItemResult> BuyItemGroup(const std::string& groupId) = 0;
+  /// Whether the player can pay now for something that she doesn't have yet.
+  virtual bool AnyItemAvailableToBuy(CurrencyType currency) = 0;
+};
+
+/// The store for the game's own currencies. Its promises are kept when they are given.
+class StoreManager : public IStoreManager {
+ public:
+  Promise<BuyItemResult> BuyItem(const std::string& itemId, CurrencyType currency) override;
+  Promise<BuyItemResult> BuyItemGroup(const std::string& groupId) override;
+  bool AnyItemAvailableToBuy(CurrencyType currency) override;
+
+ private:
+  BuyItemResultCode Buy(const std::string& itemId, CurrencyType currency);
+  BuyItemResultCode Pay(const ItemConfigData& item, const GameElementList& costs);
+  BuyItemResultCode BuyItemPack(const ItemGroupConfigData& group);
+  BuyItemResultCode BuyUpgrade(const ItemGroupConfigData& group);
+
+  Inject<ItemConfigModel> itemConfigModel;
+  Inject<ItemGroupConfigModel> itemGroupConfigModel;
+  Inject<InventoryStateModel> inventoryStateModel;
+  Inject<CurrencyStateModel> currencyStateModel;
+  Inject<RestrictionVerifier> restrictionVerifier;
+  Inject<CollectGameElementsSignal> collectGameElementsSignal;
+  Inject<RewardItemBoughtSignal> rewardItemBoughtSignal;
+};
+
+}  // namespace Quarvel

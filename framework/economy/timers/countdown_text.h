@@ -1,0 +1,12 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <string>
+
+namespace Quarvel {
+
+/// "4:05"; there are no hours, 100 minutes are "100:00".
+inline std::string CountdownText(int seconds) { return fmt::format("{}:{:02}", seconds / 60, seconds % 60); }
+
+}  // namespace Quarvel

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/inject/signal.h"
+
+namespace Quarvel {
+
+/// Runs the start-up commands, once.
+struct StartSignal : Signal<> {};
+/// The services stand; the kernel may go on to the first scene.
+struct InitDoneSignal : Signal<> {};
+/// A context is about to end.
+struct OnDestroySignal : Signal<> {};
+
+struct GamePausedSignal : Signal<> {};
+/// How many seconds the game had been paused.
+struct GameResumedSignal : Signal<float> {};
+struct GameQuitSignal : Signal<> {};
+struct OnApplicationPauseSignal : Signal<bool> {};
+struct FocusGainedSignal : Signal<> {};
+struct FocusLostSignal : Signal<> {};
+
+}  // namespace Quarvel

@@ -1,0 +1,92 @@
+#include "framework/kernel/module_container.h"
+
+#include <algorithm>
+
+#include "engine/classes/enum_names.h"
+#include "framework/log/core_logger.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(Module);
+
+namespace {
+
+template <class... Values>
+void LogDebug(fmt::format_string<Values...> text, Values&&... values) {
+  CoreLogger::LogDebug(LoggerModules::GameApplication, fmt::format(text, std::forward<Values>(values)...));
+}
+
+const std::string& NameOf(const Module& module) { return module.GetClass().shortName; }
+
+}  // namespace
+
+void ModuleContainer::FindModules() {
+  if (!std::exchange(found, true)) available = application.GetObject().GetAllInChildren<Module>();
+}
+
+Routine ModuleContainer::Init(int fromStage, int toStage) {
+  LogDebug("requesgted non blocking initialization of modules stages {} to {}; total available: {}", fromStage, toStage,
+           available.size());
+  std::vector<std::shared_ptr<BaseTask>> initializers;
+  const auto pending = std::make_shared<int>(0);
+  for (auto* module : std::vector(available)) {
+    if (module->Stage() < fromStage || module->Stage() > toStage) continue;
+    LogDebug("located module {} - starting init", NameOf(*module));
+    std::erase(available, module);
+    const auto initializer = InitializerOf(*module);
+    ++*pending;
+    initializer->Done.AddListener(module, [this, module, pending](TaskEnding ending) {
+      --*pending;
+      LogDebug("{} with module {} ({}); {} modules remaining", IsOk(ending) ? "successfully done" : "failed",
+               NameOf(*module), Engine::NameOf(ending), *pending);
+      if (IsOk(ending)) modules.push_back(module);
+    });
+    initializers.push_back(initializer);
+  }
+  const auto all = application.Parallelize(std::move(initializers));
+  all->Start();
+  while (!all->IsDone()) co_yield Engine::NextFrame();
+}
+
+void ModuleContainer::Start() {
+  if (std::exchange(started, true)) {
+    CoreLogger::LogWarning(LoggerModules::GameApplication, "Start called twice!");
+    return;
+  }
+  for (auto* module : std::vector(modules)) StartNow(*module);
+}
+
+void ModuleContainer::StartNow(Module& module) {
+  LogDebug("starting module {}", NameOf(module));
+  try {
+    module.StartModule();
+    running.push_back(&module);
+  } catch (const std::exception& error) {
+    CoreLogger::LogError(LoggerModules::GameApplication,
+                         fmt::format("failed to initialize module {}:{}", NameOf(module), error.what()));
+  }
+}
+
+bool ModuleContainer::InitNow(Module& module) {
+  if (std::ranges::count(initializing, &module)) {
+    CoreLogger::LogError(
+        LoggerModules::GameApplication,
+        fmt::format("module {} is initializing and cannot be retrieved at the moment", NameOf(module)));
+    return false;
+  }
+  initializing.push_back(&module);
+  const auto ending = InitializerOf(module)->Handle();
+  std::erase(initializing, &module);
+  LogDebug("{} module {}", IsOk(ending) ? "successfully initialized" : "failed to initialize", NameOf(module));
+  if (!IsOk(ending)) return false;
+  std::erase(available, &module);
+  modules.push_back(&module);
+  if (started) StartNow(module);
+  return true;
+}
+
+std::shared_ptr<BaseTask> ModuleContainer::InitializerOf(Module& module) {
+  return module.FromEnumerableAction({[this, &module] { return module.ModuleInitializer(*this); }, NameOf(module)});
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/kernel/module.h"
+#include "framework/kernel/service_resolver.h"
+
+namespace Quarvel {
+
+/// The kernel's modules on their way from found to started.
+class ModuleContainer {
+ public:
+  ModuleContainer(TaskFactory& application, Quarvel::ServiceResolver& services)
+      : application(application), services(services) {}
+
+  /// On the application's object and its active children.
+  void FindModules();
+  /// Initialises those of a range of stages side by side. One that fails is left out.
+  Routine Init(int fromStage, int toStage);
+  void Start();
+
+  /// A module by its class, or by an interface of it. One that has not initialised yet does so within this call.
+  template <class T>
+  T* Get() {
+    for (auto* module : modules)
+      if (auto* found = dynamic_cast<T*>(module)) return found;
+    for (auto* module : available)
+      if (auto* found = dynamic_cast<T*>(module)) return InitNow(*module) ? found : nullptr;
+    return nullptr;
+  }
+
+  /// Its start went well.
+  template <class T>
+  bool HasStarted() const {
+    for (auto* module : running)
+      if (dynamic_cast<T*>(module)) return true;
+    return false;
+  }
+
+  Quarvel::ServiceResolver& ServiceResolver() const { return services; }
+
+ private:
+  bool InitNow(Module& module);
+  void StartNow(Module& module);
+  std::shared_ptr<BaseTask> InitializerOf(Module& module);
+
+  TaskFactory& application;
+  Quarvel::ServiceResolver& services;
+  /// Found but not initialised yet; those of them that are asked for right now.
+  std::vector<Module*> available, initializing;
+  /// In the order in which they became ready; those of them that have started without a throw.
+  std::vector<Module*> modules, running;
+  bool found = false, started = false;
+};
+
+}  // namespace Quarvel

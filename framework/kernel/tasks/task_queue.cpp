@@ -1,0 +1,50 @@
+#include "framework/kernel/tasks/task_queue.h"
+
+#include "engine/base/format.h"
+#include "engine/classes/enum_names.h"
+#include "engine/world/world.h"
+#include "framework/log/core_logger.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(TaskQueue);
+
+void TaskQueue::OnStart() {
+  if (autoStart) ManualStart();
+}
+
+void TaskQueue::ManualStart() {
+  if (running) {
+    CoreLogger::LogNotice(GetObject().name, "TaskQueue.ManualStart called when queue already handling!");
+    return;
+  }
+  running = true;
+  StartRoutine(RunTasks());
+}
+
+std::shared_ptr<BaseTask> TaskQueue::Enqueue(EnumerableAction action) {
+  auto task = FromEnumerableAction(std::move(action));
+  waiting.push_back(task);
+  return task;
+}
+
+Routine TaskQueue::RunTasks() {
+  for (;;) {
+    while (waiting.empty()) co_yield Engine::NextFrame();
+    current = waiting.front();
+    waiting.pop_front();
+    CoreLogger::LogInfo(GetObject().name, "starting task..." + current->name);
+    current->Done.AddListener(this, &TaskQueue::OnTaskDone);
+    current->Start();
+    while (!current->IsDone()) co_yield Engine::NextFrame();
+    current.reset();
+  }
+}
+
+void TaskQueue::OnTaskDone(TaskEnding ending) {
+  const auto seconds = static_cast<float>(GetWorld().clock.GameSeconds());
+  CoreLogger::LogInfo(GetObject().name, fmt::format("done with task {}, result: {}, time: {}", current->name,
+                                                    Engine::NameOf(ending), Engine::NumberText(seconds)));
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <deque>
+
+#include "framework/kernel/tasks/task_factory.h"
+
+namespace Quarvel {
+
+/// Runs tasks one at a time, in the order in which they came.
+class TaskQueue : public TaskFactory {
+ public:
+  void OnStart() override;
+  /// For queues that don't start by themselves.
+  virtual void ManualStart();
+
+  /// The task is started when its turn comes.
+  std::shared_ptr<BaseTask> Enqueue(EnumerableAction action);
+  /// Those that wait, and the one that runs.
+  int Count() const { return static_cast<int>(waiting.size()) + (current ? 1 : 0); }
+
+ protected:
+  bool autoStart = true;
+
+ private:
+  Routine RunTasks();
+  void OnTaskDone(TaskEnding ending);
+
+  std::deque<std::shared_ptr<BaseTask>> waiting;
+  std::shared_ptr<BaseTask> current;
+  bool running = false;
+
+  BOOST_DESCRIBE_CLASS(TaskQueue, (TaskFactory), (), (autoStart), ())
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,78 @@
+#include "framework/net/network_check.h"
+
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/device/device.h"
+#include "engine/net/http_request.h"
+#include "framework/data/models/general_parameter_config_model.h"
+#include "framework/kernel/tasks/routine_runner.h"
+#include "framework/views/dialogs/i_general_dialog_service.h"
+
+namespace Quarvel {
+
+using Engine::Device;
+using Engine::HttpRequest;
+using Engine::Log;
+
+namespace {
+
+constexpr double pollInterval = 5;
+std::string checkUrl = "https://ping.lumo.example/";
+
+}  // namespace
+
+const std::string& NetworkCheck::NetworkCheckUrl() { return checkUrl; }
+
+void NetworkCheck::Init() {
+  const std::string configured = generalParameterConfigModel->GetString("NetworkCheckUrl", "");
+  if (!configured.empty()) checkUrl = configured;
+  else if (checkUrl.find("?bundleId=") == checkUrl.npos) checkUrl += "?bundleId=" + Device::Facts().identifier;
+  routineRunner->StartRoutine(Poll());
+}
+
+Routine NetworkCheck::Poll() {
+  while (true) {
+    // A number that is new each time, so that no cache on the way answers.
+    const auto request = HttpRequest::Get(fmt::format("{}?p={}", checkUrl, Engine::Random::Shared().Int(1, 100'000'000)));
+    co_yield request;
+    const bool answered = request->BytesReceived() > 0;
+    if (std::exchange(isConnected, answered) != answered) networkConnectionChangedSignal->Dispatch(answered);
+    co_yield Engine::Seconds(pollInterval);
+  }
+}
+
+bool NetworkCheck::HasInternetConnection() const { return isConnected && !fakesNoConnection; }
+
+void NetworkCheck::CheckInternetConnectionAsync(std::function<void(bool)> callback) {
+  routineRunner->StartRoutine(AskOnce(std::move(callback)));
+}
+
+Routine NetworkCheck::AskOnce(std::function<void(bool)> callback) {
+  const auto request = HttpRequest::Get(checkUrl);
+  co_yield request;
+  callback(request->Error().empty());
+}
+
+void NetworkCheck::ShowNoConnectionPopup(const std::string& title, const std::string& message) {
+  GeneralDialogData dialog;
+  dialog.title = title;
+  dialog.message = message;
+  dialog.hasCloseButton = false;
+  dialog.buttons.push_back(std::make_shared<BasicDialogButtonData>("OK"));
+  genericDialog->Show(dialog, true, false, false);
+}
+
+void NetworkCheck::ShowNoSocialServicePopup() {
+  const bool isAndroid = Device::Facts().platform == "Android";
+  ShowNoConnectionPopup(isAndroid ? "Not Connected to Google Play" : "Not connected to Game Center",
+                        isAndroid ? "Login to Google Play through device settings"
+                                  : "Login to Game Center through device settings");
+}
+
+void NetworkCheck::SetFakeNoConnection(bool value) {
+  Log::Info("SetFakeNoConnection : {}", value);
+  if (Device::Facts().isDebugBuild) fakesNoConnection = value;
+  else Log::Error("Faking no connection is only allowed in development builds");
+}
+
+}  // namespace Quarvel

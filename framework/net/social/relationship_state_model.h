@@ -1,0 +1,67 @@
+#pragma once
+
+#include "framework/data/models/progress_state_model.h"
+#include "framework/data/shared_state_model.h"
+#include "framework/net/social/social_network.h"
+#include "framework/net/social_signals.h"
+#include "framework/scenes/asset_data.h"
+
+namespace Quarvel {
+
+/// An account of a friend's.
+struct SocialNetworkData {
+  SocialNetwork type = SocialNetwork::NoNetwork;
+  std::string id;
+
+  BOOST_DESCRIBE_CLASS(SocialNetworkData, (), (type, id), (), ())
+};
+
+struct RelationshipStateData : ISharedData {
+  std::string id;
+  std::vector<std::shared_ptr<SocialNetworkData>> socialNetworks;
+  std::string name;
+  ProgressStateData progress;
+  AssetData image;
+  int requestCount = 0;
+  std::string timeFromLastRequest;
+
+  std::string GetTableName() const override { return "relationship_state"; }
+  std::string GetId() const override { return id; }
+  std::string ToLogString() const override { return "RelationshipStateData: " + Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(RelationshipStateData, (ISharedData),
+                       (id, socialNetworks, name, progress, image, requestCount, timeFromLastRequest), (), ())
+};
+
+/// The player's friends.
+class RelationshipStateModel : public SharedStateModel<RelationshipStateData> {
+ protected:
+  bool ValidateAfterSync() override;
+
+ private:
+  Inject<RelationshipsUpdateSignal> relationshipsUpdateSignal;
+};
+
+/// A friend's score.
+struct ScoreData {
+  std::string playerId;
+  int score = 0;
+
+  BOOST_DESCRIBE_CLASS(ScoreData, (), (playerId, score), (), ())
+};
+
+/// What friends have reached in one level.
+struct RelationshipScoreStateData : ISharedData {
+  std::string id;
+  std::vector<std::shared_ptr<ScoreData>> scores;
+
+  std::string GetTableName() const override { return "relationship_score_state"; }
+  std::string GetId() const override { return id; }
+  std::string ToLogString() const override { return "RelationshipScoreStateData: " + Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(RelationshipScoreStateData, (ISharedData), (id, scores), (), ())
+};
+
+class RelationshipScoreStateModel : public SharedStateModel<RelationshipScoreStateData> {};
+
+}  // namespace Quarvel

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "framework/data/models/generic_property_data.h"
+#include "framework/data/state_model.h"
+#include "framework/net/social/social_network.h"
+#include "framework/scenes/asset_data.h"
+
+namespace Quarvel {
+
+/// Who the player is to others.
+struct SocialStateData : IStateData {
+  std::string playerId, playerName;
+  std::string facebookId, facebookName, gameCenterId, googlePlayId;
+  std::string email;
+  AssetData profileImage{"", AssetType::String, ""};
+  GenericPropertyList properties;
+
+  std::string GetStateName() const override { return "socialState"; }
+  std::string ToLogString() const override { return "SocialStateData: " + Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(SocialStateData, (IStateData),
+                       (playerId, playerName, facebookId, facebookName, gameCenterId, googlePlayId, email, profileImage,
+                        properties),
+                       (), ())
+};
+
+/// The address of the player's picture, once it is known.
+struct SocialImageReadySignal : Signal<std::string> {};
+
+class SocialStateModel : public StateModel<SocialStateData> {
+ public:
+  std::string GetPlayerName() const { return data->playerName; }
+  bool SetEmail(const std::string& email);
+  /// The player's account there; empty when there is none.
+  std::string GetNetworkUserId(SocialNetwork network) const;
+  bool SetNetworkUserId(SocialNetwork network, const std::string& id);
+
+ protected:
+  void PerformAfterSync() override;
+
+ private:
+  /// None for `NoNetwork`.
+  static std::string SocialStateData::* IdOf(SocialNetwork network);
+
+  Inject<SocialImageReadySignal> socialImageReadySignal;
+};
+
+}  // namespace Quarvel

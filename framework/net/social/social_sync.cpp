@@ -1,0 +1,25 @@
+#include "framework/net/social/social_sync.h"
+
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "framework/net/social/social_state_model.h"
+#include "framework/publishing/device/player_info_service.h"
+
+namespace Quarvel {
+
+void SocialSync::ConnectToNetwork(const SocialConnectData& account) {
+  const std::string network = Engine::NameOf(account.network);
+  if (socialStateModel->GetNetworkUserId(account.network) != account.userId)
+    return Engine::Log::Info("ConnectToNetwork - without the game's server no account of {} can be linked", network);
+  Engine::Log::Info("ConnectToNetwork - connected to {}", network);
+  if (account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
+  socialSyncCompletedSignal->Dispatch();
+}
+
+void SocialSync::RefreshRelationships() {
+  const std::string player = playerInfoService->PlayerId();
+  connectionHandler->SendRequest(this, "RefreshRelationshipsRequest", "players/" + player + "/refreshRelationships", " ",
+                                 [](ConnectionHandler::RequestResult, const std::string&) {});
+}
+
+}  // namespace Quarvel

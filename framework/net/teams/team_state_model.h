@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/data/state_model.h"
+#include "framework/scenes/asset_data.h"
+
+namespace Quarvel {
+
+struct TeamInfo {
+  std::string id, name;
+  int fansCount = 0;
+  std::string countryId;
+  AssetList assets;
+
+  BOOST_DESCRIBE_CLASS(TeamInfo, (), (id, name, fansCount, countryId, assets), (), ())
+};
+
+/// The player as a member of a team. Without a team its id is empty.
+struct TeamStateData : IStateData {
+  TeamInfo teamInfo;
+  int64_t id = 0;
+  int score = 0, fansCount = 0;
+  std::string playerName, playerImage;
+
+  std::string GetStateName() const override { return "teamState"; }
+  std::string ToLogString() const override { return Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(TeamStateData, (IStateData), (teamInfo, id, score, fansCount, playerName, playerImage), (), ())
+};
+
+struct TeamStateUpdatedSignal : Signal<> {};
+
+class TeamStateModel : public StateModel<TeamStateData> {
+ public:
+  bool PlayerHasATeam() const { return !data->teamInfo.id.empty(); }
+  std::string GetTeamId() const { return data->teamInfo.id; }
+
+ protected:
+  void PerformAfterSync() override { teamStateUpdatedSignal->Dispatch(); }
+
+ private:
+  Inject<TeamStateUpdatedSignal> teamStateUpdatedSignal;
+};
+
+}  // namespace Quarvel

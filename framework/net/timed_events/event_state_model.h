@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/data/shared_state_model.h"
+
+namespace Quarvel {
+
+/// The player's part in an event.
+struct EventStateData : ISharedData {
+  std::string id;
+  int score = 0, progressionIndex = 0;
+  std::string playerName;
+  int bucket = 0;
+  bool isConcluded = false;
+
+  std::string GetTableName() const override { return "event_state"; }
+  std::string GetId() const override { return id; }
+  std::string ToLogString() const override { return "EventSharedData: " + Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(EventStateData, (ISharedData), (id, score, progressionIndex, playerName, bucket, isConcluded),
+                       (), ())
+};
+
+// Both carry the event's id.
+struct EventEndedSignal : Signal<std::string> {};
+struct EventConcludedSignal : Signal<std::string> {};
+
+class EventStateModel : public SharedStateModel<EventStateData> {
+ public:
+  bool SaveEvent(const EventStateData& event) { return Save(event); }
+  /// Closes an event for the player, once.
+  void SetConcluded(const std::string& id);
+
+ private:
+  Inject<EventConcludedSignal> eventConcludedSignal;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+
+#include <cstdint>
+#include <string>
+
+#include "framework/data/tree/data_element.h"
+
+namespace Quarvel::Analytics {
+
+/// Who is told of an event; one bit each.
+enum AnalyticsTargets : int64_t {
+  ANALYTICS_TARGET_FLURRY = 1,
+  ANALYTICS_TARGET_QV_ANALYTICS = 2,
+  ANALYTICS_TARGET_DELTA_DNA = 4,
+};
+
+/// Tells the game's makers how it is played.
+class IAnalyticsService {
+ public:
+  virtual ~IAnalyticsService() = default;
+  /// A timed event lasts until it is ended.
+  virtual void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) = 0;
+
+  BOOST_DESCRIBE_CLASS(IAnalyticsService, (), (), (), ())
+};
+
+/// Writes events into the log: this device has nobody else to tell.
+class AnalyticsService : public IAnalyticsService {
+ public:
+  void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) override;
+
+  BOOST_DESCRIBE_CLASS(AnalyticsService, (IAnalyticsService), (), (), ())
+};
+
+class NullAnalyticsProvider : public IAnalyticsService {
+ public:
+  void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) override;
+
+  BOOST_DESCRIBE_CLASS(NullAnalyticsProvider, (IAnalyticsService), (), (), ())
+};
+
+}  // namespace Quarvel::Analytics

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+
+#include "engine/inject/inject.h"
+#include "engine/inject/promise.h"
+#include "engine/inject/signal.h"
+#include "framework/events/game_command.h"
+
+namespace Quarvel {
+
+/// Play begins: the publisher may greet the player.
+struct OrvoSessionStartSignal : Signal<> {};
+/// The publisher's part wants the game to start anew.
+struct OrvoRestartAppSignal : Signal<> {};
+
+/// Brings up the publisher's part of the game.
+class IOrvoCoreInitializer {
+ public:
+  virtual ~IOrvoCoreInitializer() = default;
+  /// The start-up waits for it.
+  virtual Promise<> Init() = 0;
+
+  BOOST_DESCRIBE_CLASS(IOrvoCoreInitializer, (), (), (), ())
+};
+
+class NullOrvoCoreInitializer : public IOrvoCoreInitializer {
+  // Private, so that only the start-up calls it and not the injector too.
+  Promise<> Init() override;
+
+  BOOST_DESCRIBE_CLASS(NullOrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
+};
+
+/// Holds the start-up until the publisher's part stands.
+class SetupOrvoCommand : public GameCommand {
+ public:
+  void Execute() override;
+
+ private:
+  Inject<IOrvoCoreInitializer> orvoCoreInitializer;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/inject/promise.h"
+#include "framework/net/connection_handler.h"
+
+namespace Quarvel {
+
+/// Knows which country the player is in, as the game's server sees it.
+class RegionalService : public Engine::Thing {
+ public:
+  /// Two letters. Rejected when the server can't tell.
+  Promise<std::string> GetCountryCode();
+
+ private:
+  std::string countryCode;
+  Inject<ConnectionHandler> connectionHandler;
+};
+
+}  // namespace Quarvel

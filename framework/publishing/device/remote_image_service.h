@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/inject/inject.h"
+#include "engine/net/http_request.h"
+#include "engine/world/routine.h"
+
+namespace Quarvel {
+
+class RoutineRunner;
+
+/// Fetches pictures by their address, and keeps them for the next time.
+class RemoteImageService : public Engine::Thing {
+ public:
+  /// The picture's bytes are the request's answer once it is done.
+  std::shared_ptr<Engine::HttpRequest> GetCachedRequest(const std::string& address);
+
+ private:
+  static Routine Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file);
+
+  Inject<RoutineRunner> routineRunner;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,19 @@
+#include "framework/scenes/engine_scene_manager.h"
+
+#include "engine/world/world.h"
+#include "framework/log/core_logger.h"
+
+namespace Quarvel::SceneManager {
+
+void EngineSceneManager::SwitchScene(const std::string& name) {
+  CoreLogger::LogNotice("EngineSceneManager", "switching to scene " + name);
+  Engine::World::Get().routines.Start(nullptr, Load(name));
+}
+
+Routine EngineSceneManager::Load(std::string name) {
+  const std::shared_ptr<Engine::SceneChange> change = Engine::World::Get().scenes.Load(name);
+  co_yield change;
+  if (!change->HasFailed()) SceneLoaded.Raise(name);
+}
+
+}  // namespace Quarvel::SceneManager

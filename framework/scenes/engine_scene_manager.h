@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/scenes/i_scene_manager.h"
+
+namespace Quarvel::SceneManager {
+
+/// Loads the scene and tells when it is there; serves when the application has no scene manager of its own.
+class EngineSceneManager : public ISceneManager {
+ public:
+  void SwitchScene(const std::string& name) override;
+
+ private:
+  Routine Load(std::string name);
+};
+
+}  // namespace Quarvel::SceneManager

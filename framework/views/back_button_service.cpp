@@ -1,0 +1,35 @@
+#include "framework/views/back_button_service.h"
+
+#include <algorithm>
+
+#include "engine/touch/input.h"
+#include "engine/world/world.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(BackButtonService);
+
+void BackButtonService::OnUpdate() {
+  if (!Engine::Input::WentUp(Engine::Key::Back)) return;
+  // An advert or a consent form may lie over the game.
+  if (orvoCoreServices && orvoCoreServices->OnBackPressed()) return;
+  NotifyListeners();
+}
+
+void BackButtonService::NotifyListeners() {
+  std::erase_if(listeners, [](auto& one) { return !one; });
+  const auto asked = listeners;
+  for (auto listener = asked.rbegin(); listener != asked.rend(); ++listener)
+    if (*listener && (*listener)->HandleBackButtonPress()) return;
+}
+
+void BackButtonService::AddListener(IBackButtonListener& listener) { listeners.emplace_back(listener); }
+
+void BackButtonService::RemoveListener(IBackButtonListener& listener) {
+  auto found = std::find(listeners.begin(), listeners.end(), &listener);
+  if (found != listeners.end()) listeners.erase(found);
+}
+
+void BackButtonService::DefaultBackButtonAction() { GetWorld().Quit(); }
+
+}  // namespace Quarvel

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/publishing/core/core_services.h"
+#include "framework/views/game_view.h"
+#include "framework/views/i_back_button_service.h"
+
+namespace Quarvel {
+
+/// Offers each press of the phone's back button to the newest listener first, until one takes it.
+class BackButtonService : public MainView, public IBackButtonService {
+ public:
+  void OnUpdate() override;
+
+  void AddListener(IBackButtonListener& listener) override;
+  void RemoveListener(IBackButtonListener& listener) override;
+  void DefaultBackButtonAction() override;
+
+ private:
+  void NotifyListeners();
+
+  std::vector<Ref<IBackButtonListener>> listeners;
+  Inject<IOrvoCoreServices> orvoCoreServices;
+
+  BOOST_DESCRIBE_CLASS(BackButtonService, (MainView, IBackButtonService), (), (), ())
+};
+
+}  // namespace Quarvel

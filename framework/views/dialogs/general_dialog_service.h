@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/views/dialogs/i_general_dialog_service.h"
+
+namespace Quarvel {
+
+/// Shows general dialogs as pop-ups. Sits on the application object.
+class GeneralDialogService : public Engine::Component, public IGeneralDialogService {
+ public:
+  Routine InitService(ServiceResolver& services) override;
+  std::shared_ptr<IModalHandle> Show(const GeneralDialogData& data, bool isOverriding, bool isCloseOnOutSideTap,
+                                     bool stacking) override;
+
+ private:
+  std::shared_ptr<IModalityManager> modalityManager;
+
+  BOOST_DESCRIBE_CLASS(GeneralDialogService, (Engine::Component, IGeneralDialogService), (), (), ())
+};
+
+}  // namespace Quarvel

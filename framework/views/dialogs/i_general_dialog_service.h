@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/views/dialogs/general_dialog_data.h"
+#include "framework/views/modals/i_modality_manager.h"
+
+namespace Quarvel {
+
+/// Asks or tells the player something in the game's usual dialog.
+class IGeneralDialogService : public IService {
+ public:
+  /// The flags are those of `IModalityManager::Add`. None when nothing can be shown.
+  virtual std::shared_ptr<IModalHandle> Show(const GeneralDialogData& data, bool isOverriding, bool isCloseOnOutSideTap,
+                                             bool stacking) = 0;
+};
+
+class NullGeneralDialogService : public IGeneralDialogService {
+ public:
+  std::shared_ptr<IModalHandle> Show(const GeneralDialogData&, bool, bool, bool) override { return nullptr; }
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/inject/inject.h"
+#include "framework/events/game_command.h"
+#include "framework/views/modals/i_modality_manager.h"
+
+namespace Quarvel {
+
+struct RequestOpenSettingsSignal : Signal<> {};
+
+/// Shows the settings over whatever is open.
+class OpenSettingCommand : public GameCommand {
+ public:
+  void Execute() override;
+
+ private:
+  Inject<IModalityManager> modalityManager;
+};
+
+}  // namespace Quarvel

@@ -1,0 +1,12 @@
+#include "framework/views/dialogs/open_settings_button_view.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(OpenSettingsButtonView);
+
+void OpenSettingsButtonView::OnClick() {
+  soundManager->PlaySound(SoundMapping::Map().GeneralButtonClick, SoundLayer::Main, false);
+  openSettingsSignal->Dispatch();
+}
+
+}  // namespace Quarvel

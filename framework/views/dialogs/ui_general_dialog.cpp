@@ -1,0 +1,65 @@
+#include "framework/views/dialogs/ui_general_dialog.h"
+
+#include "engine/ui/controls/button.h"
+#include "engine/world/world.h"
+#include "framework/kernel/game_application.h"
+#include "framework/log/core_logger.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(UiGeneralDialog);
+
+void UiGeneralDialog::OnCreate() {
+  BaseModalView::OnCreate();
+  titleText = titleContainer->GetInChildren<Engine::Text>(true);
+  messageText = messageContainer->GetInChildren<Engine::Text>(true);
+}
+
+void UiGeneralDialog::SetData(const GeneralDialogData& data) {
+  closeBtn->SetActive(data.hasCloseButton);
+  ShowText(*titleContainer, *titleText, data.title);
+  ShowText(*messageContainer, *messageText, data.message);
+
+  imageContainer->SetActive(!data.imageTemplatePath.empty());
+  if (!data.imageTemplatePath.empty()) InsertImage(data.imageTemplatePath);
+
+  buttonsContainer->SetActive(!data.buttons.empty());
+  RemoveAllBelow(*buttonsLayeout);
+  for (auto& button : data.buttons) AddButton(button, button == data.buttons.back());
+}
+
+void UiGeneralDialog::ShowText(Engine::Object& container, Engine::Text& text, const std::string& words) {
+  container.SetActive(!words.empty());
+  text.words = words;
+}
+
+void UiGeneralDialog::InsertImage(const std::string& templatePath) {
+  auto application = GameApplication::InstanceIfAny();
+  auto image = application ? application->AssetManager().GetResource<Engine::Object>(templatePath) : nullptr;
+  if (image) {
+    RemoveAllBelow(*imageContainer);
+    GetWorld().Instantiate(*image, imageContainer.Get());
+  } else {
+    CoreLogger::LogWarning("UiGeneralDialogController", "InsertImage template" + templatePath + " not found");
+    imageContainer->SetActive(false);
+  }
+}
+
+void UiGeneralDialog::AddButton(const std::shared_ptr<BasicDialogButtonData>& data, bool isLast) {
+  const auto& original = isLast && mainButtonTemplate ? mainButtonTemplate : buttonTemplate;
+  auto& object = GetWorld().Instantiate(*original, buttonsLayeout.Get());
+  if (auto* text = object.GetInChildren<Engine::Text>()) text->words = data->caption;
+  object.Get<Engine::Button>()->click.AddListener(this, [this, data] {
+    // The dialog takes a moment to leave, and a second tap must not count.
+    if (appModalView->State() == AppModalView::States::Closing) return;
+    data->Dispatch();
+    CloseModalView();
+  });
+}
+
+void UiGeneralDialog::RemoveAllBelow(Engine::Object& object) {
+  const auto children = object.Children();
+  for (auto& child : children) GetWorld().Destroy(*child);
+}
+
+}  // namespace Quarvel

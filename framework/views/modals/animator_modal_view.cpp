@@ -1,0 +1,26 @@
+#include "framework/views/modals/animator_modal_view.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(AnimatorModalView);
+
+void AnimatorModalView::OnCreate() { animator = Get<Engine::Animator>(); }
+
+void AnimatorModalView::OnEnable() {
+  // An animator forgets its triggers while it is switched off.
+  if (State() == States::Opening) OnOpen();
+}
+
+void AnimatorModalView::OnOpen() { animator->SetTrigger(openTrigger); }
+
+void AnimatorModalView::OnClose() { animator->SetTrigger(closeTrigger); }
+
+void AnimatorModalView::OnOpenAnimationComplete() {
+  if (State() == States::Opening) OnOpenComplete();
+}
+
+void AnimatorModalView::OnCloseAnimationComplete() {
+  if (State() == States::Closing) OnCloseComplete();
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,25 @@
+#include "framework/views/modals/modals_canvas.h"
+
+#include "engine/touch/event_trigger.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(ModalsCanvas);
+
+void ModalsCanvas::OnCreate() {
+  auto* trigger = mask ? mask->Get<Engine::EventTrigger>() : nullptr;
+  if (trigger) trigger->click.AddListener(this, &ModalsCanvas::OnClick);
+}
+
+void ModalsCanvas::ShowMask() {
+  if (fadingMask) fadingMask->SetActive(false);
+  if (mask) mask->SetActive(true);
+}
+
+void ModalsCanvas::HideMask() {
+  if (!mask || !mask->IsActive()) return;
+  mask->SetActive(false);
+  if (fadingMask) fadingMask->SetActive(true);
+}
+
+}  // namespace Quarvel

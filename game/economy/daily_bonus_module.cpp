@@ -1,0 +1,36 @@
+#include "game/economy/daily_bonus_module.h"
+
+#include "game/economy/daily_bonus_data.h"
+#include "game/economy/daily_bonus_signals.h"
+
+namespace Game {
+
+LUMO_CLASS(DailyBonusModule);
+
+void DailyBonusModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<DailyProgressSignal>();
+  Bind<DailyProgressStateUpdateSignal>();
+  Bind<ControlRewardItem>();
+  Bind<GenerCoinGroundSignal>();
+}
+
+void DailyBonusModule::CleanSignals() {
+  Unbind<DailyProgressSignal>();
+  Unbind<DailyProgressStateUpdateSignal>();
+  Unbind<ControlRewardItem>();
+  Unbind<GenerCoinGroundSignal>();
+  LumoModuleBase::CleanSignals();
+}
+
+void DailyBonusModule::InitDatas() {
+  LumoModuleBase::InitDatas();
+  Bind<DailyBonusData>();
+}
+
+void DailyBonusModule::CleanDatas() {
+  Unbind<DailyBonusData>();
+  LumoModuleBase::CleanDatas();
+}
+
+}  // namespace Game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "shell/modules/lumo_module_base.h"
+
+namespace Game {
+
+/// Ties the daily bonus's pop-up, boxes and days together while the map is there.
+class DailyBonusModule : public RezeZedi::LumoModuleBase {
+ protected:
+  void InitSignals() override;
+  void CleanSignals() override;
+  void InitDatas() override;
+  void CleanDatas() override;
+
+  BOOST_DESCRIBE_CLASS(DailyBonusModule, (RezeZedi::LumoModuleBase), (), (), ())
+};
+
+}  // namespace Game

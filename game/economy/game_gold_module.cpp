@@ -1,0 +1,27 @@
+#include "game/economy/game_gold_module.h"
+
+#include "game/economy/game_button_state_control.h"
+
+namespace Game {
+
+LUMO_CLASS(GameGoldModule);
+
+void GameGoldModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<GoldBuyItemSignal>();
+  Bind<GoldReleaseLockSignal>();
+  Bind<GoldUpdateSignal>();
+  Bind<GoldCreateAddStarSignal>();
+  Bind<GameCollectStarSignal>();
+}
+
+void GameGoldModule::CleanSignals() {
+  Unbind<GoldBuyItemSignal>();
+  Unbind<GoldReleaseLockSignal>();
+  Unbind<GoldUpdateSignal>();
+  Unbind<GoldCreateAddStarSignal>();
+  Unbind<GameCollectStarSignal>();
+  LumoModuleBase::CleanSignals();
+}
+
+}  // namespace Game

@@ -1,0 +1,31 @@
+#include "game/shell/game_generic_scene_base.h"
+
+#include "game/shell/game_audio_data.h"
+#include "shell/audio/lumo_audio.h"
+
+namespace Game {
+
+LUMO_CLASS(GameGenericSceneBase);
+
+void GameGenericSceneBase::AddListeners() {
+  popupCloseSignal->AddListener(this, &GameGenericSceneBase::OnPopupClose);
+  popupShowSignal->AddListener(this, &GameGenericSceneBase::OnPopupShow);
+  LumoGenericSceneBase::AddListeners();
+}
+
+void GameGenericSceneBase::RemoveListeners() {
+  popupCloseSignal->RemoveListener(this, &GameGenericSceneBase::OnPopupClose);
+  popupShowSignal->RemoveListener(this, &GameGenericSceneBase::OnPopupShow);
+  LumoGenericSceneBase::RemoveListeners();
+}
+
+void GameGenericSceneBase::PlayStart() {
+  LumoGenericSceneBase::PlayStart();
+  PlaySceneBgMusic();
+}
+
+void GameGenericSceneBase::PlaySceneBgMusic() {
+  RezeZedi::LumoAudio::PlayBgMusic(GameAudioData::GetSceneBgMusicID(SceneID()));
+}
+
+}  // namespace Game

@@ -1,0 +1,20 @@
+#include "game/shell/game_map_scene_module.h"
+
+#include "game/economy/daily_bonus_module.h"
+#include "shell/modules/lumo_module_container.h"
+
+namespace Game {
+
+LUMO_CLASS(GameMapSceneModule);
+
+void GameMapSceneModule::InitSubModules() {
+  LumoSceneModuleBase::InitSubModules();
+  BindSubModule<DailyBonusModule>();
+}
+
+void GameMapSceneModule::CleanSubModules() {
+  UnbindSubModule<DailyBonusModule>();
+  LumoSceneModuleBase::CleanSubModules();
+}
+
+}  // namespace Game

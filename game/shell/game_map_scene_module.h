@@ -1,0 +1,16 @@
+#pragma once
+
+#include "shell/scenes/lumo_scene_module_base.h"
+
+namespace Game {
+
+/// What belongs to the map: its daily bonus.
+class GameMapSceneModule : public RezeZedi::LumoSceneModuleBase {
+ protected:
+  void InitSubModules() override;
+  void CleanSubModules() override;
+
+  BOOST_DESCRIBE_CLASS(GameMapSceneModule, (RezeZedi::LumoSceneModuleBase), (), (), ())
+};
+
+}  // namespace Game

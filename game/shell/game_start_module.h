@@ -1,0 +1,22 @@
+#pragma once
+
+#include "shell/scenes/lumo_start_module.h"
+
+namespace Game {
+
+/// Turns the studio's framework into this game: its scenes, its sounds, its saved data and its modules.
+class GameStartModule : public RezeZedi::LumoStartModule {
+ public:
+  void StartGame() override;
+
+ protected:
+  void InitSceneModuleDatas() override;
+  void InitDatas() override;
+  void CleanDatas() override;
+  void InitSubModules() override;
+  void CleanSubModules() override;
+
+  BOOST_DESCRIBE_CLASS(GameStartModule, (RezeZedi::LumoStartModule), (), (), ())
+};
+
+}  // namespace Game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/social/gld_state_model.h"
+
+namespace Game::GLD {
+
+/// Who has how many likes. The player's likes are what the game shows as her gold.
+class GLDLeaderboardUnit {
+ public:
+  explicit GLDLeaderboardUnit(GLDStateModel& state) : state(state) {}
+
+  const GLDLeaderboardRoleRankData& mainRoleRankData();
+
+ private:
+  GLDStateModel& state;
+};
+
+}  // namespace Game::GLD

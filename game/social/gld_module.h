@@ -1,0 +1,18 @@
+#pragma once
+
+#include "shell/modules/lumo_module_base.h"
+
+namespace Game::GLD {
+
+/// Brings the simulated social life into the game, for the whole run.
+class GLDModule : public RezeZedi::LumoModuleBase {
+ protected:
+  void InitDatas() override;
+  void CleanDatas() override;
+  void InitObjects() override;
+  void CleanObjects() override;
+
+  BOOST_DESCRIBE_CLASS(GLDModule, (RezeZedi::LumoModuleBase), (), (), ())
+};
+
+}  // namespace Game::GLD

@@ -1,0 +1,72 @@
+#include "shell/buttons/lumo_ui_normal_button.h"
+
+#include "engine/classes/enum_names.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/image.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoUINormalButton);
+
+void LumoUINormalButton::OnRegister() {
+  GameView::OnRegister();
+  originalScale = GetObject().LocalScale();
+  if (!m_MainImage) m_MainImage = GetInChildren<Engine::Image>(true);
+  if (m_MainImage) originalSprite = m_MainImage->sprite;
+}
+
+void LumoUINormalButton::AddListeners() {
+  GameView::AddListeners();
+  uiButtonTriggerClickSignal->AddListener(this, &LumoUINormalButton::OnTriggerClick);
+}
+
+void LumoUINormalButton::RemoveListeners() {
+  uiButtonTriggerClickSignal->RemoveListener(this, &LumoUINormalButton::OnTriggerClick);
+  GameView::RemoveListeners();
+}
+
+std::string LumoUINormalButton::FindKey() const {
+  return UseButtonID() ? Engine::NameOf(buttonId.id) : buttonId.key;
+}
+
+bool LumoUINormalButton::IsTouchEnabled() const { return LumoMainController::Instance()->TouchEnable(); }
+
+void LumoUINormalButton::OnPointerDown(Engine::PointerEvent&) { OnButtonPress(true); }
+void LumoUINormalButton::OnPointerUp(Engine::PointerEvent&) { OnButtonPress(false); }
+void LumoUINormalButton::OnPointerClick(Engine::PointerEvent&) {
+  if (IsTouchEnabled() && handleClick) OnClick();
+}
+
+void LumoUINormalButton::OnButtonPress(bool press) {
+  // A release always counts: touches may have been switched off since the press.
+  if (press && !IsTouchEnabled()) return;
+  if (press && audioPlayType == AudioPlayType::PressDown) PlayTapSound();
+  if (pressScale) {
+    pressTween.Cancel();
+    pressTween = Tweens::Scale(GetObject(), press ? originalScale * *pressScale : originalScale, 0.15).Unscaled();
+  }
+  if (pressSprite) SwitchSpriteOnPress(press);
+}
+
+void LumoUINormalButton::SwitchSpriteOnPress(bool press) {
+  if (m_MainImage) m_MainImage->sprite = press ? pressSprite : originalSprite;
+}
+
+void LumoUINormalButton::PlayTapSound() const {
+  if (clickAudioName.empty()) LumoAudio::PlaySound(clickAudio);
+  else LumoAudio::PlaySound(clickAudioName);
+}
+
+void LumoUINormalButton::OnClick() {
+  if (audioPlayType == AudioPlayType::Click) PlayTapSound();
+  uiButtonClickSignal->Dispatch(*this);
+  OnClickEvent.Raise(*this);
+}
+
+void LumoUINormalButton::OnTriggerClick(const LumoUIButtonIDProperty& who) {
+  if (handleClick && buttonId == who) OnClick();
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,121 @@
+#include "shell/control/lumo_main_controller.h"
+
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/touch/event_system.h"
+#include "engine/touch/input.h"
+#include "engine/world/world.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_plugin_manager.h"
+#include "shell/economy/lumo_ads_control.h"
+#include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/modules/lumo_ui_basic_module.h"
+#include "shell/scenes/lumo_scene_switch_control.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoMainController);
+
+using Engine::Log;
+using Quarvel::IModalMaskType;
+
+namespace {
+Ref<LumoMainController> instance;
+}  // namespace
+
+Ref<LumoMainController> LumoMainController::Instance() { return instance; }
+
+void LumoMainController::OnStart() {
+  instance = this;
+  GameView::OnStart();
+  AddModule<LumoUIBasicModule>();
+  startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");
+  LumoAudio::SetIsOn(true);
+  startModule->StartGame();
+  StartRoutine(CountPlayTime());
+  globalRecordModel->SetSessionNumber(globalRecordModel->SessionNumber() + 1);
+}
+
+Routine LumoMainController::CountPlayTime() {
+  for (;;) {
+    co_yield Engine::Seconds(60);
+    globalRecordModel->SetGameDuration(globalRecordModel->GameDuration() + 1);
+  }
+}
+
+void LumoMainController::EnterScene(Game::LumoSceneID id) {
+  Log::Error("EnterScene is {}", Engine::NameOf(id));
+  if (instance->sceneSwitchControl) return;
+  if (!instance->startModule->GetSceneModuleData(id)) {
+    Log::Error("{}->EnterScene: scene [{}] NOT exists!", instance->GetClass().name, Engine::NameOf(id));
+    return;
+  }
+  instance->sceneSwitchControl = LumoSceneSwitchControl::Create(id);
+}
+
+std::shared_ptr<Quarvel::BasicModalHandle> LumoMainController::ShowPopup(const std::string& name,
+                                                                         IModalMaskType maskType,
+                                                                         Game::LumoAudioID audioID) {
+  LumoAudio::PlaySound(audioID);
+  auto handle = std::make_shared<Quarvel::AppModalHandle<>>(name, maskType);
+  instance->popManager->Add(handle, true, false);
+  return handle;
+}
+
+bool LumoMainController::IsPopupShowing() { return instance->popManager->IsModalPresent(); }
+
+void LumoMainController::SetFingerEnable(bool enable) { FingerControl()->SetEnabled(enable); }
+
+bool LumoMainController::IsUITouched() const { return IsPointerOverUIObject(Engine::Input::PointerPosition()); }
+
+bool LumoMainController::IsPointerOverUIObject(const glm::vec2& screenPosition) const {
+  for (auto& hit : Engine::EventSystem::HitsAt(screenPosition))
+    if (hit.isInterface) return true;
+  return false;
+}
+
+Engine::Camera* LumoMainController::UICamera() {
+  auto& camera = instance->m_UICamera;
+  if (!camera)
+    if (auto* object = instance->GetWorld().FindByTag("UICamera")) camera = object->Get<Engine::Camera>();
+  return camera.Get();
+}
+
+Engine::Object* LumoMainController::Canvas_UI() {
+  auto& canvas = instance->m_CanvasUI;
+  if (!canvas) canvas = instance->GetWorld().FindByTag("Canvas_UI");
+  return canvas.Get();
+}
+
+void LumoMainController::PauseGame() {
+  if (isGamePaused) return;
+  isGamePaused = true;
+  curTimeScale = GetWorld().clock.Scale();
+  GetWorld().clock.SetScale(0);
+}
+
+void LumoMainController::ResumeGame() {
+  isGamePaused = false;
+  GetWorld().clock.SetScale(curTimeScale);
+}
+
+void LumoMainController::EndPause() {
+  isGamePaused = false;
+  GetWorld().clock.SetScale(1);
+}
+
+void LumoMainController::ForgetScene() {
+  m_UICamera = nullptr;
+  m_CanvasUI = nullptr;
+}
+
+void LumoMainController::EndSceneSwitch() { sceneSwitchControl = nullptr; }
+
+LumoAdsControl* LumoMainController::AdsControl() { return instance->Get<LumoAdsControl>(); }
+LumoPluginManager* LumoMainController::PluginManager() { return instance->Get<LumoPluginManager>(); }
+LumoFingerGestureController* LumoMainController::FingerControl() {
+  return instance->Get<LumoFingerGestureController>();
+}
+LumoStartModule* LumoMainController::StartModule() const { return startModule.Get(); }
+
+}  // namespace RezeZedi

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/camera.h"
+#include "framework/views/modals/app_modal_handle.h"
+#include "shell/state/lumo_global_record_model.h"
+#include "shell/ids/audio_id.h"
+#include "shell/ids/scene_id.h"
+#include "shell/modules/lumo_module_container.h"
+
+namespace RezeZedi {
+
+class LumoAdsControl;
+class LumoFingerGestureController;
+class LumoPluginManager;
+class LumoSceneSwitchControl;
+class LumoStartModule;
+
+/// The root of the studio's framework: holds all modules, and is asked for scenes, pop-ups, pauses and touches.
+/// Comes from the template "LumoMainController" and lives as long as the game.
+class LumoMainController : public LumoModuleContainer {
+ public:
+  /// None before the controller has started.
+  static Ref<LumoMainController> Instance();
+
+  /// Passed over while another change of scene runs.
+  static void EnterScene(Game::LumoSceneID id);
+
+  /// Opens at once; one that is open already comes back afterwards.
+  static std::shared_ptr<Quarvel::BasicModalHandle> ShowPopup(
+      const std::string& name, Quarvel::IModalMaskType maskType = Quarvel::IModalMaskType::NonMasked,
+      Game::LumoAudioID audioID = Game::LumoAudioID::None);
+  /// The same, for what is in the pop-up; none when it has no such component.
+  template <class T>
+  static T* ShowPopup(const std::string& name,
+                      Quarvel::IModalMaskType maskType = Quarvel::IModalMaskType::NonMasked,
+                      Game::LumoAudioID audioID = Game::LumoAudioID::None) {
+    auto* view = ShowPopup(name, maskType, audioID)->AppModalView();
+    return view ? view->GetInChildren<T>(true) : nullptr;
+  }
+  static bool IsPopupShowing();
+
+  /// A mask over the whole screen keeps all touches away.
+  bool TouchEnable() const { return !m_ScreenMask->IsActive(); }
+  void SetTouchEnable(bool enable) { m_ScreenMask->SetActive(!enable); }
+  /// Gestures only; buttons go on.
+  void SetFingerEnable(bool enable);
+  bool IsUITouched() const;
+  bool IsPointerOverUIObject(const glm::vec2& screenPosition) const;
+
+  // Of the current scene; none when it has none.
+  static Engine::Camera* UICamera();
+  static Engine::Object* Canvas_UI();
+
+  void PauseGame();
+  void ResumeGame();
+
+  // They sit on the controller's own template.
+  static LumoAdsControl* AdsControl();
+  static LumoPluginManager* PluginManager();
+  static LumoFingerGestureController* FingerControl();
+  LumoStartModule* StartModule() const;
+
+  // For the change of scene.
+  void ForgetScene();
+  /// Whatever had paused the game belongs to the scene that is left.
+  void EndPause();
+  void EndSceneSwitch();
+
+  void OnStart() override;
+
+ private:
+  Routine CountPlayTime();
+
+  std::string startModuleClass;
+  Ref<Engine::Object> m_ScreenMask;
+
+  Ref<LumoStartModule> startModule;
+  Ref<LumoSceneSwitchControl> sceneSwitchControl;
+  Ref<Engine::Camera> m_UICamera;
+  Ref<Engine::Object> m_CanvasUI;
+  bool isGamePaused = false;
+  float curTimeScale = 1;
+
+  Inject<LumoGlobalRecordModel> globalRecordModel;
+  Inject<Quarvel::IModalityManager> popManager;
+
+  BOOST_DESCRIBE_CLASS(LumoMainController, (LumoModuleContainer), (), (), (startModuleClass, m_ScreenMask))
+};
+
+}  // namespace RezeZedi

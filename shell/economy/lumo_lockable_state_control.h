@@ -1,0 +1,59 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+#include <memory>
+#include <string>
+
+#include "framework/views/game_view.h"
+#include "shell/economy/i_lumo_lock_state_model.h"
+#include "shell/state/lumo_signals.h"
+
+namespace RezeZedi {
+
+/// How an item is to be had.
+enum class LumoLockType { Non = 0, RV = 1, Gold = 3, Level = 4 };
+BOOST_DESCRIBE_ENUM(LumoLockType, Non, RV, Gold, Level)
+
+struct LumoLockableItemData {
+  std::string itemId;
+  /// In gold; 0 is free.
+  int price = 0;
+  int level = 0;
+  LumoLockType lockType = LumoLockType::Non;
+};
+
+/// The badge on an item's button: shows the price until the item is the player's.
+class LumoLockableStateControl : public Quarvel::GameView {
+ public:
+  /// Without a model the price alone decides, and nothing can be bought.
+  void InitState(LumoLockableItemData data, std::shared_ptr<ILumoLockStateModel> model);
+  void UpdateState();
+  bool IsPurchased() const { return m_LabelState == LabelState::None; }
+  /// False when there is nothing to buy.
+  virtual bool Purchase();
+
+ protected:
+  enum class LabelState { None, Price };
+
+  virtual std::string PriceText() const { return std::to_string(m_StateData.price); }
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+  LumoLockableItemData m_StateData;
+  std::shared_ptr<ILumoLockStateModel> m_StateModel;
+  LabelState m_LabelState = LabelState::None;
+  // Any of them may be missing.
+  Ref<Engine::Object> m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel;
+
+ private:
+  LabelState GetLabelState() const;
+
+  bool m_IsInited = false;
+  Inject<UpdateRvStatusSignal> refreshRvSignal;
+
+  BOOST_DESCRIBE_CLASS(LumoLockableStateControl, (Quarvel::GameView), (),
+                       (m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel), ())
+};
+
+}  // namespace RezeZedi

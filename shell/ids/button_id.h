@@ -1,0 +1,68 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Game {
+
+/// What a button is, for the scene or the pop-up that reacts to it. Others go by a text key.
+enum class LumoUIButtonID {
+  None = 0,
+  Common_Back = 1,
+  Common_Ok = 2,
+  Common_Complete = 3,
+  Common_Next = 4,
+  Popup_Close = 100,
+  Popup_Save = 101,
+  DIY_StepPrev = 150,
+  DIY_StepNext = 151,
+  DIY_StyleItem = 160,
+  DIY_PatternItem = 161,
+  DIY_PaintItem = 162,
+  DIY_DecorationItem = 163,
+  DIY_PatternNormal = 164,
+  DIY_PatternCustom = 165,
+  DIY_PatternDrawing = 166,
+  DIY_PatternShoot = 167,
+  DIY_PatternAlbum = 168,
+  DIY_StepCleanContent = 170,
+  DIY_VideoPlay = 180,
+  DIY_VideoExit = 181,
+  DIY_VideoPost = 182,
+  DIY_VideoPopupClose = 183,
+  DIY_Request_Avatar = 185,
+  DIY_Request_Content_Go = 186,
+  DIY_Request_Content_Close = 187,
+  DIY_Request_Content_Step = 188,
+  Map_Ranking = 302,
+  Map_DailyBonus = 303,
+  Map_Btn_MoreApps = 310,
+  Map_Btn_Store = 311,
+  Map_Btn_Contest = 312,
+  Map_Btn_PersonalStylist = 313,
+  Map_Btn_Hair = 314,
+  Map_Btn_MakeupFace = 315,
+  Map_Btn_MakeupEyes = 316,
+  Map_Btn_DressupCasual = 317,
+  Map_Btn_DressupDesigner = 318,
+  Map_Btn_DressupDesigner2 = 319,
+  Map_Btn_DressupParty = 320,
+  Map_Btn_DressupSummer = 321,
+  Map_Btn_DressupUrban = 322,
+  Map_Btn_NailSalon = 323,
+  Map_Btn_Video = 340,
+  Map_Btn_Order = 341,
+  Contest_Vote_A = 701,
+  Contest_Vote_B = 702,
+};
+BOOST_DESCRIBE_ENUM(LumoUIButtonID, None, Common_Back, Common_Ok, Common_Complete, Common_Next, Popup_Close, Popup_Save,
+                    DIY_StepPrev, DIY_StepNext, DIY_StyleItem, DIY_PatternItem, DIY_PaintItem, DIY_DecorationItem,
+                    DIY_PatternNormal, DIY_PatternCustom, DIY_PatternDrawing, DIY_PatternShoot, DIY_PatternAlbum,
+                    DIY_StepCleanContent, DIY_VideoPlay, DIY_VideoExit, DIY_VideoPost, DIY_VideoPopupClose,
+                    DIY_Request_Avatar, DIY_Request_Content_Go, DIY_Request_Content_Close, DIY_Request_Content_Step,
+                    Map_Ranking, Map_DailyBonus, Map_Btn_MoreApps, Map_Btn_Store, Map_Btn_Contest,
+                    Map_Btn_PersonalStylist, Map_Btn_Hair, Map_Btn_MakeupFace, Map_Btn_MakeupEyes,
+                    Map_Btn_DressupCasual, Map_Btn_DressupDesigner, Map_Btn_DressupDesigner2, Map_Btn_DressupParty,
+                    Map_Btn_DressupSummer, Map_Btn_DressupUrban, Map_Btn_NailSalon, Map_Btn_Video, Map_Btn_Order,
+                    Contest_Vote_A, Contest_Vote_B)
+
+}  // namespace Game

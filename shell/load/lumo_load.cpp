@@ -1,0 +1,35 @@
+#include "shell/load/lumo_load.h"
+
+#include "engine/world/world.h"
+#include "shell/resources/resource_manager.h"
+
+namespace RezeZedi {
+
+using Engine::Keep;
+using Engine::Object;
+
+Object* LumoLoad::Instantiate(std::string_view path, Object* parent, Keep keep) {
+  if (path.empty()) return nullptr;
+  const auto original = ResourceManagement::ResourceManager::Load<Object>(path);
+  if (!original) return nullptr;
+  auto& copy = Engine::World::Get().Instantiate(*original, parent);
+  if (keep == Keep::Nothing) {
+    copy.SetLocalPosition(glm::vec3(0));
+    copy.SetLocalRotation(glm::quat(1, 0, 0, 0));
+    copy.SetLocalScale(glm::vec3(1));
+  }
+  return &copy;
+}
+
+Object& LumoLoad::InstantiateOrCreate(std::string_view path, Object* parent, Keep keep) {
+  if (auto* copy = Instantiate(path, parent, keep)) return *copy;
+  return Engine::World::Get().Create("", parent);
+}
+
+Engine::Component& LumoLoad::GetOrAddComponent(const Engine::ClassInfo& type, Object& object) {
+  for (auto& component : object.Components())
+    if (!component->IsGone() && component->GetClass().Is(type)) return *component;
+  return object.Add(type);
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,76 @@
+#include "shell/localization/lumo_language_setting.h"
+
+#include <algorithm>
+
+#include "engine/classes/enum_names.h"
+#include "engine/device/device.h"
+#include "framework/util/qv_preferences.h"
+#include "shell/localization/lumo_localization.h"
+
+namespace RezeZedi::Localization {
+namespace {
+
+using Game::LumoLanguage;
+using Quarvel::QVPreferences;
+
+constexpr const char* saveKey = "LumoLanguageSetting_SAVEKEY";
+
+struct Row {
+  LumoLanguage language;
+  const char* column;
+  /// How the device's own name for it begins.
+  std::initializer_list<std::string_view> locales;
+};
+const Row rows[]{
+    {LumoLanguage::ChineseSimplified, "language_zh_hans", {"zh_CN"}},
+    {LumoLanguage::Japanese, "language_ja", {"ja"}},
+    {LumoLanguage::Korean, "language_ko", {"ko"}},
+    {LumoLanguage::ChineseTraditional, "language_zh_hant", {"zh_TW", "zh_HK"}},
+    {LumoLanguage::Russia, "language_ru", {"ru"}},
+    {LumoLanguage::French, "language_fr", {"fr"}},
+    {LumoLanguage::Italien, "language_it", {"it"}},
+    {LumoLanguage::German, "language_de", {"de"}},
+    {LumoLanguage::Spanish, "language_es", {"es"}},
+    {LumoLanguage::Portuguese, "language_pt", {"pt"}},
+};
+
+LumoLanguage current = LumoLanguage::English;
+bool isLoaded = false;
+
+}  // namespace
+
+LumoLanguage LumoLanguageSetting::Language() {
+  LoadLanguage();
+  return current;
+}
+
+void LumoLanguageSetting::LoadLanguage() {
+  if (isLoaded) return;
+  const auto saved = Engine::EnumFrom<LumoLanguage>(QVPreferences::GetValue(saveKey, ""));
+  current = saved ? *saved : GetDeviceLanguage();
+  LumoLocalization::SetLanguage(GetLanguageName(current));
+  isLoaded = LumoLocalization::IsDictionaryLoaded();
+}
+
+void LumoLanguageSetting::SetLanguage(LumoLanguage language) {
+  QVPreferences::SetValue(saveKey, Engine::NameOf(language));
+  QVPreferences::Save();
+  current = language;
+  LumoLocalization::SetLanguage(GetLanguageName(language));
+}
+
+std::string LumoLanguageSetting::GetLanguageName(LumoLanguage language) {
+  for (auto& row : rows)
+    if (row.language == language) return row.column;
+  return "language_en";
+}
+
+LumoLanguage LumoLanguageSetting::GetDeviceLanguage() {
+  const std::string_view locale = Engine::Device::Facts().language;
+  for (auto& row : rows)
+    for (auto name : row.locales)
+      if (locale.starts_with(name)) return row.language;
+  return LumoLanguage::English;
+}
+
+}  // namespace RezeZedi::Localization

@@ -1,0 +1,69 @@
+#include "shell/localization/lumo_localization.h"
+
+#include "framework/util/qv_preferences.h"
+#include "shell/localization/text_table.h"
+#include "shell/resources/resource_manager.h"
+
+namespace RezeZedi::Localization {
+namespace {
+
+using Quarvel::QVPreferences;
+
+constexpr const char* defaultLanguage = "language_en";
+constexpr const char* languageKey = "Language";
+
+TextTable table;
+std::string language;
+int column = -1;
+
+std::string ReadText(const std::string& name) {
+  const auto file = ResourceManagement::ResourceManager::Load<Engine::TextFile>("texts/" + name);
+  return file ? file->text : "";
+}
+
+/// The table of all languages; without one, the file of this language, else the English one.
+void Load(const std::string& wanted) {
+  table = TextTable::FromCsv(ReadText("GameLocalization"));
+  for (const auto& name : {wanted, std::string(defaultLanguage)})
+    if (table.IsEmpty()) table = TextTable::FromLines(ReadText(name), name);
+}
+
+void NeedLanguage() {
+  if (column < 0) LumoLocalization::SetLanguage(QVPreferences::GetValue(languageKey, defaultLanguage));
+}
+
+const std::string* Find(const std::string& key) {
+  NeedLanguage();
+  const auto* mobile = table.Find(key + " Mobile", column);
+  return mobile ? mobile : table.Find(key, column);
+}
+
+}  // namespace
+
+void LumoLocalization::SetLanguage(const std::string& name) {
+  if (table.IsEmpty()) Load(name);
+  language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
+  column = table.ColumnOf(language);
+  if (column >= 0) QVPreferences::SetValue(languageKey, language);
+}
+
+std::string LumoLocalization::Get(const std::string& key) {
+  const auto* text = Find(key);
+  return text ? *text : key;
+}
+
+bool LumoLocalization::Exists(const std::string& key) { return Find(key) != nullptr; }
+
+const std::string& LumoLocalization::Language() {
+  NeedLanguage();
+  return language;
+}
+
+const std::vector<std::string>& LumoLocalization::KnownLanguages() {
+  NeedLanguage();
+  return table.Columns();
+}
+
+bool LumoLocalization::IsDictionaryLoaded() { return !table.IsEmpty(); }
+
+}  // namespace RezeZedi::Localization

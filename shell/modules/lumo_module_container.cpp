@@ -1,0 +1,63 @@
+#include "shell/modules/lumo_module_container.h"
+
+#include "engine/base/log.h"
+#include "engine/world/world.h"
+#include "shell/load/lumo_load.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoModuleContainer);
+
+using Engine::Log;
+
+LumoModuleBase* LumoModuleContainer::AddNew(const Kind& kind, const Engine::ClassInfo& moduleType,
+                                            std::string_view assetPath, const std::string& id) {
+  if (!moduleType.Is<LumoModuleBase>()) {
+    Log::Error("{}->AddModule: can NOT add module [{}<{}>], because the type is NOT module!", GetClass().name, id,
+               moduleType.name);
+    return nullptr;
+  }
+  auto& object = LumoLoad::InstantiateOrCreate(assetPath, &GetObject());
+  auto& module = static_cast<LumoModuleBase&>(LumoLoad::GetOrAddComponent(moduleType, object));
+  auto* added = Add(kind, module, id);
+  if (!added) GetWorld().Destroy(object);
+  return added;
+}
+
+LumoModuleBase* LumoModuleContainer::Add(const Kind& kind, LumoModuleBase& module, const std::string& id) {
+  const auto key = std::pair(&kind.type, id);
+  if (modules[key]) {
+    Log::Error("{}->AddModule: can NOT add module [{}<{}>], because the one with same id already exists!",
+               GetClass().name, id, module.GetClass().name);
+    return nullptr;
+  }
+  if (module.GetObject().Parent() != &GetObject()) LumoLoad::SetParent(module.GetObject(), &GetObject());
+  kind.bind(module, id);
+  module.Init(id);
+  modules[key] = module;
+  return &module;
+}
+
+LumoModuleBase* LumoModuleContainer::Find(const Kind& kind, const std::string& id) const {
+  const auto found = modules.find({&kind.type, id});
+  if (found != modules.end() && found->second) return found->second.Get();
+  Log::Warning("{}->GetModule: can NOT get module [{}<{}>], because id don't exist!", GetClass().name, id,
+               kind.type.name);
+  return nullptr;
+}
+
+void LumoModuleContainer::Remove(const Kind& kind, const std::string& id) {
+  const auto found = modules.find({&kind.type, id});
+  if (found == modules.end() || !found->second) {
+    Log::Warning("{}->RemoveModule: NOT need remove module [{}<{}>], because id don't exist!", GetClass().name, id,
+                 kind.type.name);
+    return;
+  }
+  auto& module = *found->second;
+  module.Clean();
+  kind.unbind(id);
+  modules.erase(found);
+  GetWorld().Destroy(module.GetObject());
+}
+
+}  // namespace RezeZedi

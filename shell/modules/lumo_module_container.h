@@ -1,0 +1,76 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "shell/modules/lumo_module_base.h"
+
+namespace RezeZedi {
+
+/// Adds, finds and removes modules, by their type and an id. Each type holds one module without an id.
+class LumoModuleContainer : public Quarvel::GameView {
+ public:
+  /// A new module U, registered as a T: on a copy of the template at the path, or on a new object. None when there is
+  /// one already.
+  template <class T, class U = T>
+  T* AddModule(std::string_view assetPath = {}, const std::string& moduleId = {}) {
+    return AddModule<T>(&Engine::ClassOf<U>(), assetPath, moduleId);
+  }
+  /// For a class that is known only at run time.
+  template <class T>
+  T* AddModule(const Engine::ClassInfo* moduleType, std::string_view assetPath, const std::string& moduleId = {}) {
+    return static_cast<T*>(AddNew(KindOf<T>(), moduleType ? *moduleType : Engine::ClassOf<T>(), assetPath, moduleId));
+  }
+  /// One that stands already.
+  template <class T>
+  T* AddModule(T& module, const std::string& moduleId = {}) {
+    return static_cast<T*>(Add(KindOf<T>(), module, moduleId));
+  }
+  template <class T>
+  T* GetModule(const std::string& moduleId = {}) const {
+    return static_cast<T*>(Find(KindOf<T>(), moduleId));
+  }
+  template <class T>
+  void RemoveModule(const std::string& moduleId = {}) {
+    Remove(KindOf<T>(), moduleId);
+  }
+
+ private:
+  /// The type under which a module stands, and how the context knows it by that type.
+  struct Kind {
+    const Engine::ClassInfo& type;
+    void (*bind)(LumoModuleBase& module, const std::string& id);
+    void (*unbind)(const std::string& id);
+  };
+  template <class T>
+  static Kind KindOf() {
+    return {Engine::ClassOf<T>(),
+            [](LumoModuleBase& module, const std::string& id) {
+              LumoRoot::BindValue<T>(static_cast<T*>(&module), id);
+            },
+            [](const std::string& id) { LumoRoot::Unbind<T>(id); }};
+  }
+
+  LumoModuleBase* AddNew(const Kind& kind, const Engine::ClassInfo& moduleType, std::string_view assetPath,
+                         const std::string& id);
+  LumoModuleBase* Add(const Kind& kind, LumoModuleBase& module, const std::string& id);
+  LumoModuleBase* Find(const Kind& kind, const std::string& id) const;
+  void Remove(const Kind& kind, const std::string& id);
+
+  std::map<std::pair<const Engine::ClassInfo*, std::string>, Ref<LumoModuleBase>> modules;
+
+  BOOST_DESCRIBE_CLASS(LumoModuleContainer, (Quarvel::GameView), (), (), ())
+};
+
+template <class T, class U>
+T* LumoModuleBase::BindSubModule(std::string_view assetPath, const std::string& moduleId) {
+  return GetInParents<LumoModuleContainer>()->AddModule<T, U>(assetPath, moduleId);
+}
+
+template <class T>
+void LumoModuleBase::UnbindSubModule(const std::string& moduleId) {
+  GetInParents<LumoModuleContainer>()->RemoveModule<T>(moduleId);
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,21 @@
+#include "shell/modules/lumo_ui_basic_module.h"
+
+#include "shell/buttons/lumo_ui_normal_button.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoUIBasicModule);
+
+void LumoUIBasicModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<LumoUIButtonClickSignal>();
+  Bind<LumoUIButtonTriggerClickSignal>();
+}
+
+void LumoUIBasicModule::CleanSignals() {
+  Unbind<LumoUIButtonClickSignal>();
+  Unbind<LumoUIButtonTriggerClickSignal>();
+  LumoModuleBase::CleanSignals();
+}
+
+}  // namespace RezeZedi

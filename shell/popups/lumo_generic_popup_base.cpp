@@ -1,0 +1,93 @@
+#include "shell/popups/lumo_generic_popup_base.h"
+
+#include "engine/tween/tweens.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/control/lumo_main_controller.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoGenericPopupBase);
+
+void LumoGenericPopupBase::AddListeners() {
+  GameView::AddListeners();
+  uiButtonClickSignal->AddListener(this, &LumoGenericPopupBase::OnUIButtonClick);
+  m_CloseSignal->AddListener(this, &LumoGenericPopupBase::OnRemovePopup);
+  SubscribeToBackButtonEvent();
+}
+
+void LumoGenericPopupBase::RemoveListeners() {
+  uiButtonClickSignal->RemoveListener(this, &LumoGenericPopupBase::OnUIButtonClick);
+  m_CloseSignal->RemoveListener(this, &LumoGenericPopupBase::OnRemovePopup);
+  UnSubscribeFromBackButtonEvent();
+  GameView::RemoveListeners();
+}
+
+void LumoGenericPopupBase::OnStart() {
+  GameView::OnStart();
+  Init();
+  isReady = true;
+  ShowPopup();
+  popupShowSignal->Dispatch(m_PopupKey);
+}
+
+void LumoGenericPopupBase::OnDestroy() {
+  Clean();
+  GameView::OnDestroy();
+}
+
+void LumoGenericPopupBase::Init() {
+  if (!m_ModaleView) m_ModaleView = Get<Quarvel::AppModalView>();
+}
+
+void LumoGenericPopupBase::PlayShowSound() {
+  if (m_NeedAudio) soundManagerPop->PlaySound({"showPopupAudio"}, Quarvel::SoundLayer::Main, false);
+}
+
+void LumoGenericPopupBase::ShowPopup() {
+  PlayShowSound();
+  m_ScaleParent->SetLocalScale(glm::vec3(0));
+  GetObject().SetActive(true);
+  Tweens::Scale(*m_ScaleParent, 1, mNormalAniTime)
+      .Ease(Engine::Ease::InOutSine)
+      .Unscaled(m_IgnoreTimeScale)
+      .OnEnd([this] { OnShowFinished(); });
+}
+
+void LumoGenericPopupBase::CloseBtnClick() {
+  if (std::exchange(isClosing, true)) return;
+  Tweens::CancelAll(*m_ScaleParent);
+  Tweens::Scale(*m_ScaleParent, 0, mNormalAniTime)
+      .Ease(Engine::Ease::InOutSine)
+      .Unscaled(m_IgnoreTimeScale)
+      .OnEnd([this] { ClosePopup(); });
+}
+
+void LumoGenericPopupBase::ClosePopup() {
+  if (std::exchange(hasClosed, true)) return;
+  m_ModaleView->Close();
+  popupClosedSignal->Dispatch(m_PopupKey);
+  if (onClose) onClose();
+}
+
+void LumoGenericPopupBase::OnRemovePopup() {
+  // One that lies covered has nobody to watch it shrink.
+  if (GetObject().IsActiveInScene()) CloseBtnClick();
+  else ClosePopup();
+}
+
+void LumoGenericPopupBase::OnUIButtonClick(LumoUINormalButton& button) {
+  if (!GetObject().IsActiveInScene()) return;
+  if (button.UseButtonID()) OnButtonClickWithButtonId(button.ButtonID());
+  else OnButtonClickWithButtonName(button.ButtonKey());
+}
+
+void LumoGenericPopupBase::OnButtonClickWithButtonId(Game::LumoUIButtonID id) {
+  if (id == Game::LumoUIButtonID::Popup_Close) CloseBtnClick();
+}
+
+bool LumoGenericPopupBase::OnBackButtonPress() {
+  if (!isReady || LumoMainController::Instance()->TouchEnable()) CloseBtnClick();
+  return true;
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+
+#include "framework/sound/sound_manager.h"
+#include "framework/views/back_button_service.h"
+#include "framework/views/game_view.h"
+#include "framework/views/modals/app_modal_view.h"
+#include "shell/buttons/button_signals.h"
+#include "shell/popups/popup_signals.h"
+
+namespace RezeZedi {
+
+/// What a pop-up of the game does: grows in, hears its buttons, and shrinks away on the close button, on back and on
+/// the signal that removes all. Sits beside the modal view.
+class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButtonListener {
+ public:
+  /// Set by whoever opened it; runs once, after it has closed.
+  std::function<void()> onClose;
+
+  void OnStart() override;
+  void OnDestroy() override;
+
+  void SubscribeToBackButtonEvent() override { backButtonService->AddListener(*this); }
+  void UnSubscribeFromBackButtonEvent() override { backButtonService->RemoveListener(*this); }
+  bool HandleBackButtonPress() override { return OnBackButtonPress(); }
+
+ protected:
+  virtual void Init();
+  virtual void Clean() {}
+  virtual void ShowPopup();
+  virtual void OnShowFinished() {}
+  virtual void CloseBtnClick();
+  virtual void ClosePopup();
+  virtual void OnButtonClickWithButtonId(Game::LumoUIButtonID id);
+  virtual void OnButtonClickWithButtonName(const std::string& /*key*/) {}
+  virtual bool OnBackButtonPress();
+
+  void AddListeners() override;
+  void RemoveListeners() override;
+  void PlayShowSound();
+
+  Ref<Engine::Object> m_ScaleParent;
+  float mNormalAniTime = 0.5f;
+  std::string m_PopupKey;
+  bool m_NeedAudio = true;
+  /// Moves also while the game is paused.
+  bool m_IgnoreTimeScale = true;
+
+  Inject<LumoPopupClosedSignal> popupClosedSignal;
+  Inject<LumoUIButtonClickSignal> uiButtonClickSignal;
+
+ private:
+  void OnUIButtonClick(LumoUINormalButton& button);
+  void OnRemovePopup();
+
+  Ref<Quarvel::AppModalView> m_ModaleView;
+  bool isReady = false, isClosing = false, hasClosed = false;
+
+  Inject<LumoPopupShowSignal> popupShowSignal;
+  Inject<LumoRemovePopupSignal> m_CloseSignal;
+  Inject<Quarvel::SoundManager> soundManagerPop;
+  Inject<Quarvel::BackButtonService> backButtonService;
+
+  BOOST_DESCRIBE_CLASS(LumoGenericPopupBase, (Quarvel::GameView, Quarvel::IBackButtonListener), (),
+                       (m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), (m_ModaleView))
+};
+
+}  // namespace RezeZedi

@@ -1,0 +1,88 @@
+#include "shell/scenes/lumo_generic_scene_base.h"
+
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/touch/event_system.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/scenes/lumo_scene_module_base.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoGenericSceneBase);
+
+using Game::LumoSceneID;
+using Game::LumoUIButtonID;
+
+void LumoGenericSceneBase::OnRegister() {
+  GameView::OnRegister();
+  sceneModule->SceneManager = this;
+  sceneID = sceneModule->Data.sceneId;
+}
+
+void LumoGenericSceneBase::AddListeners() {
+  GameView::AddListeners();
+  SubscribeToBackButtonEvent();
+  uiButtonClickSignal->AddListener(this, &LumoGenericSceneBase::OnUIButtonClick);
+  loadFinishedSignal->AddListener(this, &LumoGenericSceneBase::OnLoadingFinished);
+  loadStartSignal->AddListener(this, &LumoGenericSceneBase::OnLoadingStart);
+}
+
+void LumoGenericSceneBase::RemoveListeners() {
+  UnSubscribeFromBackButtonEvent();
+  uiButtonClickSignal->RemoveListener(this, &LumoGenericSceneBase::OnUIButtonClick);
+  loadFinishedSignal->RemoveListener(this, &LumoGenericSceneBase::OnLoadingFinished);
+  loadStartSignal->RemoveListener(this, &LumoGenericSceneBase::OnLoadingStart);
+  GameView::RemoveListeners();
+}
+
+void LumoGenericSceneBase::OnStart() {
+  GameView::OnStart();
+  initScene();
+  initCharacter();
+  initUI();
+  if (GlobalData->CurSceneID() != LumoSceneID::None) return;
+  // The first scene: no change of scene will say that it is over.
+  GlobalData->StartWith(sceneID);
+  StartRoutine(FinishLoading());
+}
+
+Routine LumoGenericSceneBase::FinishLoading() {
+  co_yield Engine::EndOfFrame();
+  OnLoadingFinished();
+}
+
+void LumoGenericSceneBase::Clear() {
+  PlayEnd();
+  cleanUI();
+  cleanCharacter();
+  cleanScene();
+}
+
+void LumoGenericSceneBase::OnLoadingFinished() {
+  constexpr float centimetres = 0.5f, perInch = 2.54f;
+  if (auto* events = Engine::EventSystem::Current())
+    events->dragThreshold = static_cast<int>(Engine::Device::Facts().dpi * centimetres / perInch);
+  PlayStart();
+}
+
+void LumoGenericSceneBase::OnUIButtonClick(LumoUINormalButton& button) {
+  if (button.UseButtonID()) OnButtonClickWithButtonId(button, button.ButtonID());
+  else OnButtonClickWithButtonName(button, button.ButtonKey());
+}
+
+void LumoGenericSceneBase::OnButtonClickWithButtonId(LumoUINormalButton& /*button*/, LumoUIButtonID id) {
+  if (id == LumoUIButtonID::Common_Back) OnBackButtonClick();
+}
+
+bool LumoGenericSceneBase::OnBackButtonPress() {
+  // A pop-up has a listener of its own.
+  if (!LumoMainController::Instance()->TouchEnable() || LumoMainController::IsPopupShowing()) return true;
+  if (BackSceneID != LumoSceneID::None) OnBackButtonClick();
+  else backButtonService->DefaultBackButtonAction();
+  return true;
+}
+
+void LumoGenericSceneBase::OnBackButtonClick() { LumoMainController::EnterScene(BackSceneID); }
+
+}  // namespace RezeZedi

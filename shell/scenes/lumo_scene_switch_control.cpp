@@ -1,0 +1,118 @@
+#include "shell/scenes/lumo_scene_switch_control.h"
+
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/world/world.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/economy/lumo_ads_control.h"
+#include "shell/load/lumo_load.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoSceneTransitionBase);
+LUMO_CLASS(LumoSceneSwitchControl);
+
+using Engine::EndOfFrame;
+using Game::LumoSceneID;
+
+LumoSceneSwitchControl& LumoSceneSwitchControl::Create(LumoSceneID id, std::string_view transitionAssetPath) {
+  auto& control = LumoLoad::InstantiateOrCreate<LumoSceneSwitchControl>(
+      transitionAssetPath.empty() ? DEFAULT_TRANSITION_ASSET_PATH : transitionAssetPath);
+  control.enterSceneID = id;
+  return control;
+}
+
+void LumoSceneSwitchControl::AddListeners() {
+  GameView::AddListeners();
+  SceneInitFinishSignal->AddListener(this, &LumoSceneSwitchControl::OnSceneInitFinish);
+}
+
+void LumoSceneSwitchControl::RemoveListeners() {
+  SceneInitFinishSignal->RemoveListener(this, &LumoSceneSwitchControl::OnSceneInitFinish);
+  GameView::RemoveListeners();
+}
+
+void LumoSceneSwitchControl::OnStart() {
+  GameView::OnStart();
+  transition = GetInChildren<LumoSceneTransitionBase>();
+  StartRoutine(PlayLoadScene());
+}
+
+Routine LumoSceneSwitchControl::PlayLoadScene() {
+  auto& controller = *LumoMainController::Instance();
+  GetWorld().scenes.KeepAlive(GetObject());
+  controller.SetTouchEnable(false);
+  controller.ForgetScene();
+  LumoGlobalData::EnterSceneID = enterSceneID;
+  SceneLoadingStartSignal->Dispatch(enterSceneID);
+  // The transition plays in game time.
+  controller.EndPause();
+  co_yield CoverScreen();
+  co_yield LeaveScene();
+  co_yield OpenScene();
+  co_yield OfferAdvert();
+  co_yield UncoverScreen();
+  Finish();
+}
+
+Routine LumoSceneSwitchControl::CoverScreen() {
+  if (transition) co_yield transition->TransitionInAsync();
+  co_yield EndOfFrame();
+}
+
+Routine LumoSceneSwitchControl::LeaveScene() {
+  co_yield StartModule->ClearCurrSceneAsync();
+  co_yield EndOfFrame();
+  StartModule->UnloadCurrScene();
+  LumoMainController::Instance()->EndPause();
+  co_yield Engine::Seconds(0.5);
+}
+
+Routine LumoSceneSwitchControl::OpenScene() {
+  GlobalData->SetCurSceneID(enterSceneID);
+  auto change = StartModule->LoadScene(enterSceneID);
+  co_yield EndOfFrame();
+  // Its objects are made when the next frame begins.
+  sceneInitFinished = !StartModule->GetSceneWaitInit(enterSceneID);
+  if (change) co_yield change;
+
+  const auto front = GlobalData->FrontSceneID();
+  if ((!change || change->HasFailed()) && front != LumoSceneID::None && front != enterSceneID) {
+    Engine::Log::Error("{}->OpenScene: can NOT open scene [{}], back to [{}]!", GetClass().name,
+                       Engine::NameOf(enterSceneID), Engine::NameOf(front));
+    StartModule->UnloadCurrScene();
+    LumoGlobalData::EnterSceneID = enterSceneID = front;
+    co_yield OpenScene();
+    co_return;
+  }
+  while (!sceneInitFinished) co_yield EndOfFrame();
+}
+
+Routine LumoSceneSwitchControl::OfferAdvert() {
+  if (!GlobalData->CanShowInterstitialBetweenScene(GlobalData->FrontSceneID(), enterSceneID)) co_return;
+  interstitialDone = false;
+  auto onShown = [this] { interstitialShown = true; };
+  auto onDone = [this] { interstitialDone = true; };
+  StartRoutine(LumoMainController::AdsControl()->ShowInterstitial(onShown, onDone));
+  while (!interstitialShown && !interstitialDone) co_yield EndOfFrame();
+}
+
+Routine LumoSceneSwitchControl::UncoverScreen() {
+  if (transition) {
+    if (interstitialShown) co_yield Engine::Seconds(0.5);
+    co_yield transition->TransitionOutAsync();
+    if (auto* visuals = GetObject().Child(0)) visuals->SetLocalScale(glm::vec3(0));
+  }
+  // The advert is still on the screen.
+  while (!interstitialDone) co_yield EndOfFrame();
+}
+
+void LumoSceneSwitchControl::Finish() {
+  auto& controller = *LumoMainController::Instance();
+  controller.SetTouchEnable(true);
+  SceneLoadingFinishSignal->Dispatch();
+  controller.EndSceneSwitch();
+  GetWorld().Destroy(GetObject());
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,11 @@
+#include "shell/scenes/transitions/game_end_loading_effect.h"
+
+LUMO_CLASS(GameEndLoadingEffect);
+
+Routine GameEndLoadingEffect::TransitionOut() {
+  constexpr double whole = 1, fade = 0.25;
+  bar->Fill(0.5f, 1, whole);
+  Tweens::Alpha(*picture, 0, fade).Delay(whole - fade);
+  co_yield Engine::Seconds(whole);
+  GetObject().SetActive(false);
+}

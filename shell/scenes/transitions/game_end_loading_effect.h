@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/ui/canvas_group.h"
+#include "shell/scenes/transitions/game_loading_bar.h"
+
+/// The second half of the bar, over the first scene; then it is gone.
+class GameEndLoadingEffect : public Engine::Component {
+ public:
+  Routine TransitionOut();
+
+ private:
+  Ref<GameLoadingBar> bar;
+  Ref<Engine::CanvasGroup> picture;
+
+  BOOST_DESCRIBE_CLASS(GameEndLoadingEffect, (Engine::Component), (), (), (bar, picture))
+};

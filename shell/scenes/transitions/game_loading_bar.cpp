@@ -1,0 +1,17 @@
+#include "shell/scenes/transitions/game_loading_bar.h"
+
+LUMO_CLASS(GameLoadingBar);
+
+void GameLoadingBar::Show(float value) {
+  constexpr float length = 500, height = 6;
+  m_FillImage->fill = value;
+  m_LoadingText->words = fmt::format("{}%", static_cast<int>(value * 100));
+  // The words keep to the middle of what is filled.
+  m_LoadingText->GetObject().SetLocalPosition({(value - 1) * length / 2, height, 0});
+  m_SkierImage->GetObject().SetLocalPosition({(value - 0.5f) * length, height, 0});
+}
+
+Engine::TweenHandle GameLoadingBar::Fill(float from, float to, double seconds) {
+  Show(from);
+  return Tweens::Value(this, from, to, seconds, [this](float value) { Show(value); });
+}

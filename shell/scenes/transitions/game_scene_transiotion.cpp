@@ -1,0 +1,25 @@
+#include "shell/scenes/transitions/game_scene_transiotion.h"
+
+#include "engine/base/random.h"
+
+LUMO_CLASS(GameSceneTransiotion);
+
+using Engine::Seconds;
+
+namespace {
+constexpr double whole = 1, fade = 0.25;
+}  // namespace
+
+Routine GameSceneTransiotion::TransitionInAsync() {
+  m_LoadingFontValue = Engine::Random::Shared().Real(0.4f, 0.9f);
+  Tweens::Alpha(*picture, 1, fade).From(0.0f);
+  bar->Fill(0, m_LoadingFontValue, whole);
+  co_yield Seconds(whole);
+}
+
+Routine GameSceneTransiotion::TransitionOutAsync() {
+  bar->Fill(m_LoadingFontValue, 1, whole);
+  co_yield Seconds(whole - fade);
+  Tweens::Alpha(*picture, 0, fade);
+  co_yield Seconds(fade);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/canvas_group.h"
+#include "shell/scenes/lumo_scene_transition_base.h"
+#include "shell/scenes/transitions/game_loading_bar.h"
+
+/// The usual change of scene: a picture of the town at dusk, and a bar.
+class GameSceneTransiotion : public RezeZedi::LumoSceneTransitionBase {
+ public:
+  Routine TransitionInAsync() override;
+  Routine TransitionOutAsync() override;
+
+ private:
+  Ref<GameLoadingBar> bar;
+  Ref<Engine::CanvasGroup> picture;
+  /// How far the bar is when the old scene goes.
+  float m_LoadingFontValue = 0;
+
+  BOOST_DESCRIBE_CLASS(GameSceneTransiotion, (RezeZedi::LumoSceneTransitionBase), (), (), (bar, picture))
+};

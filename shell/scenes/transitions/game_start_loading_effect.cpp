@@ -1,0 +1,10 @@
+#include "shell/scenes/transitions/game_start_loading_effect.h"
+
+LUMO_CLASS(GameStartLoadingEffect);
+
+void GameStartLoadingEffect::OnStart() { StartRoutine(Play()); }
+
+Routine GameStartLoadingEffect::Play() {
+  co_yield bar->Fill(0, 0.4f, 0.4);
+  bar->Fill(0.4f, 0.5f, 1);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "shell/ids/scene_id.h"
+
+namespace RezeZedi {
+
+/// Which scene is open, which was before, and where a flow returns to.
+class LumoGlobalData {
+ public:
+  virtual ~LumoGlobalData() = default;
+
+  /// Of the change that runs, or ran last.
+  static inline Game::LumoSceneID EnterSceneID = Game::LumoSceneID::None;
+  /// Set once, when play first begins.
+  static inline bool m_GamePlayIsStarted = false;
+
+  Game::LumoSceneID CurSceneID() const { return curSceneID; }
+  /// The one before becomes the front scene.
+  void SetCurSceneID(Game::LumoSceneID id);
+  Game::LumoSceneID FrontSceneID() const { return frontSceneID; }
+  /// For a scene that no change has led to.
+  void StartWith(Game::LumoSceneID id);
+  Game::LumoSceneID BackToSceneID = Game::LumoSceneID::None;
+
+  virtual bool CanShowInterstitialBetweenScene(Game::LumoSceneID previous, Game::LumoSceneID next) const;
+  /// Forgets what videos have unlocked.
+  virtual void ClearRvRelease() {}
+
+ private:
+  Game::LumoSceneID curSceneID = Game::LumoSceneID::None, frontSceneID = Game::LumoSceneID::None;
+};
+
+}  // namespace RezeZedi

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+#include <optional>
+#include <string>
+
+#include "framework/data/state_model.h"
+#include "shell/state/record_bag.h"
+
+namespace RezeZedi {
+
+/// Which half of a comparison the player belongs to.
+enum class GPType { None, Test_A, Test_B };
+BOOST_DESCRIBE_ENUM(GPType, None, Test_A, Test_B)
+
+struct LumoGlobalRecordData : Quarvel::IStateData {
+  int mGameDuration = 0, mSessionNumber = 0;
+  bool mFirstTimeFlowOver = false;
+  int mFunnelSceneCount = 0;
+  GPType curLocalGpType = GPType::None, curGpType = GPType::None;
+  std::string SaveStr;
+
+  std::string GetStateName() const override { return "LumoRecordState"; }
+  std::string ToLogString() const override { return GetStateName(); }
+
+  BOOST_DESCRIBE_CLASS(LumoGlobalRecordData, (Quarvel::IStateData),
+                       (mGameDuration, mSessionNumber, mFirstTimeFlowOver, mFunnelSceneCount, curLocalGpType,
+                        curGpType, SaveStr),
+                       (), ())
+};
+
+/// The studio's own record of the player: how long and how often she has played, and a bag for anything else. Every
+/// change is saved at once.
+class LumoGlobalRecordModel : public Quarvel::StateModel<LumoGlobalRecordData> {
+ public:
+  /// Whole minutes.
+  int GameDuration() const { return data->mGameDuration; }
+  void SetGameDuration(int value) { Set(data->mGameDuration, value); }
+  /// How often the game was started.
+  int SessionNumber() const { return data->mSessionNumber; }
+  void SetSessionNumber(int value) { Set(data->mSessionNumber, value); }
+  bool FirstTimeFlowOver() const { return data->mFirstTimeFlowOver; }
+  void SetFirstTimeFlowOver(bool value) { Set(data->mFirstTimeFlowOver, value); }
+
+  const RecordBag& Bag() const;
+  void SetData(const std::string& key, Quarvel::Data::DataElement value);
+
+ private:
+  template <class T>
+  void Set(T& field, T value) {
+    field = value;
+    Save();
+  }
+
+  mutable std::optional<RecordBag> bag;
+};
+
+}  // namespace RezeZedi

@@ -1,0 +1,190 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/files/preferences.h"
+#include "engine/inject/context.h"
+#include "engine/run/game_loop.h"
+#include "framework/data/models/wexo_settings_data.h"
+#include "framework/economy/store/store_manager.h"
+#include "framework/economy/timers/ticker_service.h"
+#include "framework/events/application_signals.h"
+#include "framework/events/game_state_model.h"
+#include "framework/events/scene_injection_bridge.h"
+#include "framework/events/scene_manager_events.h"
+#include "framework/events/scene_signals.h"
+#include "framework/kernel/game_application.h"
+#include "framework/kernel/i_injection_root.h"
+#include "framework/log/core_logger.h"
+#include "framework/net/connection_handler.h"
+#include "framework/net/match_state_model.h"
+#include "framework/net/social/request_state_model.h"
+#include "framework/net/social_signals.h"
+#include "framework/net/teams/team_sync_service.h"
+#include "framework/net/timed_events/event_system_service.h"
+#include "framework/publishing/adverts/advert_signals.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
+#include "framework/publishing/rate_us_service.h"
+#include "framework/views/back_button_service.h"
+#include "shell/state/lumo_global_record_model.h"
+
+namespace {
+
+using namespace Quarvel;
+using Engine::LogLevel;
+
+/// The program from its first scene on, with all that it logs.
+class WholeRoadTest : public testing::Test {
+ protected:
+  WholeRoadTest() {
+    previous = Engine::Log::SetHandler([this](LogLevel level, std::string_view tag, std::string_view text) {
+      lines.push_back(fmt::format("{}{}{}", tag, tag.empty() ? "" : ": ", text));
+      // Its own first scene always asks early.
+      if (level != LogLevel::Info && text.find("early access to application") == text.npos) problems.emplace_back(text);
+    });
+    Engine::Device::Facts().isDebugBuild = true;
+    CoreLogger::Enabled = true;
+    WexoSettingsData::Instance().isDebugEnabled = false;
+    Engine::Preferences::DeleteAll();
+    loop.GetWorld().scenes.Load("Boot");
+  }
+  ~WholeRoadTest() override {
+    WexoSettingsData::Instance().isDebugEnabled = true;
+    CoreLogger::Enabled = false;
+    Engine::Device::Facts().isDebugBuild = false;
+    Engine::Log::SetHandler(previous);
+  }
+
+  static Engine::LoopOptions WithoutWindow() {
+    Engine::LoopOptions options;
+    options.window = false;
+    return options;
+  }
+  bool StepUntil(const std::function<bool()>& holds) {
+    for (int frame = 0; frame < 600 && !holds(); ++frame) loop.Step();
+    return holds();
+  }
+  bool HasLine(std::string_view text) const { return Find(text, lines.begin()) != lines.end(); }
+  std::vector<std::string>::const_iterator Find(std::string_view text,
+                                                std::vector<std::string>::const_iterator from) const {
+    return std::find_if(from, lines.end(), [&](const std::string& line) { return line.find(text) != line.npos; });
+  }
+  void StartUp() {
+    ASSERT_TRUE(StepUntil([this] { return HasLine("succesfully finished Init!"); })) << testing::PrintToString(problems);
+  }
+  IInjectionRoot& Root() { return *GameApplication::Instance()->ModuleContainer().Get<IInjectionRoot>(); }
+  Engine::Context& Main() { return *Root().MainContext(); }
+  Engine::Context& Game() { return *Root().GameContext(); }
+
+  std::vector<std::string> lines, problems;
+  Engine::Log::Handler previous;
+  Engine::GameLoop loop{WithoutWindow()};
+};
+
+TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
+  StartUp();
+  EXPECT_TRUE(StepUntil([this] { return loop.GetWorld().scenes.Active().name == "CoverPage"; }));
+
+  auto at = lines.cbegin();
+  for (const char* step : {
+           "InjectionRoot:StartModule",
+           "LoadBindingsCommand:Execute",
+           "no provider for ILocationManager loaded from wexo_config json bindings, loading null provider NullLocations",
+           "no provider for ICrashTools",
+           "SetupOrvoCommand: Execute",
+           "SceneManagerEvents: Init",
+           "InitCommand: Execute",
+           "Init Notification Service",
+           "NullSocialNetworkProvider:Init",
+           "InitCommand: InitCommand: Wexo Initialisation is done",
+           "switching to scene CoverPage",
+           "FirstSceneLoadedCommand - Scene name :CoverPage",
+       }) {
+    const auto found = Find(step, at);
+    ASSERT_NE(found, lines.cend()) << step << "\n" << fmt::format("{}", fmt::join(lines, "\n"));
+    at = found + 1;
+  }
+  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 11);
+  EXPECT_THAT(problems, testing::IsEmpty());
+  EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
+  EXPECT_TRUE(Main().Get<GameStateModel>()->GameStarted());
+}
+
+TEST_F(WholeRoadTest, EndsWithoutADatabaseInsteadOfWaitingForEver) {
+  Engine::Folders::SetData(Engine::Folders::Temporary() + "/blocked");
+  Engine::Files::Write(Engine::Folders::Persistent() + "/DB", "no folder");
+  EXPECT_TRUE(StepUntil([this] { return loop.GetWorld().HasQuit(); }));
+  EXPECT_TRUE(HasLine("there is no game database")) << testing::PrintToString(problems);
+  Engine::Folders::SetData("");
+}
+
+TEST_F(WholeRoadTest, TellsOfScenesAndPauses) {
+  StartUp();
+  ASSERT_TRUE(StepUntil([this] { return HasLine("FirstSceneLoadedCommand"); }));
+  std::vector<std::string> told;
+  auto tell = [&](const char* what) { return [&told, what](const auto&...) { told.emplace_back(what); }; };
+  Main().Get<SceneLoadedSignal>()->AddListener(nullptr, tell("scene"));
+  Main().Get<FirstSceneLoadedSignal>()->AddListener(nullptr, tell("first"));
+  Main().Get<GamePausedSignal>()->AddListener(nullptr, tell("paused"));
+  Main().Get<GameResumedSignal>()->AddListener(nullptr, tell("resumed"));
+
+  auto& world = loop.GetWorld();
+  world.scenes.Load("Empty");
+  loop.Step();
+  world.SetPaused(true);
+  loop.Step();
+  world.SetPaused(false);
+  loop.Step();
+  EXPECT_THAT(told, testing::ElementsAre("scene", "paused"));
+
+  world.Create("Controller").Add<SceneInjectionBridge>();
+  loop.Step();
+  loop.Step();
+  EXPECT_EQ(Main().Get<GameStateModel>()->CurrentSceneName(), "Empty");
+}
+
+TEST_F(WholeRoadTest, StartsOnce) {
+  StartUp();
+  Main().Get<StartSignal>()->Dispatch();
+  Game().Get<StartSignal>()->Dispatch();
+  EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
+}
+
+TEST_F(WholeRoadTest, BothContextsSeeWhatIsSharedAndKeepTheRest) {
+  StartUp();
+  EXPECT_EQ(Main().Get<SceneManagerEvents>().Get(), Game().Get<SceneManagerEvents>().Get());
+  EXPECT_NE(Main().Get<StartSignal>().Get(), Game().Get<StartSignal>().Get());
+  EXPECT_NE(Main().Get<ConnectionHandler>().Get(), Main().Get<ConnectionHandler>().Get());
+  EXPECT_EQ(Main().Get<FirstSceneLoadedSignal>().Get(), Game().Get<FirstSceneLoadedSignal>().Get());
+  EXPECT_EQ(Main().Get<IBackButtonService>().Get(), &GameApplication::Instance()->BackButtonService());
+
+  EXPECT_FALSE(Game().Has<SocialNetworkUserEmailReadySignal>());
+  EXPECT_FALSE(Game().Has<ConnectionAllowUserToStartNewGameSignal>());
+  EXPECT_FALSE(Game().Has<IPopupHandle>());
+  EXPECT_FALSE(Main().Has<RezeZedi::LumoGlobalRecordModel>());
+}
+
+TEST_F(WholeRoadTest, EveryServiceFindsWhatItNeeds) {
+  StartUp();
+  auto make = [&]<class... T>(Engine::Context& context) {
+    ([&] { EXPECT_TRUE(context.Get<T>()) << Engine::keyOf<T>.Name(); }(), ...);
+  };
+  make.operator()<MatchStateModel, RequestsManager, ITeamSyncService, EventSystemService, IStoreManager, TickerService,
+                  IPopupHandle>(Main());
+  make.operator()<IRateUsService, RezeZedi::LumoGlobalRecordModel>(Game());
+  EXPECT_THAT(problems, testing::IsEmpty());
+}
+
+TEST_F(WholeRoadTest, AnAdvertThatIsNotThereKeepsNobodyWaiting) {
+  StartUp();
+  std::vector<bool> results;
+  Main().Get<RewardedAdResultSignal>()->AddListener(
+      nullptr, [&](bool watched, const GameElementData&) { results.push_back(watched); });
+  for (int i = 0; i < 2; ++i) Main().Get<RequestRewardedAdsSignal>()->Dispatch({GameElementType::Currency, "gold", 5});
+  EXPECT_THAT(results, testing::ElementsAre(false, false));
+}
+
+}  // namespace

@@ -1,0 +1,64 @@
+#include "engine/device/phone_card_view.h"
+
+#include "engine/ui/controls/button.h"
+#include "tests/engine/ui/ui_fixture.h"
+
+namespace Engine {
+namespace {
+
+class PhoneCardViewTest : public UiFixture {
+ protected:
+  void SetUp() override {
+    UiFixture::SetUp();
+    PhoneCardView::Connect();
+    below = &Box("Game", {0, 0}, {1366, 768}).Add<Button>();
+    below->click.AddListener(nullptr, [&] { ++clicksBelow; });
+  }
+  void TearDown() override { PhoneCardView::Disconnect(); }
+  /// Where a finger has to go for a button.
+  void TapButton(const std::string& name) {
+    Step(20);
+    auto* button = world.Find(name);
+    ASSERT_TRUE(button) << name;
+    auto& sheet = *Canvas::Of(*button);
+    sheet.Update();
+    Tap(sheet.WorldToScreen(button->Position()) - Pixel({0, 0}));
+  }
+
+  Button* below = nullptr;
+  int clicksBelow = 0;
+};
+
+TEST_F(PhoneCardViewTest, CoversTheGameAndAnswersWithTheTappedButton) {
+  std::vector<int> answers;
+  const auto then = [&](int button) { answers.push_back(button); };
+  Phone::Get().ShowCard({"consent", "Hello", "May I?", {"Yes", "No"}}, then);
+  Step(2);
+  Tap({0, 330});
+  EXPECT_EQ(clicksBelow, 0);
+  // The newer one lies on top.
+  Phone::Get().ShowCard({"alert", "", "Wait!", {"OK"}}, then);
+  TapButton("OK");
+  TapButton("No");
+  EXPECT_EQ(answers, (std::vector{0, 1}));
+  Step();
+  Tap({0, 330});
+  EXPECT_EQ(clicksBelow, 1);
+}
+
+TEST_F(PhoneCardViewTest, CanBeClosedWhileTheGameTakesNoTouchesOrLoadsAScene) {
+  world.scenes.source = [](const std::string& name) { return std::make_shared<Object>(name); };
+  bool watched = false;
+  ASSERT_TRUE(Phone::Get().ShowAdvert("sceneTransitions", [&](bool result) { watched = result; }));
+  EventSystem::Block(*camera);
+  Step();
+  world.scenes.Load("Next");
+  Step(2);
+  EXPECT_EQ(world.Find("Camera_UI"), nullptr);
+  TapButton("Close");
+  Step();
+  EXPECT_TRUE(watched);
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,105 @@
+#include <filesystem>
+
+#include "engine/content/resources.h"
+#include "engine/draw/device_camera.h"
+#include "engine/draw/flat/quads.h"
+#include "engine/models/mesh_renderer.h"
+#include "tests/engine/draw/drawing_test.h"
+
+namespace Engine {
+namespace {
+
+class LookTest : public DrawingTest {
+ protected:
+  MeshRenderer& AddMesh(const std::string& model, const std::string& shader) {
+    auto& renderer = Add<MeshRenderer>();
+    renderer.mesh = Resources::Load<Mesh>(model);
+    renderer.materials = {std::make_shared<Material>(shader)};
+    return renderer;
+  }
+};
+
+TEST_F(LookTest, EveryShaderOfTheContentWorks) {
+  const std::filesystem::path folder = TESTS_FOLDER "/../content/shaders";
+  int count = 0;
+  for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    const auto name = std::filesystem::relative(file.path(), folder).replace_extension().generic_string();
+    if (file.is_directory() || name == "shared") continue;
+    auto& quad = AddMesh("quad", name);
+    camera->Draw();
+    EXPECT_TRUE(logged.empty()) << name << ": " << logged.front();
+    logged.clear();
+    quad.GetObject().SetActive(false);
+    ++count;
+  }
+  EXPECT_GT(count, 20);
+}
+
+TEST_F(LookTest, AFilterChangesAPhotoAndLeavesItAloneWithoutItsPictures) {
+  auto& photo = AddMesh("quad", "Lumo/UI/Default/Filter - Vivid Map");
+  photo.GetObject().SetLocalScale(glm::vec3(2));
+  auto& material = *photo.materials[0];
+  material.SetColour({0.8f, 0.8f, 0.8f, 1});
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(204, 204, 204, 255)));
+  material.Set("_VividMapTex", Resources::Load<Texture>("filter/vignetteMap"));
+  camera->Draw();
+  EXPECT_THAT(At(32, 32), IsNear(glm::ivec4(204, 204, 204, 255)));
+  EXPECT_LT(At(1, 1).r, 150);
+}
+
+TEST_F(LookTest, OnlyTheFigureHasADarkLineAroundIt) {
+  camera->GetObject().SetPosition({0, 1, -10});
+  camera->background = {1, 1, 1, 1};
+  camera->target = std::make_shared<RenderTarget>(768, 768, PixelFormat::Rgba32, 4);
+  for (bool figure : {true, false}) {
+    auto& body = AddMesh("body@Body", figure ? "Skin" : "Felt");
+    camera->Draw();
+    int dark = 0, light = 0;
+    for (auto pixel : camera->target->Read()->Pixels()) {
+      dark += pixel.g < 130;
+      light += pixel.g < 250;
+    }
+    EXPECT_GT(light, 5000);
+    if (figure) EXPECT_GT(dark, 200) << "a line";
+    else EXPECT_EQ(dark, 0);
+    EXPECT_LT(dark, light / 5) << "a thin one";
+    body.GetObject().SetActive(false);
+  }
+}
+
+TEST_F(LookTest, TheQuadOfTheContentShowsAPictureAsItIs) {
+  auto texture = std::make_shared<Texture>(2, 2);
+  texture->smooth = false;
+  texture->SetPixels(std::vector<glm::u8vec4>{{255, 0, 0, 255}, {0, 255, 0, 255}, {0, 0, 255, 255}, {0, 0, 0, 255}});
+  auto& quad = AddMesh("quad", "Unlit");
+  quad.GetObject().SetLocalScale(glm::vec3(2));
+  quad.materials[0]->SetMainTexture(texture);
+  camera->Draw();
+  EXPECT_THAT(At(8, 8), IsNear(glm::ivec4(255, 0, 0, 255)));
+  EXPECT_THAT(At(56, 8), IsNear(glm::ivec4(0, 255, 0, 255)));
+  EXPECT_THAT(At(8, 56), IsNear(glm::ivec4(0, 0, 255, 255)));
+}
+
+TEST_F(LookTest, ThePhonesCameraTakesPicturesWhileItIsLookedAt) {
+  const auto live = DeviceCamera::Open(DeviceCamera::All()[0].name, 1366, 1366, 24);
+  ASSERT_TRUE(live);
+  live->Play();
+  auto look = [&](double seconds) {
+    world.StepFrame(seconds);
+    live->Upload();
+    return live->Pixels();
+  };
+  const auto first = look(0.1);
+  EXPECT_NE(first, std::vector<glm::u8vec4>(first.size()));
+  EXPECT_EQ(look(0.01), first) << "too early for the next";
+  EXPECT_NE(look(0.5), first);
+  live->Pause();
+  const auto last = live->Pixels();
+  EXPECT_EQ(look(0.5), last);
+  EXPECT_FALSE(DeviceCamera::Open("nowhere", 64, 64, 24));
+  EXPECT_EQ(logged.size(), 1u);
+}
+
+}  // namespace
+}  // namespace Engine

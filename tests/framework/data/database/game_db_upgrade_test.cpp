@@ -1,0 +1,198 @@
+#include "framework/data/database/game_db_upgrade.h"
+
+#include <gmock/gmock.h>
+#include <sqlite3.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "tests/framework/data/database/game_db_fixture.h"
+
+namespace Quarvel {
+
+using Engine::Files;
+using testing::Contains;
+using testing::HasSubstr;
+
+namespace {
+
+/// Runs something as a process of its own and gives its exit code.
+int InProcess(const std::function<bool()>& work) {
+  const pid_t child = fork();
+  if (child == 0) {
+    Engine::Log::SetHandler(nullptr);
+    _exit(work() ? 0 : 1);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+}
+
+bool Start() {
+  GameDB db(std::chrono::milliseconds(20));
+  db.InitDB();
+  return true;
+}
+
+ssize_t CountedWrite(int file, const void* bytes, size_t count, off_t at) {
+  const ssize_t written = pwrite(file, bytes, count, at);
+  Files::CountAct();
+  return written;
+}
+
+int CountedDelete(const char* path) {
+  const int result = unlink(path);
+  Files::CountAct();
+  return result;
+}
+
+/// The database's own writes are acts of the file layer, too.
+void CountDatabaseActs() {
+  sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+  for (const char* call : {"pwrite", "pwrite64"})
+    system->xSetSystemCall(system, call, reinterpret_cast<sqlite3_syscall_ptr>(CountedWrite));
+  system->xSetSystemCall(system, "unlink", reinterpret_cast<sqlite3_syscall_ptr>(CountedDelete));
+}
+
+}  // namespace
+
+class GameDbUpgradeTest : public GameDbFixture {
+ protected:
+  GameDbUpgradeTest() {
+    Ship(1).exec("DELETE FROM state WHERE state_id = 'GameRoleState'");
+    Start();
+    Open().exec("UPDATE state SET state_data = '{\"gold\":77}', state_sync = 1 WHERE state_id = 'currencyState';"
+                "INSERT INTO request_state VALUES ('a', '{}', 0)");
+    Ship(2);
+  }
+  /// In a new process, as after a crash.
+  bool HasProgress() {
+    return InProcess([] {
+             GameDB db;
+             db.InitDB();
+             const auto purse = static_cast<IGameDB&>(db).LoadState<PurseState>();
+             return purse && purse->gold == 77 && db.GetOutdatedData().playerData.contains("currencyState");
+           }) == 0;
+  }
+  int Version() const { return Open().execAndGet("SELECT db_version_version FROM db_version"); }
+  bool HasRow(const std::string& id) const {
+    return Open().execAndGet("SELECT count(*) FROM state WHERE state_id = '" + id + "'").getInt() == 1;
+  }
+};
+
+TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
+  Start();
+  EXPECT_TRUE(HasProgress());
+  EXPECT_EQ(Version(), 2);
+  EXPECT_TRUE(HasRow("GameRoleState"));
+  EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 0);
+
+  Open().exec("INSERT INTO request_state VALUES ('b', '{}', 0)");
+  for (const int version : {2, 1}) {
+    Ship(version);
+    Start();
+  }
+  std::filesystem::remove_all(root + "/shipped");
+  Start();
+  GameDbUpgrade(root + "/shipped/DB/game.db", live, {}).Run(true);
+  EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 1) << "no upgrade without a newer file";
+
+  Ship(2);
+  GameDbUpgrade(root + "/shipped/DB/game.db", live, {}).Run(true);
+  EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 0) << "but a forced one";
+  EXPECT_TRUE(HasProgress());
+}
+
+TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {
+  const std::string before = root + "/before.db";
+  Files::Copy(live, before);
+  int acts = 0;
+  for (int code = 99; code == 99; ++acts) {
+    Files::Copy(before, live);
+    code = InProcess([&] {
+      CountDatabaseActs();
+      Files::EndProcessAfter(acts + 1);
+      return Start();
+    });
+    ASSERT_TRUE(code == 0 || code == 99);
+    ASSERT_TRUE(HasProgress()) << "after act " << acts + 1;
+    ASSERT_EQ(Version(), 2) << "after act " << acts + 1;
+  }
+  EXPECT_GT(acts, 15);
+  EXPECT_EQ(Files::List(Engine::Folders::Persistent() + "/DB"), std::vector<std::string>{"game.db"});
+}
+
+TEST_F(GameDbUpgradeTest, SurvivesAFullDisk) {
+  for (const rlim_t room : {0, 512, 4096, 100000, 180224}) {
+    const int code = InProcess([&] {
+      std::signal(SIGXFSZ, SIG_IGN);
+      const rlimit limit{room, room};
+      setrlimit(RLIMIT_FSIZE, &limit);
+      GameDB db;
+      db.InitDB();
+      const auto purse = static_cast<IGameDB&>(db).LoadState<PurseState>();
+      const bool isSaved = db.UpdateState("currencyState", "{\"gold\": 77}");
+      return purse && purse->gold == 77 && isSaved == (room > 4096);
+    });
+    EXPECT_EQ(code, 0) << "the game goes on with the old file and says what it can't save, with room for " << room;
+  }
+  EXPECT_TRUE(HasProgress());
+  EXPECT_EQ(Version(), 2);
+}
+
+TEST_F(GameDbUpgradeTest, WaitsForTheNextStartWhileSomebodyWrites) {
+  {
+    SQLite::Database other = Open();
+    SQLite::Transaction writing(other, SQLite::TransactionBehavior::EXCLUSIVE);
+    Start();
+  }
+  EXPECT_THAT(TakeLog(), Contains(HasSubstr("can't be read now")));
+  EXPECT_EQ(Version(), 1);
+  EXPECT_TRUE(HasProgress());
+}
+
+TEST_F(GameDbUpgradeTest, RescuesWhatADamagedFileStillHas) {
+  // Few rows share a page now, and one has pages of its own.
+  Open().exec("UPDATE state SET state_data = printf('%.1500c', 'x') WHERE state_id != 'currencyState';"
+              "UPDATE state SET state_data = printf('%.20000c', 'y') WHERE state_id = 'matchState'");
+  const std::string whole = Files::Read(live).value();
+  const auto pageWith = [&](const std::string& text) { return whole.find(text) / 4096; };
+  const int index = Open().execAndGet("SELECT rootpage FROM sqlite_master WHERE name = 'sqlite_autoindex_state_1'");
+  const struct {
+    const char* what;
+    size_t page;
+    int rescued;
+  } cases[] = {
+      {"one long row", pageWith(std::string(4000, 'y')), 15},
+      {"a page of rows", pageWith("teamStatexxx"), 14},
+      {"the index", static_cast<size_t>(index - 1), 16},
+  };
+  for (const auto& damage : cases) {
+    std::string bytes = whole;
+    bytes.replace(damage.page * 4096, 4, "\xff\xff\xff\xff");
+    Files::Write(live, bytes);
+    Start();
+    EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", damage.rescued)))) << damage.what;
+    EXPECT_TRUE(HasProgress()) << damage.what;
+  }
+  EXPECT_EQ(Files::Read(live + ".damaged3")->size(), whole.size()) << "the damaged files are kept";
+
+  Files::Write(live, "this is no database at all, though it is long enough to be looked at as one");
+  Start();
+  EXPECT_THAT(TakeLog(), Contains(HasSubstr("0 rows of the player")));
+  EXPECT_TRUE(HasRow("currencyState"));
+}
+
+TEST_F(GameDbUpgradeTest, IsNotDisturbedByAnOldJournal) {
+  Files::Delete(live);
+  Files::Write(live + "-journal", "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7 left by the old file");
+  Start();
+  EXPECT_EQ(Version(), 2);
+  std::filesystem::remove_all(root + "/shipped");
+  Files::Delete(live);
+  EXPECT_THROW(Start(), std::runtime_error);
+}
+
+}  // namespace Quarvel

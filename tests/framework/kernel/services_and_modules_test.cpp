@@ -1,0 +1,133 @@
+#include "tests/framework/kernel/kernel_fixture.h"
+
+namespace Quarvel {
+
+using testing::ElementsAre;
+
+class ITestService : public IService {
+ public:
+  std::string name;
+};
+
+class TestService : public Engine::Component, public ITestService {
+ public:
+  Routine InitService(ServiceResolver&) override {
+    ++begun;
+    if (fails) throw std::runtime_error("out of thread");
+    co_yield Engine::NextFrame();
+  }
+  bool fails = false;
+  int begun = 0;
+};
+
+class BetterService : public TestService {};
+
+class ServiceTest : public KernelFixture {
+ protected:
+  TaskFactory& application = world.Create("application").Add<TaskFactory>();
+  ServiceResolver resolver{application};
+};
+
+TEST_F(ServiceTest, TheFirstThatInitialisesServes) {
+  auto& broken = application.GetObject().Add<TestService>();
+  auto& good = application.GetObject().Add<BetterService>();
+  broken.fails = true;
+  resolver.AddProviders(application.GetObject().GetAll<IService>());
+  resolver.AddProviders(application.GetObject().GetAll<IService>());
+  const auto standIn = std::make_shared<ITestService>();
+  resolver.AddDefault(standIn);
+
+  auto found = std::make_shared<ITestService>();
+  application.StartRoutine(resolver.Get(found));
+  Step(2);
+  EXPECT_EQ(found.get(), &good);
+  EXPECT_EQ(resolver.Get<ITestService>(), found);
+  EXPECT_EQ(broken.begun, 1);
+  EXPECT_EQ(good.begun, 1);
+  EXPECT_THAT(Lines(), ElementsAre("adding service ITestService, now looking for provider...",
+                                   "exception raised by task [TestService]: out of thread)",
+                                   "failed to initalize provider TestService for service ITestService",
+                                   "successfully iniialized provider BetterService for service ITestService"));
+}
+
+TEST_F(ServiceTest, TheDefaultServesWhenNobodyElseDoes) {
+  EXPECT_EQ(resolver.Get<ITestService>(), nullptr);
+  const auto standIn = std::make_shared<ITestService>();
+  resolver.AddDefault(standIn);
+  EXPECT_EQ(resolver.Get<ITestService>(), standIn);
+}
+
+class TestModule : public Module {
+ public:
+  Routine ModuleInitializer(ModuleContainer& modules) override {
+    if (asksForItself) modules.Get<TestModule>();
+    for (int i = 0; i < frames; ++i) co_yield Engine::NextFrame();
+    if (fails) throw std::runtime_error("moths");
+  }
+  void StartModule() override { ++starts; }
+  int Stage() const override { return stage; }
+
+  int stage = 0, frames = 0, starts = 0;
+  bool fails = false, asksForItself = false;
+};
+class EarlyModule : public TestModule {};
+class LateModule : public TestModule {};
+
+class ModuleTest : public ServiceTest {
+ protected:
+  template <class T>
+  T& Add(int stage, int frames = 0) {
+    auto& module = world.Create("module", &application.GetObject()).Add<T>();
+    module.stage = stage;
+    module.frames = frames;
+    return module;
+  }
+  void Init(int from, int to) {
+    application.StartRoutine(modules.Init(from, to));
+    Step(10);
+  }
+  ModuleContainer modules{application, resolver};
+};
+
+TEST_F(ModuleTest, StartInTheOrderInWhichTheyWereReady) {
+  auto& slow = Add<EarlyModule>(-1, 4);
+  auto& quick = Add<TestModule>(-1, 1);
+  auto& late = Add<LateModule>(1);
+  late.fails = true;
+  modules.FindModules();
+  Init(-5, -1);
+  EXPECT_THAT(Lines(),
+              ElementsAre("requesgted non blocking initialization of modules stages -5 to -1; total available: 3",
+                          "located module EarlyModule - starting init", "located module TestModule - starting init",
+                          "successfully done with module TestModule (Done); 1 modules remaining",
+                          "successfully done with module EarlyModule (Done); 0 modules remaining"));
+  Init(0, 5);
+  Lines();
+  modules.Start();
+  modules.Start();
+  EXPECT_THAT(Lines(),
+              ElementsAre("starting module TestModule", "starting module EarlyModule", "Start called twice!"));
+  EXPECT_EQ(slow.starts + quick.starts, 2);
+  EXPECT_EQ(late.starts, 0);
+  EXPECT_EQ(modules.Get<LateModule>(), nullptr);
+}
+
+TEST_F(ModuleTest, AreReadyAtOnceForWhoeverAsks) {
+  auto& late = Add<LateModule>(1, 100);
+  modules.FindModules();
+  EXPECT_EQ(modules.Get<LateModule>(), &late);
+  EXPECT_EQ(late.starts, 0);
+  Init(1, 1);
+  modules.Start();
+  EXPECT_EQ(late.starts, 1);
+  EXPECT_EQ(modules.Get<EarlyModule>(), nullptr);
+}
+
+TEST_F(ModuleTest, CantBeHadWhileTheyInitialise) {
+  Add<TestModule>(1).asksForItself = true;
+  modules.FindModules();
+  EXPECT_NE(modules.Get<TestModule>(), nullptr);
+  EXPECT_EQ(Lines().front(), "module TestModule is initializing and cannot be retrieved at the moment");
+}
+
+}  // namespace Quarvel

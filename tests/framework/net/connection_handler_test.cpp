@@ -1,0 +1,70 @@
+#include "framework/net/connection_handler.h"
+
+#include "framework/kernel/tasks/routine_runner.h"
+#include "framework/net/network_check.h"
+#include "framework/publishing/device/player_info_service.h"
+#include "tests/framework/data/models/model_fixture.h"
+
+namespace Quarvel {
+
+using Engine::HttpAnswer;
+using Engine::HttpRequest;
+using Result = ConnectionHandler::RequestResult;
+
+class ConnectionHandlerTest : public ModelFixture {
+ protected:
+  ConnectionHandlerTest() {
+    context.BindShared<RoutineRunner, ConnectionHandler>();
+    HttpRequest::SetServer([this](const HttpRequest& request) -> HttpAnswer {
+      if (request.address.starts_with(NetworkCheck::NetworkCheckUrl())) return {"", {}, hasInternet ? "pong" : ""};
+      sent.push_back(request.address);
+      return answers.size() > 1 ? std::exchange(answers, {answers.begin() + 1, answers.end()}).front() : answers.front();
+    });
+  }
+  ~ConnectionHandlerTest() override { HttpRequest::SetServer(nullptr); }
+
+  /// What the caller was told, once it was.
+  std::vector<Result> Ask() {
+    sent.clear();
+    std::vector<Result> told;
+    context.Get<ConnectionHandler>()->SendRequest(nullptr, "Test", "country", {},
+                                                  [&](Result result, const std::string&) { told.push_back(result); });
+    Step(120);
+    return told;
+  }
+
+  std::vector<HttpAnswer> answers;
+  std::vector<std::string> sent;
+  bool hasInternet = true;
+};
+
+TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
+  const HttpAnswer ok{"", {{"NULL", "HTTP/1.1 200 OK"}}, "{}"}, failed{"timed out", {}, ""};
+  struct Row {
+    const char* what;
+    std::vector<HttpAnswer> answers;
+    bool hasInternet;
+    Result result;
+    size_t sends;
+  };
+  const Row rows[] = {
+      {"an answer", {ok}, true, Result::Ok, 1},
+      {"a status of the server's own", {{"", {{"QVSTATUS", "100"}}, "{}"}}, true, Result::Ok, 1},
+      {"no right to ask", {{"", {{"QVSTATUS", "401"}}, "{}"}}, true, Result::UnAuthorized, 1},
+      {"not found", {{"", {{"NULL", "HTTP/1.1 404 Not Found"}}, ""}}, true, Result::NotFound, 1},
+      {"an error inside", {{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"error":{"code":17}})"}}, true,
+       Result::OkWithErrorInside, 1},
+      {"a server that is down", {failed}, true, Result::CantReachServer, 3},
+      {"no internet", {failed}, false, Result::NoInternet, 3},
+      {"better luck the second time", {failed, ok}, true, Result::Ok, 2},
+  };
+  for (const auto& row : rows) {
+    answers = row.answers;
+    hasInternet = row.hasInternet;
+    EXPECT_THAT(Ask(), testing::ElementsAre(row.result)) << row.what;
+    EXPECT_EQ(sent.size(), row.sends) << row.what;
+  }
+  EXPECT_EQ(sent.front(), "https://game.lumo.example/country");
+}
+
+}  // namespace Quarvel

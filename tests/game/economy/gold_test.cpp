@@ -1,0 +1,109 @@
+#include "game/economy/add_star_control.h"
+#include "game/economy/game_button_state_control.h"
+#include "game/economy/game_gold_play_control.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/content/resources.h"
+#include "engine/run/drive_target.h"
+#include "engine/run/game_loop.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Game {
+namespace {
+
+using RezeZedi::LumoLoad;
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+
+struct Wardrobe : RezeZedi::ILumoLockStateModel {
+  bool IsItemPurchased(const std::string& itemId) const override { return hers.contains(itemId); }
+  void PurchaseItem(const std::string& itemId) override { hers.insert(itemId); }
+  std::set<std::string> hers;
+};
+
+/// The whole game on its cover, with a gold counter and something that has a price.
+class GoldTest : public testing::Test {
+ protected:
+  GoldTest() {
+    loop.GetWorld().scenes.Load("Boot");
+    for (int i = 0; i < 600 && !LumoMainController::Instance(); ++i) loop.Step();
+    Wait(0.5);
+    log.Take();
+    counter = LumoLoad::Instantiate<GameGoldPlayControl>("UITemplates/GoldCounter", LumoMainController::Canvas_UI());
+    Wait(0.1);
+  }
+  void Wait(double seconds) {
+    for (int i = 0; i < std::lround(seconds * 60); ++i) loop.Step();
+  }
+  std::string Shown() const { return counter->GetObject().Find("Number")->Get<Engine::Text>()->words; }
+  void Update(int amount, bool fix) { LumoRoot::GetInstance<GoldUpdateSignal>()->Dispatch(amount, fix); }
+
+  LogWatch log;
+  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "gold"}};
+  GameGoldPlayControl* counter = nullptr;
+};
+
+TEST_F(GoldTest, CountsUpWhatArrivesAndReturnsToTheLikes) {
+  EXPECT_EQ(Shown(), "1,250");
+  Update(50, false);
+  Wait(0.6);  // The second comes while the first is still being counted.
+  Update(50, false);
+  Wait(1);
+  EXPECT_EQ(Shown(), "1,350");
+  Update(0, true);
+  EXPECT_EQ(Shown(), "1,250");
+}
+
+TEST_F(GoldTest, SellsWhateverIsShownAndTakesNothing) {
+  auto& item = counter->GetWorld().Create("Item", LumoMainController::Canvas_UI());
+  auto* price = LumoLoad::Instantiate("UITemplates/PriceBadge", &item);
+  auto& badge = *price->Get<GameButtonStateControl>();
+  const auto wardrobe = std::make_shared<Wardrobe>();
+  badge.InitState({.itemId = "gown", .price = 1500}, wardrobe);
+  bool released = false;
+  badge.OnReleased = [&] { released = true; };
+  EXPECT_FALSE(badge.IsPurchased());
+
+  badge.Work();
+  EXPECT_FALSE(LumoMainController::Instance()->TouchEnable());
+  EXPECT_TRUE(wardrobe->hers.contains("gown"));
+  Wait(0.6);
+  EXPECT_FALSE(released);
+  Wait(0.4);
+  EXPECT_TRUE(released);
+  EXPECT_TRUE(badge.IsPurchased());
+  EXPECT_TRUE(LumoMainController::Instance()->TouchEnable());
+  EXPECT_EQ(Shown(), "-250");
+  Update(0, true);
+  EXPECT_EQ(Shown(), "1,250");
+}
+
+TEST_F(GoldTest, StarsShareAScoreAndFlyHomeOnce) {
+  auto* field = LumoLoad::Instantiate("UITemplates/GoldStars", LumoMainController::Canvas_UI());
+  ASSERT_TRUE(field);
+  std::vector<int> arrived;
+  const auto add = [&](int share) { arrived.push_back(share); };
+  auto create = LumoRoot::GetInstance<GoldCreateAddStarSignal>();
+  create->Dispatch(5, 23, add);
+  Wait(0.5);
+  create->Dispatch(3, 100, add);  // The first are still dropping.
+  Wait(1.6);
+  ASSERT_EQ(field->GetAllInChildren<GameMoveStar>().size(), 5u);
+
+  Engine::TapGesture tap;
+  tap.position = Engine::DriveTarget::Place(field->GetAllInChildren<GameMoveStar>()[1]->GetObject());
+  LumoRoot::GetInstance<RezeZedi::TapGestureSignal>()->Dispatch(tap);
+  Wait(0.7);
+  EXPECT_EQ(arrived.size(), 1u);
+  LumoRoot::GetInstance<GameCollectStarSignal>()->Dispatch();
+  Wait(0.7);
+  EXPECT_THAT(arrived, testing::UnorderedElementsAre(4, 4, 4, 4, 7));
+}
+
+}  // namespace
+}  // namespace Game

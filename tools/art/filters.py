@@ -1,0 +1,85 @@
+#!/usr/bin/env python3
+"""Writes the photo filters' pictures in content/art/filter.
+
+A row says what black to white become, each channel by itself; a spot lies over the photo, from its middle to its corners;
+a wash from its upper to its lower edge. The shaders "Filter - …" say how each is laid on."""
+import os
+
+ART = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "art", "filter")
+
+ROWS = dict(
+    goldleafMap="#2E1A12 #7A4A22 #C98F3E #F3D084 #FFF8DF",
+    charcoalMap="#211C24 #4E4852 #8F8890 #D3CCCE #FDF9F4",
+    contrastMap="#070410 #2B2833 #80807C #DAD8CF #FFFFF8",
+    duskCurves="#24123E #5E3F68 #A47F80 #E2BE9C #FFF0D4",
+    duneMap="#33231B #6F5542 #B2977A #E4CFAC #FFF7E6",
+    vividMap="#04000C #382F3A #8C807E #E0D8C8 #FFFFFF",
+    morningCurves="#2B2440 #5C5A6C #97958F #D3CDB8 #FFFBEA",
+    morningMap="#0E0A18 #453F46 #8A8480 #CFC9BE #FFFFFF",
+    dawnMap="#3A2238 #74525C #B48C84 #E8C7B4 #FFF3E8",
+    emberCurves="#200A14 #61382F #AF7858 #EDBB8C #FFF2D8",
+    emberColorShift="#0C0412 #4A3B3C #90807A #D6C8B6 #FFFAF0",
+    steelProcess="#141A2B #46505E #86909A #C8D0D2 #F8FCFA",
+    steelContrast="#04060E #34363E #808080 #D0D0CE #FFFFFF",
+    steelLuma="#0A1220 #3E4A55 #7E8A90 #C2CCCC #FFFFFF",
+    meadowMap="#142824 #465C44 #8C9A6C #CFD7A4 #FFFDE6",
+    lakeMap="#08203A #33586A #78979C #C0D6CE #F8FFF6",
+    honeyMap="#2A1610 #6E4C2C #B88E54 #EFCB8C #FFF8DC",
+    honeyGradientMap="#3A1C14 #8A5A2C #D09E4C #F6D68E #FFFAE4",
+    apricotMap="#2C1820 #6C4C4A #B28C78 #EAC8A8 #FFF6E8",
+    apricotGradientMap="#5A2E3C #A8685C #E2A07C #F8CFA6 #FFF4E0",
+    rosyMap="#301830 #70485E #B48890 #EAC4C0 #FFF4F0",
+    retromap="#20303C #56605C #98967C #DCCB9C #FFF4CC",
+    frostMap="#283048 #5C6880 #98A6B4 #D2DEE4 #FFFFFF",
+)
+# Colour and strength in the middle, half way out, and in the corners.
+SPOTS = dict(
+    vignetteMap="#FFFFFF 1  #FFFFFF 1  #8E6C7C 1",
+    edgeBurn="#FFFFFF 1  #FFF6E6 1  #8A5638 1",
+    duskEdgeBurn="#FFFFFF 1  #FFF4EC 1  #C49AA8 1",
+    duneVignette="#FFF4DC .5  #C8A884 .12  #5A3B2C .6",
+    blackboard1024="#FFFFFF .25  #B8A8A0 .10  #4A3440 .4",
+    frostBackground="#FFFFFF .5  #DCEAF2 .25  #8FA8C0 .4",
+    morningBlowout="#FFFBE8 .55  #FFE9C4 .25  #B89AA0 .2",
+    steelBlowout="#FFFFFF .35  #B8C4CC .10  #2A3444 .6",
+    retroblowout="#FFF6D0 .35  #D8B890 .12  #3C2E3A .6",
+    softLight="#FFE8C8 .35  #FFD2A8 .15  #6B4A6A .3",
+    emberSoftLight="#FFD9A0 .45  #F0A878 .20  #5A2430 .4",
+    honeySoftLight="#FFE9A8 .45  #FFD080 .20  #8A5428 .3",
+)
+# Above, half way down, below.
+WASHES = dict(
+    overlayMap="#FFE9C8 .25  #C8A8A0 .08  #7A5A78 .25",
+    morningOverlayMap="#FFDDB0 .35  #F0D0C8 .12  #8FA8C8 .25",
+    emberOverlayMapWarm="#FFC888 .4  #E89060 .2  #7A3848 .35",
+    duskMetal="#F0B890 .3  #B88098 .15  #4A3A70 .35",
+    emberMetal="#F8D8A8 .25  #C8906C .10  #5A3040 .3",
+    honeyMetal="#FFF0C0 .3  #E8B860 .12  #A86830 .25",
+    steelScreen="#C8DCEC .2  #8098B0 .08  #405468 .15",
+)
+
+
+def stops(colours):
+    last = len(colours) - 1
+    return "".join(f'<stop offset="{100 * i / last:g}%" stop-color="{c}"' + (f' stop-opacity="{a}"' if a != "1" else "") + "/>"
+                   for i, (c, a) in enumerate(colours))
+
+
+def save(name, wide, high, gradient):
+    with open(os.path.join(ART, name + ".svg"), "w") as file:
+        file.write(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {wide} {high}">\n<defs>{gradient}</defs>\n'
+                   f'<rect x="-4" y="-4" width="{wide + 8}" height="{high + 8}" fill="url(#g)"/>\n</svg>\n')
+
+
+def linear(x, y, colours):
+    return f'<linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="{x}" y2="{y}">{stops(colours)}</linearGradient>'
+
+
+for name, text in ROWS.items():
+    save(name, 256, 4, linear(256, 0, [(c, "1") for c in text.split()]))
+for kind in SPOTS, WASHES:
+    for name, text in kind.items():
+        words = text.split()
+        colours = list(zip(words[::2], words[1::2]))
+        save(name, 256, 256, linear(0, 256, colours) if kind is WASHES else
+             f'<radialGradient id="g" gradientUnits="userSpaceOnUse" cx="128" cy="128" r="181">{stops(colours)}</radialGradient>')
