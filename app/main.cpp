@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/content/content_check.h"
+#include "engine/draw/screen.h"
 #include "engine/files/folders.h"
 #include "engine/run/play.h"
 
@@ -15,6 +16,9 @@ struct Options {
   std::optional<unsigned> seed;
   bool checksContent = false;
 };
+
+/// Lets tools/play know that it has to play the tour.
+constexpr int noWindow = 3;
 
 constexpr const char* usage =
     "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME]\n"
@@ -64,6 +68,10 @@ int main(int count, char** words) {
 
   if (options->loop.data.empty()) options->loop.data = Engine::Folders::UsualData("lumo");
   Engine::GameLoop loop(options->loop);
+  if (!Engine::Screen::Get().HasWindow()) {
+    std::fputs("No window can be opened here.\n", stderr);
+    return noWindow;
+  }
   begin(loop);
   loop.Run();
 }

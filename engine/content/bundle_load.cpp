@@ -20,9 +20,11 @@ std::shared_ptr<BundleLoad> BundleLoad::FromFile(const std::string& folderOrArch
   return load;
 }
 
-std::shared_ptr<BundleLoad> BundleLoad::FromWeb(const std::string& address, int version) {
+std::shared_ptr<BundleLoad> BundleLoad::FromWeb(const std::string& address, int version, const std::string& sha256) {
   auto load = std::make_shared<BundleLoad>();
-  load->file = fmt::format("{}/{} {}", CacheFolder(), PercentEncode(address), version);
+  load->file = fmt::format("{}/{} {}{}", CacheFolder(), PercentEncode(address), version,
+                           PercentEncode(sha256.substr(0, 8)));
+  load->sha256 = sha256;
   if (!Files::Exists(load->file)) load->request = HttpRequest::Get(address);
   load->Watch();
   return load;
@@ -57,6 +59,7 @@ bool BundleLoad::Keep() {
   const auto status = headers.find("NULL");
   error = request->Error();
   if (error.empty() && status != headers.end() && status->second.find(" 200") == std::string::npos) error = status->second;
+  if (error.empty() && !sha256.empty() && Sha256(request->Text()) != sha256) error = "it is not what was announced";
   if (error.empty() && !Files::Write(file, request->Text())) error = "it can't be kept";
   return error.empty();
 }

@@ -14,8 +14,10 @@ class HttpRequest;
 class BundleLoad : public Operation, public std::enable_shared_from_this<BundleLoad> {
  public:
   [[nodiscard]] static std::shared_ptr<BundleLoad> FromFile(const std::string& folderOrArchive);
-  /// Fetched once for each version and then kept on this machine.
-  [[nodiscard]] static std::shared_ptr<BundleLoad> FromWeb(const std::string& address, int version = 0);
+  /// Fetched once for each version and then kept on this machine. Refused when its bytes don't come to `sha256`, if
+  /// that is given.
+  [[nodiscard]] static std::shared_ptr<BundleLoad> FromWeb(const std::string& address, int version = 0,
+                                                           const std::string& sha256 = "");
   /// Forgets what was fetched, except for bundles that are open.
   static void ClearCache();
 
@@ -32,7 +34,7 @@ class BundleLoad : public Operation, public std::enable_shared_from_this<BundleL
   /// False when there is no answer to keep; `error` says why.
   bool Keep();
 
-  std::string file, error;
+  std::string file, sha256, error;
   std::shared_ptr<HttpRequest> request;
   std::shared_ptr<Bundle> result;
   bool done = false;

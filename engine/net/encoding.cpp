@@ -1,5 +1,8 @@
 #include "engine/net/encoding.h"
 
+#include <openssl/evp.h>
+
+#include <array>
 #include <charconv>
 #include <cstdint>
 
@@ -62,6 +65,12 @@ std::optional<std::string> Base64Decode(std::string_view text) {
     bytes += static_cast<char>(bits >> held & 255);
   }
   return bytes;
+}
+
+std::string Sha256(std::string_view bytes) {
+  std::array<unsigned char, 32> digest{};
+  EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
+  return fmt::format("{:02x}", fmt::join(digest, ""));
 }
 
 }  // namespace Engine

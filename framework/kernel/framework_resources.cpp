@@ -14,9 +14,15 @@ std::string FindFrameworkResource(const Engine::ClassInfo& type, const std::stri
     CoreLogger::LogInfo(LoggerModules::GameApplication,
                         fmt::format("resource {} not found in {}, looking in {}...", name, folders[i], folders[i + 1]));
   }
+  return {};
+}
+
+std::shared_ptr<Engine::Thing> LoadFrameworkResource(const Engine::ClassInfo& type, const std::string& name) {
+  const std::string path = FindFrameworkResource(type, name);
+  if (!path.empty()) return Engine::Resources::Load(type, path);
   CoreLogger::LogWarning(LoggerModules::GameApplication,
                          fmt::format("resource {} not found in framework paths!", name));
-  return {};
+  return nullptr;
 }
 
 }  // namespace Quarvel

@@ -7,8 +7,8 @@ namespace Quarvel::AssetManagement {
 
 using Engine::Resources;
 
-std::shared_ptr<Engine::Thing> EngineAssetManager::GetResource(const Engine::ClassInfo& type, const std::string& name,
-                                                               bool isCascading) {
+std::shared_ptr<Engine::Thing> EngineAssetManager::FindResource(const Engine::ClassInfo& type, const std::string& name,
+                                                                bool isCascading) {
   if (isCascading)
     if (const std::string path = FindFrameworkResource(type, name); !path.empty()) return Resources::Load(type, path);
   if (Resources::Has(type, name)) return Resources::Load(type, name);

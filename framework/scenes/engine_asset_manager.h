@@ -7,8 +7,8 @@ namespace Quarvel::AssetManagement {
 /// Takes everything from the shipped content; serves when the application has no asset manager of its own.
 class EngineAssetManager : public IAssetManager {
  protected:
-  std::shared_ptr<Engine::Thing> GetResource(const Engine::ClassInfo& type, const std::string& name,
-                                             bool isCascading) override;
+  std::shared_ptr<Engine::Thing> FindResource(const Engine::ClassInfo& type, const std::string& name,
+                                              bool isCascading) override;
 };
 
 }  // namespace Quarvel::AssetManagement

@@ -2,25 +2,30 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
-#include "engine/content/resources.h"
 #include "framework/kernel/i_service.h"
+#include "framework/kernel/tasks/enumerable_action.h"
+#include "framework/scenes/i_resource_library.h"
+#include "framework/util/dictionaries.h"
 
 namespace Quarvel::AssetManagement {
 
-/// Where the framework takes its templates, pictures and texts from.
-class IAssetManager : public IService {
- public:
-  /// Loaded at once; none, and a warning, when there is no such thing. `isCascading` looks in the framework's folders
-  /// first.
-  template <class T>
-  std::shared_ptr<T> GetResource(const std::string& name, bool isCascading = false) {
-    return std::dynamic_pointer_cast<T>(GetResource(Engine::ClassOf<T>(), name, isCascading));
-  }
+/// Things by the names under which they were asked for; none for what is missing.
+using LoadedResources = DefaultingDictionary<std::string, std::shared_ptr<Engine::Thing>>;
 
- protected:
-  virtual std::shared_ptr<Engine::Thing> GetResource(const Engine::ClassInfo& type, const std::string& name,
-                                                     bool isCascading) = 0;
+/// Where the framework takes its templates, pictures and texts from. `result` has to live as long as the routine.
+class IAssetManager : public IService, public IResourceLibrary {
+ public:
+  /// Takes the frames that it needs, if any.
+  virtual Routine LoadResource(const Engine::ClassInfo& type, std::string name, std::shared_ptr<Engine::Thing>& result);
+  /// Templates, one after the other.
+  Routine LoadResources(std::vector<std::string> names, LoadedResources& result);
+
+  /// Brings bundles onto this machine before somebody needs them; does nothing where all is shipped.
+  virtual EnumerableAction GetBundleCacher(std::vector<std::string> /*bundleNames*/) { return {}; }
+  /// The same for the bundles that hold these resources.
+  virtual EnumerableAction GetResourceCacher(std::vector<std::string> /*names*/) { return {}; }
 };
 
 }  // namespace Quarvel::AssetManagement

@@ -18,14 +18,21 @@ namespace {
 
 constexpr int slots = 5;
 
+/// Stars can be taken while a pop-up shows what was won.
+void ForceGestures(bool force) {
+  if (RezeZedi::LumoMainController::Instance()) RezeZedi::LumoMainController::FingerControl()->ForceEnable = force;
+}
+
 }  // namespace
 
 void AddStarControl::AddListeners() {
   GameView::AddListeners();
   dragGestureSignal->AddListener(this, &AddStarControl::OnDrag);
+  ForceGestures(true);
 }
 
 void AddStarControl::RemoveListeners() {
+  ForceGestures(false);
   dragGestureSignal->RemoveListener(this, &AddStarControl::OnDrag);
   GameView::RemoveListeners();
 }

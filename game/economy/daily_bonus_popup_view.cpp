@@ -37,7 +37,7 @@ void DailyBonusPopupView::OnStart() {
 
 void DailyBonusPopupView::Init() {
   LumoGenericPopupBase::Init();
-  mHaveDoneButton->SetActive(false);
+  mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
 }
 
@@ -117,14 +117,16 @@ void DailyBonusPopupView::OnGiftButtonClick() {
 void DailyBonusPopupView::ShowHaveDoneButton() {
   UpdateHelpText("txt_dailybonus_cometomorrow");
   mControlRewardItem->Dispatch(false);
-  mHaveDoneButton->SetActive(true);
-  Tweens::Scale(*mHaveDoneButton, 1, 0.7).From(0).Ease(Ease::OutElastic);
+  mHaveDoneButton->GetObject().SetActive(true);
+  Tweens::Scale(mHaveDoneButton->GetObject(), 1, 0.7).From(0).Ease(Ease::OutElastic).OnEnd([this] {
+    mHaveDoneButton->PlayTweenScale();
+  });
 }
 
 void DailyBonusPopupView::Leave() {
   stage = Stage::Leaving;
   BlockTouches(true);
-  mHaveDoneButton->SetActive(false);
+  mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
 }
 
@@ -171,6 +173,7 @@ Routine DailyBonusPopupView::OpenAll() {
 
 void DailyBonusPopupView::CloseAnim() {
   stage = Stage::Leaving;
+  BlockTouches(true);
   Tweens::CancelAll(*mainPanel);
   Tweens::Move(*mainPanel, AnchorObj->Position(), growTime).Ease(Ease::InOutSine);
   Tweens::Scale(*mainPanel, 0, growTime).Ease(Ease::InOutSine).OnEnd([this] { ClosePopup(); });

@@ -7,6 +7,7 @@
 #include "game/economy/daily_bonus_signals.h"
 #include "game/economy/daily_reward_item_view.h"
 #include "game/economy/gold_signals.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 
 /// A row of gift boxes, of which the player may open one a day, and all on the fifth.
@@ -51,7 +52,8 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
 
   Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget, closeBtn;
   Ref<Engine::Text> mHelpText;
-  Ref<Engine::Object> mHaveDoneButton, mOpenAllBoxButton;
+  Ref<Engine::Object> mOpenAllBoxButton;
+  Ref<LumoUITweenScaleButton> mHaveDoneButton;
   std::vector<Ref<DailyRewardItemView>> giftItems;
 
   Stage stage = Stage::Choosing;

@@ -17,6 +17,8 @@ namespace {
 
 constexpr int dailyCoins = 1500;
 constexpr float dressSize = 150;
+/// When the lid flies off, in the opening clip.
+constexpr double lidTime = 0.44;
 
 }  // namespace
 
@@ -44,7 +46,8 @@ void DailyRewardItemView::RemoveListeners() {
 
 void DailyRewardItemView::UpdateAllImageColor(bool light) {
   if (HaveOpenGift) return;
-  for (auto* image : GetObject().GetAllInChildren<Engine::Image>(true)) image->colour = light ? glm::vec4(1) : restColour;
+  const auto colour = light ? glm::vec4(1) : restColour;
+  for (auto* image : GetObject().GetAllInChildren<Engine::Image>(true)) image->colour = colour;
   ButtonEnable = light;
 }
 
@@ -81,7 +84,7 @@ void DailyRewardItemView::OpenGift() {
 
 Routine DailyRewardItemView::PlayOpening() {
   giftBoxPanel->Play();
-  co_yield Engine::Seconds(0.2);
+  co_yield Engine::Seconds(lidTime);
   Game::PlayEffect("particle_small_gifteffect", GetObject());
   co_yield Engine::Until([this] { return !giftBoxPanel->IsPlaying(); });
   giftBoxPanel->GetObject().SetActive(false);

@@ -29,12 +29,14 @@ Routine GameMapSceneManager::FinishInit() {
 
 void GameMapSceneManager::OnButtonClickWithButtonId(LumoUINormalButton& button, LumoUIButtonID id) {
   GameGenericSceneBase::OnButtonClickWithButtonId(button, id);
-  if (id == LumoUIButtonID::Map_DailyBonus) LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
+  if (id == LumoUIButtonID::Map_DailyBonus)
+    LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
 }
 
 void GameMapSceneManager::OnButtonClickWithButtonName(LumoUINormalButton& button, const std::string& key) {
   GameGenericSceneBase::OnButtonClickWithButtonName(button, key);
-  if (key == "btnMapSettings") LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::Masked);
+  if (key == "btnMapSettings")
+    LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::Masked);
   if (std::ranges::find(houses, key) == std::end(houses)) return;
   auto* bounce = button.Get<Engine::ClipPlayer>();
   bounce->Stop();

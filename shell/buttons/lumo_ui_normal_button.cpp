@@ -42,16 +42,16 @@ void LumoUINormalButton::OnPointerClick(Engine::PointerEvent&) {
 void LumoUINormalButton::OnButtonPress(bool press) {
   // A release always counts: touches may have been switched off since the press.
   if (press && !IsTouchEnabled()) return;
-  if (press && audioPlayType == AudioPlayType::PressDown) PlayTapSound();
+  if (press) PlaySoundAt(AudioPlayType::PressDown);
   if (pressScale) {
     pressTween.Cancel();
     pressTween = Tweens::Scale(GetObject(), press ? originalScale * *pressScale : originalScale, 0.15).Unscaled();
   }
-  if (pressSprite) SwitchSpriteOnPress(press);
+  SwitchSpriteOnPress(press);
 }
 
 void LumoUINormalButton::SwitchSpriteOnPress(bool press) {
-  if (m_MainImage) m_MainImage->sprite = press ? pressSprite : originalSprite;
+  if (m_MainImage && pressSprite) m_MainImage->sprite = press ? pressSprite : originalSprite;
 }
 
 void LumoUINormalButton::PlayTapSound() const {
@@ -59,8 +59,12 @@ void LumoUINormalButton::PlayTapSound() const {
   else LumoAudio::PlaySound(clickAudioName);
 }
 
+void LumoUINormalButton::PlaySoundAt(AudioPlayType moment) const {
+  if (audioPlayType == moment) PlayTapSound();
+}
+
 void LumoUINormalButton::OnClick() {
-  if (audioPlayType == AudioPlayType::Click) PlayTapSound();
+  PlaySoundAt(AudioPlayType::Click);
   uiButtonClickSignal->Dispatch(*this);
   OnClickEvent.Raise(*this);
 }

@@ -52,6 +52,8 @@ class LumoUINormalButton : public Quarvel::GameView,
   virtual void OnButtonPress(bool press);
   virtual void SwitchSpriteOnPress(bool press);
   virtual void OnClick();
+  /// When it is that moment's turn.
+  void PlaySoundAt(AudioPlayType moment) const;
 
   void OnRegister() override;
   void AddListeners() override;

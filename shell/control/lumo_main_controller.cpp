@@ -47,7 +47,7 @@ void LumoMainController::EnterScene(Game::LumoSceneID id) {
   Log::Error("EnterScene is {}", Engine::NameOf(id));
   if (instance->sceneSwitchControl) return;
   if (!instance->startModule->GetSceneModuleData(id)) {
-    Log::Error("{}->EnterScene: scene [{}] NOT exists!", instance->GetClass().name, Engine::NameOf(id));
+    Log::Error("{}->EnterScene: there is no scene [{}]!", instance->GetClass().name, Engine::NameOf(id));
     return;
   }
   instance->sceneSwitchControl = LumoSceneSwitchControl::Create(id);
@@ -91,7 +91,8 @@ void LumoMainController::PauseGame() {
   if (isGamePaused) return;
   isGamePaused = true;
   curTimeScale = GetWorld().clock.Scale();
-  GetWorld().clock.SetScale(0);
+  // A change of scene plays in game time: the pause begins when it is over.
+  if (!sceneSwitchControl) GetWorld().clock.SetScale(0);
 }
 
 void LumoMainController::ResumeGame() {
@@ -101,6 +102,7 @@ void LumoMainController::ResumeGame() {
 
 void LumoMainController::EndPause() {
   isGamePaused = false;
+  curTimeScale = 1;
   GetWorld().clock.SetScale(1);
 }
 
@@ -109,7 +111,10 @@ void LumoMainController::ForgetScene() {
   m_CanvasUI = nullptr;
 }
 
-void LumoMainController::EndSceneSwitch() { sceneSwitchControl = nullptr; }
+void LumoMainController::EndSceneSwitch() {
+  sceneSwitchControl = nullptr;
+  if (isGamePaused) GetWorld().clock.SetScale(0);
+}
 
 LumoAdsControl* LumoMainController::AdsControl() { return instance->Get<LumoAdsControl>(); }
 LumoPluginManager* LumoMainController::PluginManager() { return instance->Get<LumoPluginManager>(); }

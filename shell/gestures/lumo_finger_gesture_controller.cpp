@@ -1,7 +1,42 @@
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 
+#include "engine/touch/gesture_recogniser.h"
+#include "shell/control/lumo_main_controller.h"
+
 namespace RezeZedi {
 
 LUMO_CLASS(LumoFingerGestureController);
+
+bool LumoFingerGestureController::EnableGesture() const {
+  if (ForceEnable) return true;
+  const auto main = LumoMainController::Instance();
+  return IsEnabled() && m_EnableGestures && !modalityManager->IsModalPresent() && (!main || main->TouchEnable());
+}
+
+template <class Recogniser, class S>
+Recogniser& LumoFingerGestureController::Recognise(Inject<S>& signal) {
+  auto& recogniser = GetObject().Add<Recogniser>();
+  recogniser.recognised.AddListener(this, [this, &signal](const auto& gesture) {
+    if (EnableGesture()) signal->Dispatch(gesture);
+    else GestureWithheld.Raise();
+  });
+  return recogniser;
+}
+
+void LumoFingerGestureController::AddListeners() {
+  enableGestureController->AddListener(this, &LumoFingerGestureController::OnEnableGestures);
+  Recognise<Engine::TapRecogniser>(tapGestureSignal);
+  Recognise<Engine::SwipeRecogniser>(swipeGestureSignal);
+  Recognise<Engine::DragRecogniser>(dragGestureSignal);
+  Recognise<Engine::DragRecogniser>(twoFingerDragGestureSignal).fingers = 2;
+  Recognise<Engine::PinchRecogniser>(pinchGestureSignal);
+  Recognise<Engine::TwistRecogniser>(twistGestureSignal);
+  Recognise<Engine::FingerDownDetector>(downSignal);
+  Recognise<Engine::FingerUpDetector>(upSignal);
+}
+
+void LumoFingerGestureController::RemoveListeners() {
+  enableGestureController->RemoveListener(this, &LumoFingerGestureController::OnEnableGestures);
+}
 
 }  // namespace RezeZedi

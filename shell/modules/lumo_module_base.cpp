@@ -1,5 +1,7 @@
 #include "shell/modules/lumo_module_base.h"
 
+#include "engine/world/world.h"
+
 namespace RezeZedi {
 
 LUMO_CLASS(LumoModuleBase);
@@ -18,10 +20,10 @@ void LumoModuleBase::Init(const std::string& moduleId) {
 }
 
 void LumoModuleBase::Clean() {
-  CleanSubModules();
-  CleanObjects();
-  CleanDatas();
-  CleanSignals();
+  // One that fails must not keep the others from letting go of their bindings.
+  for (auto phase : {&LumoModuleBase::CleanSubModules, &LumoModuleBase::CleanObjects, &LumoModuleBase::CleanDatas,
+                     &LumoModuleBase::CleanSignals})
+    Engine::World::Guard(this, "Clean", [&] { (this->*phase)(); });
 }
 
 }  // namespace RezeZedi

@@ -33,7 +33,16 @@ LumoModuleBase* LumoModuleContainer::Add(const Kind& kind, LumoModuleBase& modul
   }
   if (module.GetObject().Parent() != &GetObject()) LumoLoad::SetParent(module.GetObject(), &GetObject());
   kind.bind(module, id);
-  module.Init(id);
+  bool isReady = false;
+  Engine::World::Guard(&module, "Init", [&] {
+    module.Init(id);
+    isReady = true;
+  });
+  if (!isReady) {
+    module.Clean();
+    kind.unbind(id);
+    return nullptr;
+  }
   modules[key] = module;
   return &module;
 }

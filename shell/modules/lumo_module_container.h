@@ -12,7 +12,7 @@ namespace RezeZedi {
 class LumoModuleContainer : public Quarvel::GameView {
  public:
   /// A new module U, registered as a T: on a copy of the template at the path, or on a new object. None when there is
-  /// one already.
+  /// one already, or when it could not set itself up.
   template <class T, class U = T>
   T* AddModule(std::string_view assetPath = {}, const std::string& moduleId = {}) {
     return AddModule<T>(&Engine::ClassOf<U>(), assetPath, moduleId);

@@ -25,7 +25,6 @@ void LumoGenericPopupBase::RemoveListeners() {
 void LumoGenericPopupBase::OnStart() {
   GameView::OnStart();
   Init();
-  isReady = true;
   ShowPopup();
   popupShowSignal->Dispatch(m_PopupKey);
 }
@@ -33,10 +32,6 @@ void LumoGenericPopupBase::OnStart() {
 void LumoGenericPopupBase::OnDestroy() {
   Clean();
   GameView::OnDestroy();
-}
-
-void LumoGenericPopupBase::Init() {
-  if (!m_ModaleView) m_ModaleView = Get<Quarvel::AppModalView>();
 }
 
 void LumoGenericPopupBase::PlayShowSound() {
@@ -64,7 +59,7 @@ void LumoGenericPopupBase::CloseBtnClick() {
 
 void LumoGenericPopupBase::ClosePopup() {
   if (std::exchange(hasClosed, true)) return;
-  m_ModaleView->Close();
+  if (auto* view = Get<Quarvel::AppModalView>()) view->Close();
   popupClosedSignal->Dispatch(m_PopupKey);
   if (onClose) onClose();
 }
@@ -86,7 +81,7 @@ void LumoGenericPopupBase::OnButtonClickWithButtonId(Game::LumoUIButtonID id) {
 }
 
 bool LumoGenericPopupBase::OnBackButtonPress() {
-  if (!isReady || LumoMainController::Instance()->TouchEnable()) CloseBtnClick();
+  if (LumoMainController::Instance()->TouchEnable()) CloseBtnClick();
   return true;
 }
 

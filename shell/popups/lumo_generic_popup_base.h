@@ -26,7 +26,7 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   bool HandleBackButtonPress() override { return OnBackButtonPress(); }
 
  protected:
-  virtual void Init();
+  virtual void Init() {}
   virtual void Clean() {}
   virtual void ShowPopup();
   virtual void OnShowFinished() {}
@@ -54,8 +54,7 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   void OnUIButtonClick(LumoUINormalButton& button);
   void OnRemovePopup();
 
-  Ref<Quarvel::AppModalView> m_ModaleView;
-  bool isReady = false, isClosing = false, hasClosed = false;
+  bool isClosing = false, hasClosed = false;
 
   Inject<LumoPopupShowSignal> popupShowSignal;
   Inject<LumoRemovePopupSignal> m_CloseSignal;
@@ -63,7 +62,7 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   Inject<Quarvel::BackButtonService> backButtonService;
 
   BOOST_DESCRIBE_CLASS(LumoGenericPopupBase, (Quarvel::GameView, Quarvel::IBackButtonListener), (),
-                       (m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), (m_ModaleView))
+                       (m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), ())
 };
 
 }  // namespace RezeZedi

@@ -1,8 +1,8 @@
 #include "shell/scenes/lumo_generic_scene_base.h"
 
-#include "engine/base/log.h"
 #include "engine/device/device.h"
 #include "engine/touch/event_system.h"
+#include "engine/world/world.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/scenes/lumo_scene_module_base.h"
@@ -38,9 +38,7 @@ void LumoGenericSceneBase::RemoveListeners() {
 
 void LumoGenericSceneBase::OnStart() {
   GameView::OnStart();
-  initScene();
-  initCharacter();
-  initUI();
+  Run({&LumoGenericSceneBase::initScene, &LumoGenericSceneBase::initCharacter, &LumoGenericSceneBase::initUI});
   if (GlobalData->CurSceneID() != LumoSceneID::None) return;
   // The first scene: no change of scene will say that it is over.
   GlobalData->StartWith(sceneID);
@@ -53,16 +51,20 @@ Routine LumoGenericSceneBase::FinishLoading() {
 }
 
 void LumoGenericSceneBase::Clear() {
-  PlayEnd();
-  cleanUI();
-  cleanCharacter();
-  cleanScene();
+  Run({&LumoGenericSceneBase::PlayEnd, &LumoGenericSceneBase::cleanUI, &LumoGenericSceneBase::cleanCharacter,
+       &LumoGenericSceneBase::cleanScene});
+}
+
+void LumoGenericSceneBase::Run(std::initializer_list<void (LumoGenericSceneBase::*)()> phases) {
+  // A heroine who can't be dressed must not cost the player the scene's buttons.
+  for (auto phase : phases) Engine::World::Guard(this, "a scene", [&] { (this->*phase)(); });
 }
 
 void LumoGenericSceneBase::OnLoadingFinished() {
-  constexpr float centimetres = 0.5f, perInch = 2.54f;
+  constexpr float usualDpi = 160, centimetres = 0.5f, perInch = 2.54f;
+  const float known = Engine::Device::Facts().dpi, dpi = known > 0 ? known : usualDpi;
   if (auto* events = Engine::EventSystem::Current())
-    events->dragThreshold = static_cast<int>(Engine::Device::Facts().dpi * centimetres / perInch);
+    events->dragThreshold = static_cast<int>(dpi * centimetres / perInch);
   PlayStart();
 }
 

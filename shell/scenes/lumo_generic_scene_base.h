@@ -55,6 +55,7 @@ class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButt
   Inject<Quarvel::BackButtonService> backButtonService;
 
  private:
+  void Run(std::initializer_list<void (LumoGenericSceneBase::*)()> phases);
   void OnUIButtonClick(LumoUINormalButton& button);
   Routine FinishLoading();
 

@@ -61,7 +61,7 @@ Routine LumoSceneSwitchControl::CoverScreen() {
 }
 
 Routine LumoSceneSwitchControl::LeaveScene() {
-  co_yield StartModule->ClearCurrSceneAsync();
+  StartModule->ClearCurrScene();
   co_yield EndOfFrame();
   StartModule->UnloadCurrScene();
   LumoMainController::Instance()->EndPause();
@@ -69,23 +69,30 @@ Routine LumoSceneSwitchControl::LeaveScene() {
 }
 
 Routine LumoSceneSwitchControl::OpenScene() {
+  const auto cameFrom = GlobalData->CurSceneID();
   GlobalData->SetCurSceneID(enterSceneID);
-  auto change = StartModule->LoadScene(enterSceneID);
-  co_yield EndOfFrame();
-  // Its objects are made when the next frame begins.
-  sceneInitFinished = !StartModule->GetSceneWaitInit(enterSceneID);
-  if (change) co_yield change;
-
-  const auto front = GlobalData->FrontSceneID();
-  if ((!change || change->HasFailed()) && front != LumoSceneID::None && front != enterSceneID) {
+  const auto change = Load(enterSceneID);
+  co_yield change;
+  if (!change || change->HasFailed()) {
     Engine::Log::Error("{}->OpenScene: can NOT open scene [{}], back to [{}]!", GetClass().name,
-                       Engine::NameOf(enterSceneID), Engine::NameOf(front));
+                       Engine::NameOf(enterSceneID), Engine::NameOf(cameFrom));
     StartModule->UnloadCurrScene();
-    LumoGlobalData::EnterSceneID = enterSceneID = front;
-    co_yield OpenScene();
-    co_return;
+    LumoGlobalData::EnterSceneID = enterSceneID = cameFrom;
+    GlobalData->StartWith(cameFrom);
+    co_yield Load(cameFrom);
   }
-  while (!sceneInitFinished) co_yield EndOfFrame();
+
+  // Counted in frames, so that a phone that was put away meanwhile makes no difference.
+  constexpr int patience = 600;
+  for (int frame = 0; !sceneInitFinished && frame < patience; ++frame) co_yield EndOfFrame();
+  if (!sceneInitFinished)
+    Engine::Log::Error("{}->OpenScene: scene [{}] never said that it is ready", GetClass().name,
+                       Engine::NameOf(enterSceneID));
+}
+
+std::shared_ptr<Engine::SceneChange> LumoSceneSwitchControl::Load(LumoSceneID id) {
+  sceneInitFinished = !StartModule->GetSceneWaitInit(id);
+  return StartModule->LoadScene(id);
 }
 
 Routine LumoSceneSwitchControl::OfferAdvert() {

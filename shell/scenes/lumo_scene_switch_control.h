@@ -30,6 +30,7 @@ class LumoSceneSwitchControl : public Quarvel::GameView {
   Routine OfferAdvert();
   Routine UncoverScreen();
   void Finish();
+  std::shared_ptr<Engine::SceneChange> Load(Game::LumoSceneID id);
   void OnSceneInitFinish(bool finished) { sceneInitFinished = finished; }
 
   Game::LumoSceneID enterSceneID = Game::LumoSceneID::None;

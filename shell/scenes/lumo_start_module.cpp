@@ -76,11 +76,8 @@ std::shared_ptr<Engine::SceneChange> LumoStartModule::LoadScene(LumoSceneID id) 
   return AddSceneModule(id) ? GetWorld().scenes.Load(currSceneModule->Data.sceneName) : nullptr;
 }
 
-Routine LumoStartModule::ClearCurrSceneAsync() {
-  if (!currSceneModule) co_return;
-  if (auto* manager = currSceneModule->SceneManager.Get()) manager->Clear();
-  // Refused when it is the only one open: then the empty scene takes its place.
-  co_yield GetWorld().scenes.Unload(currSceneModule->Data.sceneName);
+void LumoStartModule::ClearCurrScene() {
+  if (currSceneModule && currSceneModule->SceneManager) currSceneModule->SceneManager->Clear();
 }
 
 void LumoStartModule::UnloadCurrScene() {

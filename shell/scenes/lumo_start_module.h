@@ -21,10 +21,10 @@ class LumoStartModule : public LumoModuleBase {
   /// The first scene of the table is open already and gets its module.
   virtual void StartGame();
 
-  /// The operation is none when the table has no such scene.
+  /// The operation is none when the scene's module could not be added.
   std::shared_ptr<Engine::SceneChange> LoadScene(Game::LumoSceneID id);
-  /// Lets the scene's manager tidy up, and asks for its end.
-  Routine ClearCurrSceneAsync();
+  /// Lets the scene's manager tidy up.
+  void ClearCurrScene();
   void UnloadCurrScene();
 
  protected:

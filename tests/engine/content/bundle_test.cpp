@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/net/http_request.h"
+#include "tests/engine/content/pack.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {
@@ -13,16 +14,6 @@ namespace {
 
 constexpr std::string_view dot =
     R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><circle cx="4" cy="4" r="4"/></svg>)";
-
-/// The simplest archive there is: a head, one file, and a list of one place. It may say that the file is larger.
-std::string Pack(std::string path, const std::string& text, size_t claimed = 0) {
-  const auto number = [](size_t value) {
-    const auto bytes = static_cast<uint32_t>(value);
-    return std::string(reinterpret_cast<const char*>(&bytes), sizeof bytes);
-  };
-  path.resize(56);
-  return "PACK" + number(12 + text.size()) + number(64) + text + path + number(12) + number(std::max(claimed, text.size()));
-}
 
 class BundleTest : public WorldFixture {
  protected:

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/world/object.h"
+#include "framework/scenes/i_scene_manager.h"
+
+namespace Quarvel::SceneManager {
+
+/// Switches behind a transition, one scene after the other. Serves when it sits on the application object.
+class SceneManager : public Engine::Component, public ISceneManager {
+ public:
+  /// Waits until the switch before it is over. Asked twice for the same scene, it goes there once.
+  void SwitchScene(const std::string& name) override;
+
+ private:
+  Routine Switch(std::string name, RoutineHandle before);
+
+  /// Scenes that go by another name.
+  std::map<std::string, std::string> sceneMapping;
+  /// A template with a `SceneTransition`; without one the scenes just change.
+  std::shared_ptr<Engine::Object> defaultSceneTransition;
+
+  RoutineHandle pendingLoad;
+  std::string pendingName;
+
+  BOOST_DESCRIBE_CLASS(SceneManager, (Engine::Component, ISceneManager), (), (), (sceneMapping, defaultSceneTransition))
+};
+
+}  // namespace Quarvel::SceneManager

@@ -1,0 +1,156 @@
+#include "shell/gestures/lumo_touch_priority_control.h"
+
+#include <algorithm>
+#include <type_traits>
+
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/models/ray_test.h"
+#include "engine/touch/event_system.h"
+#include "engine/touch/input.h"
+#include "engine/world/world.h"
+#include "shell/gestures/lumo_finger_gesture_controller.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoTouchPriorityControl);
+
+namespace {
+
+template <class G>
+constexpr bool isContinuous = std::is_base_of_v<Engine::ContinuousGesture, G>;
+
+/// Where its first finger went down.
+template <class G>
+glm::vec2 BeginOf(const G& gesture) {
+  if constexpr (isContinuous<G>) return gesture.startPosition;
+  else return gesture.position;
+}
+
+}  // namespace
+
+LumoTouchPriorityControl::LumoTouchPriorityControl() {
+  using enum LumoGestureType;
+  channels[Tap] = std::make_unique<ChannelOf<Engine::TapGesture>>();
+  channels[Drag] = std::make_unique<ChannelOf<Engine::DragGesture>>();
+  channels[Swipe] = std::make_unique<ChannelOf<Engine::SwipeGesture>>();
+  channels[Pinch] = std::make_unique<ChannelOf<Engine::PinchGesture>>();
+  channels[TwoFingerDrag] = std::make_unique<ChannelOf<Engine::DragGesture>>();
+  channels[Twist] = std::make_unique<ChannelOf<Engine::TwistGesture>>();
+  channels[FingerDown] = std::make_unique<ChannelOf<Engine::FingerEvent>>();
+  channels[FingerUp] = std::make_unique<ChannelOf<Engine::FingerEvent>>();
+}
+
+LumoTouchPriorityControl::Channel* LumoTouchPriorityControl::Find(LumoGestureType type) const {
+  const auto found = channels.find(type);
+  return found == channels.end() ? nullptr : found->second.get();
+}
+
+void LumoTouchPriorityControl::ReportWrongType(LumoGestureType type, const std::string& who) const {
+  Engine::Log::Error("{}: {} wants the gesture [{}] and takes another kind", GetClass().name, who,
+                     Engine::NameOf(type));
+}
+
+template <class G, class S>
+void LumoTouchPriorityControl::Listen(Inject<S>& signal, LumoGestureType type) {
+  signal->AddListener(this, [this, type](const G& gesture) { Hear(type, gesture); });
+}
+
+void LumoTouchPriorityControl::AddListeners() {
+  using enum LumoGestureType;
+  Listen<Engine::TapGesture>(tapGestureSignal, Tap);
+  Listen<Engine::DragGesture>(dragGestureSignal, Drag);
+  Listen<Engine::SwipeGesture>(swipeGestureSignal, Swipe);
+  Listen<Engine::PinchGesture>(pinchGestureSignal, Pinch);
+  Listen<Engine::DragGesture>(twoFingerDragGestureSignal, TwoFingerDrag);
+  Listen<Engine::TwistGesture>(twistGestureSignal, Twist);
+  Listen<Engine::FingerEvent>(downEventSignal, FingerDown);
+  Listen<Engine::FingerEvent>(upEventSignal, FingerUp);
+  // A pop-up or a block in the middle of a gesture also swallows its end.
+  if (auto* fingers = GetWorld().FindFirst<LumoFingerGestureController>(true))
+    fingers->GestureWithheld.AddListener(this, &LumoTouchPriorityControl::EndAll);
+}
+
+void LumoTouchPriorityControl::RemoveListeners() {
+  if (std::exchange(hasSwitchedMultiTouch, false)) Engine::Input::multiTouch = originMultiTouchEnabled;
+}
+
+void LumoTouchPriorityControl::SetGesturePriorities(LumoGestureType type, std::vector<LumoGestureType> lower) {
+  if (auto* channel = Find(type)) channel->lower = std::move(lower);
+}
+
+bool LumoTouchPriorityControl::PointOverGui(const glm::vec2& screenPosition) {
+  const auto hits = Engine::EventSystem::HitsAt(screenPosition);
+  return std::any_of(hits.begin(), hits.end(), [](auto& hit) {
+    return hit.isInterface && Engine::RayLayers >> (hit.object->layer & 31) & 1;
+  });
+}
+
+template <class G>
+void LumoTouchPriorityControl::Hear(LumoGestureType type, const G& gesture) {
+  auto& channel = static_cast<ChannelOf<G>&>(*channels[type]);
+  auto phase = Engine::GesturePhase::Started;
+  if constexpr (isContinuous<G>) phase = gesture.phase;
+
+  if (phase == Engine::GesturePhase::Started) {
+    if (!channel.HasHandlers()) return;
+    channel.isActive = isContinuous<G>;
+    if (PointOverGui(BeginOf(gesture)) || IsHeldBack(type)) return;
+    channel.isHeard = true;
+    EndLower(channel);
+  }
+  if (channel.isHeard) {
+    channel.last = gesture;
+    channel.handlers.Raise(gesture);
+  }
+  if (!isContinuous<G> || phase == Engine::GesturePhase::Ended) channel.isHeard = channel.isActive = false;
+}
+
+bool LumoTouchPriorityControl::IsHeldBack(LumoGestureType type) const {
+  return std::any_of(channels.begin(), channels.end(), [type](auto& one) {
+    const auto& lower = one.second->lower;
+    return one.second->isActive && std::find(lower.begin(), lower.end(), type) != lower.end();
+  });
+}
+
+template <class G>
+void LumoTouchPriorityControl::ChannelOf<G>::SendEnd() {
+  if constexpr (isContinuous<G>) {
+    last.phase = Engine::GesturePhase::Ended;
+    if constexpr (requires { last.deltaMove; }) last.deltaMove = {};
+    else last.delta = 0;
+    handlers.Raise(last);
+  }
+}
+
+void LumoTouchPriorityControl::End(Channel& channel) {
+  if (std::exchange(channel.isHeard, false)) channel.SendEnd();
+}
+
+void LumoTouchPriorityControl::EndLower(const Channel& channel) {
+  for (const auto type : channel.lower) {
+    auto* one = Find(type);
+    if (!one) continue;
+    End(*one);
+    EndLower(*one);
+  }
+}
+
+void LumoTouchPriorityControl::EndAll() {
+  for (auto& [type, channel] : channels) {
+    channel->isActive = false;
+    End(*channel);
+  }
+}
+
+void LumoTouchPriorityControl::UpdateMultiTouch() {
+  using enum LumoGestureType;
+  const bool wanted =
+      Find(Pinch)->HasHandlers() || Find(TwoFingerDrag)->HasHandlers() || Find(Twist)->HasHandlers();
+  if (wanted == hasSwitchedMultiTouch) return;
+  hasSwitchedMultiTouch = wanted;
+  if (wanted) originMultiTouchEnabled = std::exchange(Engine::Input::multiTouch, true);
+  else Engine::Input::multiTouch = originMultiTouchEnabled;
+}
+
+}  // namespace RezeZedi

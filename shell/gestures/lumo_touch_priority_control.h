@@ -1,0 +1,101 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "framework/views/game_view.h"
+#include "shell/gestures/gesture_signals.h"
+
+namespace RezeZedi {
+
+enum class LumoGestureType {
+  None = 0,
+  Tap = 1, Drag = 2, Swipe = 4,
+  Pinch = 256, TwoFingerDrag = 512, Twist = 1024,
+  FingerDown = 65536, FingerUp = 131072
+};
+BOOST_DESCRIBE_ENUM(LumoGestureType, None, Tap, Drag, Swipe, Pinch, TwoFingerDrag, Twist, FingerDown, FingerUp)
+
+/// Shares the fingers out between the tools of one scene. A tool asks here for the gestures that it wants, and hears of
+/// those that begin beside the interface while nothing more important goes on:
+/// `control->EnableGesture(LumoGestureType::Drag, this, &Brush::OnDrag)`. What it began to hear always ends.
+class LumoTouchPriorityControl : public Quarvel::GameView {
+ public:
+  LumoTouchPriorityControl();
+
+  /// Fingers going down and up as well.
+  template <class O, class C, class G>
+  void EnableGesture(LumoGestureType type, O* owner, void (C::*handler)(const G&)) {
+    auto* channel = dynamic_cast<ChannelOf<G>*>(Find(type));
+    if (!channel) return ReportWrongType(type, Engine::ClassOf<O>().name);
+    channel->handlers.AddListener(owner, handler);
+    UpdateMultiTouch();
+  }
+  template <class O, class C, class G>
+  void DisableGesture(LumoGestureType type, O* owner, void (C::*handler)(const G&)) {
+    auto* channel = dynamic_cast<ChannelOf<G>*>(Find(type));
+    if (!channel) return;
+    channel->handlers.RemoveListener(owner, handler);
+    UpdateMultiTouch();
+  }
+
+  /// While this type goes on, the lower ones can't begin; when it begins, they end, and all that is below them.
+  void SetGesturePriorities(LumoGestureType type, std::vector<LumoGestureType> lower);
+
+  /// Something of the interface lies there.
+  static bool PointOverGui(const glm::vec2& screenPosition);
+
+ protected:
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  struct Channel {
+    virtual ~Channel() = default;
+    virtual bool HasHandlers() const = 0;
+    virtual void SendEnd() = 0;
+
+    std::vector<LumoGestureType> lower;
+    /// Fingers are at it, whether anybody hears of it or not.
+    bool isActive = false;
+    /// The handlers are in the middle of it.
+    bool isHeard = false;
+  };
+  template <class G>
+  struct ChannelOf : Channel {
+    bool HasHandlers() const override { return handlers.HasListeners(); }
+    void SendEnd() override;
+
+    HandlerList<const G&> handlers;
+    G last;
+  };
+
+  Channel* Find(LumoGestureType type) const;
+  void ReportWrongType(LumoGestureType type, const std::string& who) const;
+  template <class G, class S>
+  void Listen(Inject<S>& signal, LumoGestureType type);
+  template <class G>
+  void Hear(LumoGestureType type, const G& gesture);
+  bool IsHeldBack(LumoGestureType type) const;
+  void End(Channel& channel);
+  void EndLower(const Channel& channel);
+  void EndAll();
+  void UpdateMultiTouch();
+
+  std::map<LumoGestureType, std::unique_ptr<Channel>> channels;
+  bool hasSwitchedMultiTouch = false, originMultiTouchEnabled = false;
+
+  Inject<TapGestureSignal> tapGestureSignal;
+  Inject<DragGestureSignal> dragGestureSignal;
+  Inject<SwipeGestureSignal> swipeGestureSignal;
+  Inject<PinchGestureSignal> pinchGestureSignal;
+  Inject<TwoFingerDragGestureSignal> twoFingerDragGestureSignal;
+  Inject<TwistGestureSignal> twistGestureSignal;
+  Inject<DownEventSignal> downEventSignal;
+  Inject<UpEventSignal> upEventSignal;
+
+  BOOST_DESCRIBE_CLASS(LumoTouchPriorityControl, (Quarvel::GameView), (), (), ())
+};
+
+}  // namespace RezeZedi

@@ -1,0 +1,55 @@
+#include "shell/layout/lumo_tween_base.h"
+
+#include <algorithm>
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoTweenBase);
+
+void LumoTweenBase::OnEnable() {
+  if (!startAutomatically) return;
+  runsLeft = m_TweenLoopCount;
+  Run({});
+}
+
+void LumoTweenBase::OnDisable() { tween.Cancel(); }
+
+void LumoTweenBase::Init(bool reversed) {
+  tween.Cancel();
+  m_StartByReversed = reversed;
+  m_IsInited = true;
+  Place(reversed);
+}
+
+bool LumoTweenBase::TweenOnce(bool reversed, Action onEnd) {
+  m_StartByReversed = reversed;
+  tweenWrapMode = TweenWrapMode::ClampForever;
+  return Run(onEnd);
+}
+
+bool LumoTweenBase::Run(const Action& onEnd) {
+  if (!m_IsInited) Init(m_StartByReversed);
+  tween.Cancel();
+  tween = MoveTo(!m_StartByReversed, tweenTime);
+  if (!tween) {
+    if (onEnd) onEnd();
+    return false;
+  }
+  tween.Unscaled(ignoreTimeScale).Ease(tweenEaseType).OnEnd([this, onEnd] { EndRun(onEnd); });
+  return true;
+}
+
+void LumoTweenBase::EndRun(const Action& onEnd) {
+  const bool repeats = tweenWrapMode == TweenWrapMode::Loop || tweenWrapMode == TweenWrapMode::PingPong;
+  if (repeats && runsLeft > 0) --runsLeft;
+  if (repeats && runsLeft != 0) {
+    if (tweenWrapMode == TweenWrapMode::PingPong) m_StartByReversed = !m_StartByReversed;
+    else m_IsInited = false;
+    Run(onEnd);
+    return;
+  }
+  if (tweenWrapMode == TweenWrapMode::Once) Place(m_StartByReversed);
+  if (onEnd) onEnd();
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/log.h"
+
+namespace RezeZedi::ResourceManagement {
+
+/// What happens to bundles, told only while somebody looks for a fault.
+struct ResourceDebug {
+  inline static bool IsEnabled = false;
+
+  template <class... Values>
+  static void Log(fmt::format_string<Values...> format, Values&&... values) {
+    if (IsEnabled) Engine::Log::Info(format, std::forward<Values>(values)...);
+  }
+};
+
+}  // namespace RezeZedi::ResourceManagement

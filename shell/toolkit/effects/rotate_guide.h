@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/animate/animator.h"
+
+/// Shows again and again that something can be turned, for as long as it is there.
+class RotateGuide : public Engine::Component {
+ public:
+  void OnEnable() override;
+
+ private:
+  Routine Hint();
+
+  BOOST_DESCRIBE_CLASS(RotateGuide, (Engine::Component), (), (), ())
+};

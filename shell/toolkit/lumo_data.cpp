@@ -1,0 +1,29 @@
+#include "shell/toolkit/lumo_data.h"
+
+#include "engine/base/log.h"
+#include "engine/content/resources.h"
+
+namespace RezeZedi {
+
+using namespace Engine;
+
+bool LumoData::ReadFile(const std::string& path, const TypeInfo& type, void* value) {
+  const auto text = Files::Read(path);
+  if (!text) return false;
+  const auto read = ReadJson(type, value, *text);
+  if (read) return true;
+  Log::Error("{} can't be read: {}", path, read.error);
+  Files::SetAside(path);
+  return false;
+}
+
+bool LumoData::ReadResource(const std::string& path, const TypeInfo& type, void* value) {
+  if (!Resources::Has<TextFile>(path)) return false;
+  const auto file = Resources::Load<TextFile>(path);
+  if (!file) return false;
+  const auto read = ReadJson(type, value, file->text);
+  if (!read) Log::Error("{} can't be read: {}", path, read.error);
+  return bool(read);
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,114 @@
+#include <gmock/gmock.h>
+
+#include "engine/content/resources.h"
+#include "engine/device/device.h"
+#include "engine/draw/screen.h"
+#include "engine/files/content_files.h"
+#include "engine/run/game_loop.h"
+#include "engine/ui/image.h"
+#include "shell/layout/lumo_tween_show_or_hide.h"
+#include "tests/engine/world_fixture.h"
+
+namespace RezeZedi {
+namespace {
+
+class ShellLayoutTest : public testing::Test {
+ protected:
+  ShellLayoutTest() {
+    Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/content", "", true);
+    sheet = &loop.GetWorld().Instantiate(*Engine::Resources::Load<Engine::Object>("Tweens"));
+  }
+  ~ShellLayoutTest() override { Engine::ContentFiles::Unmount(TESTS_FOLDER "/shell/content"); }
+  void Wait(double seconds) {
+    for (int i = 0; i < std::lround(seconds * 60); ++i) loop.Step();
+  }
+  Engine::Object& At(const std::string& path) { return *sheet->Find(path); }
+
+  LogWatch log;
+  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "layout"}};
+  Engine::Object* sheet = nullptr;
+};
+
+TEST_F(ShellLayoutTest, TweensEndAsTheyAreTold) {
+  const auto scales = [&] {
+    return std::vector{At("Twice").LocalScale().x, At("AndBack").LocalScale().x, At("Again").LocalScale().x};
+  };
+  using testing::ElementsAre, testing::FloatNear, testing::Gt, testing::Lt;
+  Wait(0.28);
+  EXPECT_THAT(scales(), ElementsAre(Gt(1.09f), Gt(1.09f), Gt(1.09f)));
+  Wait(0.1);
+  EXPECT_THAT(scales(), ElementsAre(Gt(1.05f), 1, Lt(1.04f)));
+  Wait(0.5);
+  EXPECT_THAT(scales(), ElementsAre(1, 1, Gt(1.05f)));
+}
+
+TEST_F(ShellLayoutTest, HiddenPanelsShowAndTurnRoundOnTheWay) {
+  auto& object = At("Panel");
+  auto& panel = *object.Get<LumoTweenShowOrHide>();
+  const auto& rect = *Engine::Rect::Of(object);
+  const auto& alpha = object.Get<Engine::Image>()->colour.a;
+  std::string told;
+  EXPECT_TRUE(panel.IsHided());
+  EXPECT_EQ(rect.AnchoredPosition().y, -300);
+  EXPECT_EQ(alpha, 0);
+
+  panel.Show([&] { told += "dropped "; });
+  Wait(0.15);
+  const float half = alpha;
+  EXPECT_NEAR(half, 0.5, 0.1);
+  panel.Hide([&] { told += "hidden "; });
+  loop.Step();
+  EXPECT_NEAR(alpha, half, 0.05);
+  Wait(0.4);
+  EXPECT_TRUE(panel.IsHided());
+  EXPECT_EQ(alpha, 0);
+
+  panel.Show([&] { told += "shown "; });
+  Wait(0.4);
+  EXPECT_TRUE(panel.IsShowed());
+  EXPECT_EQ(rect.AnchoredPosition().y, 0);
+  EXPECT_EQ(object.LocalScale().x, 2);
+  panel.Show([&] { told += "still"; });
+  EXPECT_EQ(told, "hidden shown still");
+}
+
+TEST_F(ShellLayoutTest, WithNothingToMoveAPanelIsThereAtOnce) {
+  auto& panel = *At("Bare").Get<LumoTweenShowOrHide>();
+  int shown = 0;
+  panel.Show([&] { ++shown; });
+  EXPECT_TRUE(panel.IsShowed());
+  EXPECT_EQ(shown, 1);
+}
+
+TEST_F(ShellLayoutTest, HintArrowGoesToAndFro) {
+  for (const float at : {5, 5, 5, 5}) {
+    Wait(0.25);
+    EXPECT_NEAR(At("Arrow").LocalPosition().x, at, 1);
+    Wait(0.25);
+  }
+}
+
+TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
+  const auto size = Engine::Screen::Size();
+  Engine::Screen::Resize(2436, 1125);
+  Engine::Device::Facts().unsafeEdges = {88, 30, 88, 60};
+  loop.Step();
+  const auto& safe = *Engine::Rect::Of(At("Safe"));
+  const auto& ground = *Engine::Rect::Of(At("Safe/Ground"));
+  EXPECT_NEAR(safe.AnchorMin().x, 0.0361, 0.0001);
+  EXPECT_NEAR(safe.AnchorMax().x, 0.9639, 0.0001);
+  EXPECT_NEAR(safe.AnchorMax().y, 1 - 30 / 1125.0, 0.0001);
+  EXPECT_EQ(safe.AnchorMin().y, 0);
+  EXPECT_NEAR(ground.Width(), 1366, 0.1);
+  EXPECT_NEAR(ground.Height(), safe.Height(), 0.1);
+
+  // The phone is turned.
+  Engine::Device::Facts().unsafeEdges = glm::vec4(0);
+  loop.Step();
+  EXPECT_EQ(safe.AnchorMin().x, 0);
+  EXPECT_EQ(safe.AnchorMax().x, 1);
+  Engine::Screen::Resize(size.x, size.y);
+}
+
+}  // namespace
+}  // namespace RezeZedi

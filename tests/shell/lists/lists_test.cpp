@@ -1,0 +1,150 @@
+#include <gmock/gmock.h>
+
+#include "shell/lists/lumo_scroll_control.h"
+#include "shell/lists/lumo_scroll_drag_button.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace RezeZedi {
+namespace {
+
+class ListTest : public CoverFixture {
+ protected:
+  ListTest() : CoverFixture("List"), list(*sheet->Get<LumoScrollControl>()), grid(list.m_GridGroup->GetObject()) {
+    Fill(7);
+  }
+  void Fill(int count) {
+    for (int i = 0; i < count; ++i)
+      LumoLoad::Instantiate("Scrap", &grid, Engine::Keep::Nothing)->name = std::string(1, static_cast<char>('A' + i));
+    list.InitSize();
+    Wait(0.1);
+  }
+  LumoScrollDragButton& Scrap(const std::string& name) { return *grid.Find(name)->Get<LumoScrollDragButton>(); }
+  /// Who lies where, row by row: "AB CD EF G".
+  std::string Layout() const {
+    Engine::Layout::SettleAll();
+    std::string rows;
+    for (int row = 0; row < 5; ++row) {
+      for (int column = 0; column < 2; ++column)
+        for (auto& item : grid.Children()) {
+          const glm::vec2 middle(50 + column * 110, -50 - row * 110);
+          if (!item->IsGone() && glm::distance(glm::vec2(item->LocalPosition()), middle) < 1) rows += item->name;
+        }
+      rows += ' ';
+    }
+    return rows.substr(0, rows.find_last_not_of(' ') + 1);
+  }
+  float Scrolled() const { return grid.LocalPosition().y - 110; }
+
+  LumoScrollControl& list;
+  Engine::Object& grid;
+};
+
+TEST_F(ListTest, IsAsLongAsItsItemsNeed) {
+  struct Case {
+    Engine::GridConstraint constraint;
+    int count;
+    bool horizontal;
+    glm::vec2 size;
+  };
+  for (auto& [constraint, count, horizontal, size] : {
+           Case{Engine::GridConstraint::Columns, 3, false, {220, 320}},
+           Case{Engine::GridConstraint::Flexible, 0, false, {220, 430}},
+           Case{Engine::GridConstraint::Rows, 2, true, {430, 220}},
+       }) {
+    Engine::Rect::Of(grid)->SetSize({220, 220});
+    list.m_GridGroup->constraint = constraint;
+    list.m_GridGroup->count = count;
+    list.m_ScrollRect->horizontal = horizontal;
+    list.m_ScrollRect->vertical = !horizontal;
+    list.InitSize();
+    EXPECT_EQ(Engine::Rect::Of(grid)->Size(), size) << count;
+  }
+}
+
+TEST_F(ListTest, FingerAlongTheListScrollsIt) {
+  Down(Scrap("C"));
+  Move({5, 40});
+  Move({0, 30});
+  EXPECT_GT(Scrolled(), 25);
+  Up();
+  Wait(1);
+  EXPECT_EQ(Layout(), "AB CD EF G");
+}
+
+TEST_F(ListTest, FingerAcrossPullsAnItemOutAndItReturnsToItsRowAndColumn) {
+  auto& item = Scrap("C");
+  int clicks = 0;
+  item.OnClickEvent.AddListener(nullptr, [&](auto&) { ++clicks; });
+  Down(item);
+  Move({40, 5});
+  Move({300, 0});
+  EXPECT_EQ(item.GetObject().Parent(), &list.DragRootObj());
+  EXPECT_EQ(Layout(), "AB D EF G");
+  Up();
+  Wait(0.1);
+  EXPECT_NE(Layout(), "AB CD EF G");
+  Wait(0.4);
+  EXPECT_EQ(Layout(), "AB CD EF G");
+  EXPECT_EQ(clicks, 0);
+  // Nothing of the drag is left: it can be carried again.
+  EXPECT_TRUE(item.IsTouchEnabled());
+  EXPECT_TRUE(list.m_GridGroup->IsEnabled());
+}
+
+TEST_F(ListTest, WhatIsDroppedOutsideMayStayThere) {
+  list.Enable_Stay_Outside = true;
+  for (auto& [way, layout] : {std::pair(500, "AB DE FG"), std::pair(50, "AB DE FG")}) {
+    Down(Scrap(way == 500 ? "C" : "D"));
+    Move({40, 0});
+    Move({way - 40, 0});
+    Up();
+    Wait(0.5);
+    EXPECT_EQ(Layout(), layout) << way;
+  }
+}
+
+TEST_F(ListTest, EmptiedInMidDragItLosesWhatIsOutToo) {
+  Down(Scrap("C"));
+  Move({40, 0});
+  EXPECT_EQ(list.DragRootObj().ChildCount(), 1);
+  list.Clear();
+  Fill(2);
+  Up();
+  Wait(0.5);
+  EXPECT_EQ(Layout(), "AB");
+  EXPECT_EQ(list.DragRootObj().ChildCount(), 0);
+  EXPECT_TRUE(list.m_GridGroup->IsEnabled());
+}
+
+class ToolTest : public CoverFixture {
+ protected:
+  ToolTest() : CoverFixture("Tool"), tool(*sheet->Get<LumoUIDragButton>()) {
+    Down(tool);
+    Move({100, 0});
+    Move({300, 0});
+    Up();
+    Wait(0.1);
+  }
+  bool TouchEnable() const { return LumoMainController::Instance()->TouchEnable(); }
+
+  LumoUIDragButton& tool;
+};
+
+TEST_F(ToolTest, FliesBackWhileNothingElseCanBeTouched) {
+  EXPECT_GT(sheet->LocalPosition().x, 50);
+  EXPECT_FALSE(TouchEnable());
+  Wait(0.4);
+  EXPECT_FLOAT_EQ(sheet->LocalPosition().x, 0);
+  EXPECT_TRUE(TouchEnable());
+}
+
+TEST_F(ToolTest, PutAwayOnItsWayBackItLeavesTouchesOn) {
+  sheet->SetActive(false);
+  EXPECT_TRUE(TouchEnable());
+  sheet->SetActive(true);
+  EXPECT_FLOAT_EQ(sheet->LocalPosition().x, 0);
+  EXPECT_TRUE(tool.IsTouchEnabled());
+}
+
+}  // namespace
+}  // namespace RezeZedi

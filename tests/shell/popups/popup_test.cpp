@@ -1,0 +1,111 @@
+#include "shell/popups/lumo_generic_popup_base.h"
+#include "shell/popups/popup_signals.h"
+#include "tests/shell/shell_fixture.h"
+
+namespace {
+
+using namespace RezeZedi;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class PopupTest : public ShellFixture {
+ protected:
+  PopupTest() {
+    Get<LumoPopupShowSignal>()->AddListener(nullptr, [](const std::string& key) { Story::Tell(key + " shows"); });
+    Get<LumoPopupClosedSignal>()->AddListener(nullptr, [](const std::string& key) { Story::Tell(key + " closed"); });
+  }
+  LumoGenericPopupBase& Open(const std::string& name) {
+    auto* popup = LumoMainController::ShowPopup<LumoGenericPopupBase>("GamePopups/" + name);
+    popup->onClose = [name] { Story::Tell("after " + name); };
+    return *popup;
+  }
+  /// Long enough for any of them to come or go.
+  void Settle() { Step(40); }
+};
+
+TEST_F(PopupTest, ClosesOnceHoweverOftenItIsAskedTo) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"its button", [&] { Tap("Card/Close"); }},
+      {"back", [&] { PressBack(); }},
+      {"the signal", [&] { Get<LumoRemovePopupSignal>()->Dispatch(); }},
+  };
+  for (auto& [name, close] : ways) {
+    SCOPED_TRACE(name);
+    Open("First");
+    Settle();
+    EXPECT_TRUE(LumoMainController::IsPopupShowing());
+    close();
+    close();
+    Settle();
+    EXPECT_FALSE(LumoMainController::IsPopupShowing());
+    EXPECT_THAT(std::exchange(Story::lines, {}), ElementsAre("First shows", "First closed", "after First"));
+  }
+}
+
+TEST_F(PopupTest, TheOneBelowComesBack) {
+  Open("First");
+  Settle();
+  Open("Second");
+  Settle();
+  EXPECT_FALSE(world.Find("First"));
+  PressBack();
+  Settle();
+  EXPECT_TRUE(world.Find("First"));
+  EXPECT_FALSE(world.Find("Second"));
+  PressBack();
+  Settle();
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  EXPECT_THAT(Story::lines, ElementsAre("First shows", "Second shows", "Second closed", "after Second", "First closed",
+                                        "after First"));
+}
+
+TEST_F(PopupTest, TheSignalClosesCoveredOnesToo) {
+  Open("First");
+  Open("Second");
+  Settle();
+  Get<LumoRemovePopupSignal>()->Dispatch();
+  Settle();
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  EXPECT_EQ(std::ranges::count(Story::lines, "after First"), 1);
+  EXPECT_EQ(std::ranges::count(Story::lines, "after Second"), 1);
+}
+
+TEST_F(PopupTest, OneThatIsCoveredWhileItShrinksIsGoneForGood) {
+  Open("First");
+  Settle();
+  PressBack();
+  Open("Second");
+  Settle();
+  PressBack();
+  Settle();
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  EXPECT_EQ(std::ranges::count(Story::lines, "First closed"), 1);
+}
+
+TEST_F(PopupTest, MovesWhileTheGameIsPaused) {
+  controller->PauseGame();
+  auto& popup = Open("First");
+  Settle();
+  EXPECT_EQ(popup.GetObject().Find("Card")->LocalScale(), glm::vec3(1));
+  PressBack();
+  Settle();
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(PopupTest, KeepsBackFromTheSceneAndStaysWhileTouchesAreOff) {
+  Open("First");
+  Settle();
+  controller->SetTouchEnable(false);
+  PressBack();
+  Settle();
+  EXPECT_TRUE(LumoMainController::IsPopupShowing());
+  EXPECT_FALSE(world.HasQuit());
+}
+
+TEST_F(PopupTest, OneWithoutATemplateIsNone) {
+  EXPECT_FALSE(LumoMainController::ShowPopup<LumoGenericPopupBase>("GamePopups/Nothing"));
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  EXPECT_THAT(log.Take(), testing::Not(IsEmpty()));
+}
+
+}  // namespace

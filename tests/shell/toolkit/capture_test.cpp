@@ -1,0 +1,62 @@
+#include "engine/draw/flat/sprite_renderer.h"
+#include "engine/draw/picture_file.h"
+#include "engine/draw/screen.h"
+#include "engine/files/files.h"
+#include "shell/toolkit/capture/lm_shot.h"
+#include "shell/toolkit/capture/texture_compress.h"
+#include "tests/engine/draw/drawing_test.h"
+
+using namespace RezeZedi;
+using Engine::PixelFormat;
+using Engine::Texture;
+
+namespace {
+
+class CaptureTest : public DrawingTest {
+ protected:
+  ~CaptureTest() override { Engine::Screen::Resize(screen.x, screen.y); }
+  const glm::ivec2 screen = Engine::Screen::Size();
+};
+
+TEST_F(CaptureTest, WhatIsHalfClearKeepsItsColourAndItsAlpha) {
+  camera->background = {0, 0, 1, 1};
+  const auto target = camera->target;
+  auto orange = std::make_shared<Texture>(1, 1);
+  orange->SetPixel(0, 0, {1, 0.5f, 0, 0.5f});
+  Add<Engine::SpriteRenderer>().sprite = Engine::Sprite::Of(orange, 1);
+
+  const auto shot = LumoShot::CaptureScreen({{10, 0}, {54, 64}}, camera, 0.5f, PixelFormat::Rgba32, 1, true);
+  ASSERT_TRUE(shot);
+  EXPECT_EQ(glm::ivec2(shot->Width(), shot->Height()), glm::ivec2(27, 32));
+  EXPECT_THAT(glm::ivec4(shot->Pixel(11, 16) * 255.0f), IsNear(glm::ivec4(255, 128, 0, 128)));
+  EXPECT_EQ(shot->Pixel(26, 1), glm::vec4(0));
+  EXPECT_EQ(camera->target, target);
+  EXPECT_EQ(camera->background, glm::vec4(0, 0, 1, 1));
+}
+
+TEST_F(CaptureTest, SavingAPhotoTellsWhetherItWorked) {
+  Engine::Screen::Resize(1920, 1080);
+  const auto shot = LMShot::GetScreenShotWithWidth(1024, camera);
+  EXPECT_EQ(glm::ivec2(shot->Width(), shot->Height()), glm::ivec2(1440, 1080));
+
+  Texture small(3, 2);
+  ASSERT_TRUE(LMShot::SaveTextureToPersistentDataPath(small, "hair"));
+  const auto path = LMShot::GetTexturePersistentDataPath("hair");
+  EXPECT_EQ(Engine::PictureFile::Read(*Engine::Files::Read(path), "hair")->Width(), 3);
+  EXPECT_EQ(LMShot::SaveTexture("none.png", nullptr), "");
+  EXPECT_FALSE(LMShot::SaveTextureToPersistentDataPath(small, "hair.png/in a file"));
+  EXPECT_FALSE(logged.empty());
+}
+
+TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
+  Engine::Screen::Resize(1080, 1920);
+  const auto smaller = TextureCompress::Size(Texture(2048, 1536));
+  EXPECT_EQ(glm::ivec2(smaller->Width(), smaller->Height()), glm::ivec2(682, 512));
+  Engine::Screen::Resize(600, 800);
+  EXPECT_FALSE(TextureCompress::Size(Texture(300, 900)));
+
+  // No JPEG file is that small.
+  EXPECT_EQ(TextureCompress::File(Texture(64, 48), 0)->Height(), 48);
+}
+
+}  // namespace
