@@ -3,6 +3,7 @@
 
 #include <chrono>
 
+#include "engine/base/log.h"
 #include "engine/run/drive_target.h"
 #include "engine/run/game_loop.h"
 #include "engine/touch/input.h"
@@ -13,6 +14,13 @@
 namespace {
 
 using RezeZedi::LumoMainController;
+
+/// The game's own lines have no place among the figures.
+struct Silence {
+  Silence() : before(Engine::Log::SetHandler([](auto&&...) {})) {}
+  ~Silence() { Engine::Log::SetHandler(before); }
+  Engine::Log::Handler before;
+};
 
 class Tour {
  public:
@@ -42,6 +50,7 @@ class Tour {
     arrived &= frame < 2000;
   }
 
+  Silence silence;
   Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};
 
  private:
@@ -83,7 +92,7 @@ void FromTheTapToTheMap(benchmark::State& state) {
 double Held() { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / (1 << 20); }
 
 void FiftyChanges(benchmark::State& state) {
-  constexpr double tolerance = 0.5;
+  constexpr double tolerance = 0.1;
   for (auto _ : state) {
     Tour tour;
     double early = 0;
@@ -105,6 +114,6 @@ BENCHMARK(FromTheTapToTheMap)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
     ->Iterations(1);
-BENCHMARK(FiftyChanges)->Name("Fifty changes of scene_ours")->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(FiftyChanges)->Name("Fifty changes of scene_ours")->Unit(benchmark::kMillisecond)->Iterations(1)->Repetitions(2);
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "engine/classes/json.h"
 #include "engine/net/http_request.h"
+#include "framework/kernel/framework_resources.h"
 #include "framework/log/core_logger.h"
 
 namespace Quarvel::AssetManagement {
@@ -112,8 +113,11 @@ Routine AssetManager::LoadResource(const Engine::ClassInfo& type, std::string as
 }
 
 std::shared_ptr<Engine::Thing> AssetManager::FindResource(const Engine::ClassInfo& type, const std::string& assetPath,
-                                                          bool /*isCascading*/) {
+                                                          bool isCascading) {
   if (const auto bundle = GetBundle(GetBundleName(assetPath), 0)) return bundle->Load(type, GetAssetName(assetPath));
+  if (isCascading)
+    if (const std::string path = FindFrameworkResource(type, assetPath); !path.empty())
+      return Resources::Load(type, path);
   return Resources::Has(type, assetPath) ? Resources::Load(type, assetPath) : nullptr;
 }
 

@@ -33,6 +33,11 @@ std::string LumoUINormalButton::FindKey() const {
 
 bool LumoUINormalButton::IsTouchEnabled() const { return LumoMainController::Instance()->TouchEnable(); }
 
+void LumoUINormalButton::OnDisable() {
+  // Nobody tells it any more that the finger was lifted.
+  if (isPressed) OnButtonPress(false);
+}
+
 void LumoUINormalButton::OnPointerDown(Engine::PointerEvent&) { OnButtonPress(true); }
 void LumoUINormalButton::OnPointerUp(Engine::PointerEvent&) { OnButtonPress(false); }
 void LumoUINormalButton::OnPointerClick(Engine::PointerEvent&) {
@@ -42,6 +47,7 @@ void LumoUINormalButton::OnPointerClick(Engine::PointerEvent&) {
 void LumoUINormalButton::OnButtonPress(bool press) {
   // A release always counts: touches may have been switched off since the press.
   if (press && !IsTouchEnabled()) return;
+  isPressed = press;
   if (press) PlaySoundAt(AudioPlayType::PressDown);
   if (pressScale) {
     pressTween.Cancel();

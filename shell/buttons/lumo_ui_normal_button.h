@@ -44,6 +44,7 @@ class LumoUINormalButton : public Quarvel::GameView,
   virtual bool IsTouchEnabled() const;
   void PlayTapSound() const;
 
+  void OnDisable() override;
   void OnPointerDown(Engine::PointerEvent& event) override;
   void OnPointerUp(Engine::PointerEvent& event) override;
   void OnPointerClick(Engine::PointerEvent& event) override;
@@ -79,10 +80,12 @@ class LumoUINormalButton : public Quarvel::GameView,
   glm::vec3 originalScale{1};
   std::shared_ptr<Engine::Sprite> originalSprite;
   Engine::TweenHandle pressTween;
+  bool isPressed = false;
 
   BOOST_DESCRIBE_CLASS(LumoUINormalButton,
                        (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler, Engine::Keyed),
-                       (ButtonID, SetButtonID, ButtonKey, SetButtonKey, handleClick), (pressScale, pressSprite, m_MainImage),
+                       (ButtonID, SetButtonID, ButtonKey, SetButtonKey, handleClick),
+                       (pressScale, pressSprite, m_MainImage),
                        (buttonId, clickAudio, clickAudioName, audioPlayType))
 };
 

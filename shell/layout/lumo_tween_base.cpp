@@ -21,22 +21,21 @@ void LumoTweenBase::Init(bool reversed) {
   Place(reversed);
 }
 
-bool LumoTweenBase::TweenOnce(bool reversed, Action onEnd) {
+void LumoTweenBase::TweenOnce(bool reversed, Action onEnd) {
   m_StartByReversed = reversed;
   tweenWrapMode = TweenWrapMode::ClampForever;
-  return Run(onEnd);
+  Run(onEnd);
 }
 
-bool LumoTweenBase::Run(const Action& onEnd) {
+void LumoTweenBase::Run(const Action& onEnd) {
   if (!m_IsInited) Init(m_StartByReversed);
   tween.Cancel();
   tween = MoveTo(!m_StartByReversed, tweenTime);
   if (!tween) {
     if (onEnd) onEnd();
-    return false;
+    return;
   }
   tween.Unscaled(ignoreTimeScale).Ease(tweenEaseType).OnEnd([this, onEnd] { EndRun(onEnd); });
-  return true;
 }
 
 void LumoTweenBase::EndRun(const Action& onEnd) {

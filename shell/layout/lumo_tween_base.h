@@ -24,8 +24,8 @@ class LumoTweenBase : public Engine::Component {
 
   /// Puts it where a run begins: at `from`, or at `to` when it is reversed.
   void Init(bool reversed);
-  /// From where it stands to the other end, where it stays. False when there is nothing to move; the action has run.
-  bool TweenOnce(bool reversed, Action onEnd = {});
+  /// From where it stands to the other end, where it stays. With nothing to move the action runs at once.
+  void TweenOnce(bool reversed, Action onEnd = {});
 
  protected:
   virtual void Place(bool atTo) = 0;
@@ -33,7 +33,7 @@ class LumoTweenBase : public Engine::Component {
   virtual Engine::TweenHandle MoveTo(bool end, double seconds) = 0;
 
  private:
-  bool Run(const Action& onEnd);
+  void Run(const Action& onEnd);
   void EndRun(const Action& onEnd);
 
   bool m_StartByReversed = false, m_IsInited = false;

@@ -42,7 +42,8 @@ class LumoTweenShowOrHide : public Engine::Component {
   int running = 0;
   Action whenDone;
 
-  BOOST_DESCRIBE_CLASS(LumoTweenShowOrHide, (Engine::Component), (showTime), (), (showedOnStart, showAutomatically, m_Tweens))
+  BOOST_DESCRIBE_CLASS(LumoTweenShowOrHide, (Engine::Component), (showTime), (),
+                       (showedOnStart, showAutomatically, m_Tweens))
 };
 
 }  // namespace RezeZedi

@@ -19,6 +19,7 @@ void LumoUIDragButton::OnRegister() {
 }
 
 void LumoUIDragButton::OnDisable() {
+  LumoUINormalButton::OnDisable();
   // No end of the drag will be told, and no routine brings it back.
   isDragging = false;
   if (!m_InDrag) return;

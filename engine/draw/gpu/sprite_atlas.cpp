@@ -53,7 +53,8 @@ class Page : public Texture {
   std::vector<Row> rows;
 };
 
-std::vector<std::shared_ptr<Page>> pages;
+/// The one that is being filled. Those before it live for as long as somebody shows something of them.
+std::shared_ptr<Page> page;
 int edition = 0;
 
 }  // namespace
@@ -75,17 +76,17 @@ SpritePicture SpriteAtlas::Add(std::shared_ptr<Texture> picture) {
       framed[i] = c;
     }
   glm::ivec2 at;
-  if (pages.empty() || !pages.back()->Place(wide, high, at)) {
-    pages.push_back(std::make_shared<Page>());
-    pages.back()->Place(wide, high, at);
+  if (!page || !page->Place(wide, high, at)) {
+    page = std::make_shared<Page>();
+    page->Place(wide, high, at);
   }
-  pages.back()->Write(at, wide, high, framed);
+  page->Write(at, wide, high, framed);
   const glm::vec2 low(at + margin);
-  return {pages.back(), low / float(pageSize), (low + glm::vec2(width, height)) / float(pageSize)};
+  return {page, low / float(pageSize), (low + glm::vec2(width, height)) / float(pageSize)};
 }
 
 void SpriteAtlas::Clear() {
-  pages.clear();
+  page = nullptr;
   ++edition;
 }
 

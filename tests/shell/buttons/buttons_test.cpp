@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/controls/button.h"
 #include "engine/ui/image.h"
+#include "framework/views/dialogs/vibration_toggle_button_view.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/buttons/back_button_listen_helper.h"
 #include "shell/buttons/i_back_button_owner.h"
@@ -48,6 +50,14 @@ TEST_F(ButtonsTest, SwellsUnderTheFingerAndComesBack) {
   EXPECT_FLOAT_EQ(ScaleOf(button), 1.1f);
   SetTouchEnable(false);
   Up();
+  Wait(0.2);
+  EXPECT_FLOAT_EQ(ScaleOf(button), 1);
+
+  SetTouchEnable(true);
+  Down(button);
+  button.GetObject().SetActive(false);
+  Up();
+  button.GetObject().SetActive(true);
   Wait(0.2);
   EXPECT_FLOAT_EQ(ScaleOf(button), 1);
 }
@@ -140,6 +150,16 @@ TEST_F(ButtonsTest, SoundSwitchShowsWhatItHasDone) {
   Tap(button);
   EXPECT_TRUE(LumoAudio::IsOn());
   EXPECT_EQ(button.MainImage()->sprite, on);
+}
+
+TEST_F(ButtonsTest, VibrationSwitchShowsTheSetting) {
+  auto& button = Get<Quarvel::VibrationToggleButtonView>("Vibration");
+  const auto& mark = *button.GetObject().Find("On");
+  const bool was = mark.IsActive();
+  Tap(*button.Get<Engine::Button>());
+  EXPECT_EQ(mark.IsActive(), !was);
+  Tap(*button.Get<Engine::Button>());
+  EXPECT_EQ(mark.IsActive(), was);
 }
 
 TEST_F(ButtonsTest, StartSpringsUpOnceAndLeadsToTheMap) {

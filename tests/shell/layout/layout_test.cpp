@@ -6,8 +6,9 @@
 #include "engine/files/content_files.h"
 #include "engine/run/game_loop.h"
 #include "engine/ui/image.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
 namespace {
@@ -108,6 +109,39 @@ TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
   EXPECT_EQ(safe.AnchorMin().x, 0);
   EXPECT_EQ(safe.AnchorMax().x, 1);
   Engine::Screen::Resize(size.x, size.y);
+}
+
+class NotchTest : public CoverFixture {
+ protected:
+  NotchTest() : CoverFixture("Tool") {
+    Engine::Screen::Resize(2340, 1080);
+    Engine::Device::Facts().unsafeEdges = {notch, 0, notch, 40};
+  }
+  ~NotchTest() override {
+    Engine::Device::Facts().unsafeEdges = glm::vec4(0);
+    Engine::Screen::Resize(1366, 768);
+  }
+  static constexpr float notch = 132;
+};
+
+TEST_F(NotchTest, EveryCornerButtonCanBeReached) {
+  for (const char* scene : {"CoverPage", "Map"}) {
+    if (loop.GetWorld().scenes.Active().name != scene) LumoMainController::EnterScene(Game::LumoSceneID::Map);
+    Wait(8);
+    log.Take();
+    ASSERT_EQ(loop.GetWorld().scenes.Active().name, scene);
+    auto& canvas = *LumoMainController::Canvas_UI()->Get<Engine::Canvas>();
+    canvas.Update();
+    for (auto* button : canvas.GetObject().GetAllInChildren<LumoUINormalButton>()) {
+      const auto& rect = *Engine::Rect::Of(button->GetObject());
+      const auto low = canvas.WorldToScreen(button->GetObject().ToWorld(glm::vec3(rect.Low(), 0)));
+      const auto high = canvas.WorldToScreen(button->GetObject().ToWorld(glm::vec3(rect.High(), 0)));
+      EXPECT_GE(low.x, notch) << button->GetObject().Path();
+      EXPECT_LE(high.x, 2340 - notch) << button->GetObject().Path();
+      EXPECT_GE(low.y, 40) << button->GetObject().Path();
+      EXPECT_LE(high.y, 1080) << button->GetObject().Path();
+    }
+  }
 }
 
 }  // namespace

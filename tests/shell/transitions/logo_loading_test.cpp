@@ -15,7 +15,7 @@ class LogoLoadingTest : public ShellFixture {
 };
 
 TEST_F(LogoLoadingTest, TheLogoComesAndGoesAlsoWhileTheGameStandsStill) {
-  world.clock.scale = 0;
+  world.clock.SetScale(0);
   EXPECT_EQ(HeightOf("Logo"), 800);
   EXPECT_FALSE(screen.Find("Word")->IsActive());
   Play(screen.Get<GameLoadingAnim>()->TransitionInAsync());
