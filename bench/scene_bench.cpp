@@ -114,6 +114,10 @@ BENCHMARK(FromTheTapToTheMap)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
     ->Iterations(1);
-BENCHMARK(FiftyChanges)->Name("Fifty changes of scene_ours")->Unit(benchmark::kMillisecond)->Iterations(1)->Repetitions(2);
+BENCHMARK(FiftyChanges)
+    ->Name("Fifty changes of scene_ours")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1)
+    ->Repetitions(2);
 
 }  // namespace

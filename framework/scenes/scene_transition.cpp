@@ -1,5 +1,6 @@
 #include "framework/scenes/scene_transition.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/flat/overlay.h"
 #include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
@@ -29,6 +30,8 @@ void SceneFadeOutIn::OnOverlay(Engine::Overlay& overlay) {
 
 Routine SceneCrossfade::TransitionOut() {
   co_yield SceneTransition::TransitionOut();
+  // Played without a window, nobody has drawn it yet.
+  Engine::DrawCameras();
   lastPicture = Engine::Screen::Get().Read();
 }
 

@@ -26,6 +26,8 @@ void BackButtonService::NotifyListeners() {
 void BackButtonService::AddListener(IBackButtonListener& listener) { listeners.emplace_back(listener); }
 
 void BackButtonService::RemoveListener(IBackButtonListener& listener) {
+  // One that is being destroyed is none already.
+  std::erase_if(listeners, [](auto& one) { return !one; });
   auto found = std::find(listeners.begin(), listeners.end(), &listener);
   if (found != listeners.end()) listeners.erase(found);
 }

@@ -10,6 +10,7 @@
 #include "shell/economy/lumo_ads_control.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/modules/lumo_ui_basic_module.h"
+#include "shell/resources/resource_manager.h"
 #include "shell/scenes/lumo_scene_switch_control.h"
 
 namespace RezeZedi {
@@ -30,6 +31,8 @@ void LumoMainController::OnStart() {
   GameView::OnStart();
   AddModule<LumoUIBasicModule>();
   startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");
+  usualTransition = ResourceManagement::ResourceManager::Load<Engine::Object>(
+      LumoSceneSwitchControl::DEFAULT_TRANSITION_ASSET_PATH);
   LumoAudio::SetIsOn(true);
   startModule->StartGame();
   StartRoutine(CountPlayTime());

@@ -79,6 +79,8 @@ class LumoMainController : public LumoModuleContainer {
 
   Ref<LumoStartModule> startModule;
   Ref<LumoSceneSwitchControl> sceneSwitchControl;
+  /// Keeps its pictures ready, so that a tap is answered at once.
+  std::shared_ptr<Engine::Object> usualTransition;
   Ref<Engine::Camera> m_UICamera;
   Ref<Engine::Object> m_CanvasUI;
   bool isGamePaused = false;

@@ -19,7 +19,7 @@
 #include "shell/scenes/lumo_start_module.h"
 #include "tests/engine/world_fixture.h"
 
-/// What scenes and transitions of the tests do, in order: "CoverPage PlayEnd". A test may do something at such a moment.
+/// What the tests' scenes and transitions do, in order: "CoverPage PlayEnd". A test may do something at such a moment.
 struct Story {
   static inline std::vector<std::string> lines;
   static inline std::map<std::string, std::function<void()>> on;
