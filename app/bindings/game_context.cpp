@@ -7,10 +7,10 @@
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/rate_us_service.h"
+#include "shell/economy/lumo_session_start_command.h"
 #include "shell/gestures/gesture_signals.h"
+#include "shell/state/device_signals.h"
 #include "shell/state/lumo_global_record_model.h"
-#include "shell/state/lumo_session_start_command.h"
-#include "shell/state/lumo_signals.h"
 
 namespace Quarvel {
 

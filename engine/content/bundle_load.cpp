@@ -25,6 +25,7 @@ std::shared_ptr<BundleLoad> BundleLoad::FromWeb(const std::string& address, int 
   load->file = fmt::format("{}/{} {}{}", CacheFolder(), PercentEncode(address), version,
                            PercentEncode(sha256.substr(0, 8)));
   load->sha256 = sha256;
+  load->isFetched = true;
   if (!Files::Exists(load->file)) load->request = HttpRequest::Get(address);
   load->Watch();
   return load;
@@ -50,8 +51,8 @@ void BundleLoad::Go() {
   result = Bundle::Open(file);
   if (result) return;
   error = "it is no bundle, or open already";
-  // Next time it is fetched anew.
-  if (request) Files::Delete(file);
+  // What was fetched and can't be used is fetched anew next time.
+  if (isFetched && !Bundle::IsOpen(file)) Files::Delete(file);
 }
 
 bool BundleLoad::Keep() {

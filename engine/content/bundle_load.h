@@ -37,7 +37,7 @@ class BundleLoad : public Operation, public std::enable_shared_from_this<BundleL
   std::string file, sha256, error;
   std::shared_ptr<HttpRequest> request;
   std::shared_ptr<Bundle> result;
-  bool done = false;
+  bool isFetched = false, done = false;
 };
 
 }  // namespace Engine

@@ -36,9 +36,9 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    const Uint32 look = hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    const Uint32 look = hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, hasWindow ? size.x : 16,
-                              hasWindow ? size.y : 16, SDL_WINDOW_OPENGL | look);
+                              hasWindow ? size.y : 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     canDraw = window && SDL_GL_CreateContext(window);
   }
   if (!canDraw) Log::Error("Nothing can be drawn on this machine: {}", SDL_GetError());
@@ -85,6 +85,7 @@ RenderTarget& Screen::Picture() {
 void Screen::Present() {
   if (!hasWindow || !canDraw) return;
   auto& shown = Picture();
+  SDL_ShowWindow(window);  // Not before there is something to see.
   int width, height;
   SDL_GL_GetDrawableSize(window, &width, &height);
   shown.Show(width, height);

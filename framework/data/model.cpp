@@ -1,18 +1,13 @@
 #include "framework/data/model.h"
 
-#include <boost/core/demangle.hpp>
-
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "framework/util/class_name.h"
 
 namespace Quarvel {
 
-std::string Model::ClassName() const {
-  const std::string name = boost::core::demangle(typeid(*this).name());
-  const size_t scope = name.rfind("::");
-  return scope == name.npos ? name : name.substr(scope + 2);
-}
+std::string Model::ClassName() const { return ClassNameOf(typeid(*this)); }
 
 bool Model::Contains(const std::vector<std::string>& names, const std::string& name) {
   return std::ranges::find(names, name) != names.end();

@@ -12,7 +12,7 @@ LUMO_CLASS(GameInitializer);
 
 void GameInitializer::OnCreate() {
   application = GameApplication::CreateOrGet();
-  const bool isFirst = !GameApplication::Instance();
+  const bool isFirst = !GameApplication::InstanceIfAny();
   PreInit();
   Debugger::Assert(isFirst, "GameApplication initialization called twice!");
 }

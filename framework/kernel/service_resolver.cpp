@@ -1,21 +1,11 @@
 #include "framework/kernel/service_resolver.h"
 
 #include <algorithm>
-#include <boost/core/demangle.hpp>
 
 #include "framework/log/core_logger.h"
+#include "framework/util/class_name.h"
 
 namespace Quarvel {
-
-namespace {
-
-std::string ShortName(const char* type) {
-  const std::string name = boost::core::demangle(type);
-  const auto colons = name.rfind("::");
-  return colons == std::string::npos ? name : name.substr(colons + 2);
-}
-
-}  // namespace
 
 void ServiceResolver::AddProviders(const std::vector<IService*>& components) {
   for (auto* provider : components) {
@@ -26,10 +16,10 @@ void ServiceResolver::AddProviders(const std::vector<IService*>& components) {
 }
 
 std::string ServiceResolver::NameOf(const IService* provider) {
-  return provider ? ShortName(typeid(*provider).name()) : "null";
+  return provider ? ClassNameOf(typeid(*provider)) : "null";
 }
 
-std::string ServiceResolver::NameOf(const ServiceType& type) { return ShortName(type.id.name()); }
+std::string ServiceResolver::NameOf(const ServiceType& type) { return ClassNameOf(type.id); }
 
 std::shared_ptr<IService> ServiceResolver::Find(const ServiceType& type) {
   if (auto serving = Serving(type)) return serving;
@@ -75,9 +65,10 @@ std::shared_ptr<BaseTask> ServiceResolver::InitializerOf(const std::shared_ptr<I
 
 bool ServiceResolver::Settle(const ServiceType& type, const std::shared_ptr<IService>& provider, TaskEnding ending) {
   const bool isReady = IsOk(ending);
-  CoreLogger::LogDebug(LoggerModules::GameApplication, fmt::format("{} provider {} for service {}",
-                                                 isReady ? "successfully iniialized" : "failed to initalize",
-                                                 NameOf(provider.get()), NameOf(type)));
+  CoreLogger::LogDebug(LoggerModules::GameApplication,
+                       fmt::format("{} provider {} for service {}",
+                                   isReady ? "successfully iniialized" : "failed to initalize",
+                                   NameOf(provider.get()), NameOf(type)));
   std::erase(dormant, provider);
   if (isReady) served.push_back({type, provider});
   return isReady;

@@ -1,7 +1,6 @@
 #include "framework/net/connection_handler.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/base/log.h"
 #include "framework/data/configuration.h"

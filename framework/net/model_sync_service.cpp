@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 #include "framework/data/configuration.h"
-#include "framework/data/tree/json_token_parser.h"
+#include "framework/data/tree/data_element.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"
 

@@ -33,7 +33,8 @@ void NetworkCheck::Init() {
 Routine NetworkCheck::Poll() {
   while (true) {
     // A number that is new each time, so that no cache on the way answers.
-    const auto request = HttpRequest::Get(fmt::format("{}?p={}", checkUrl, Engine::Random::Shared().Int(1, 100'000'000)));
+    const int marker = Engine::Random::Shared().Int(1, 100'000'000);
+    const auto request = HttpRequest::Get(fmt::format("{}?p={}", checkUrl, marker));
     co_yield request;
     const bool answered = request->BytesReceived() > 0;
     if (std::exchange(isConnected, answered) != answered) networkConnectionChangedSignal->Dispatch(answered);

@@ -36,7 +36,6 @@ class NetworkCheck : public Engine::Thing {
   static const std::string& NetworkCheckUrl();
 
  private:
-  void ChooseAddress();
   Routine Poll();
   Routine AskOnce(std::function<void(bool)> callback);
 

@@ -1,7 +1,5 @@
 #include "framework/net/server_time.h"
 
-#include <algorithm>
-
 #include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "framework/net/i_sync_service.h"
@@ -29,7 +27,7 @@ std::string ServerText(DateTime local) {
 }  // namespace
 
 void ServerTime::Init() {
-  lastServerTime = DateTime::ParseIso(QVPreferences::GetValue("ServerTime", "")).value_or(DateTime()).ToLocal();
+  lastServerTime = GetPersistedServerTime();
   elapsedBefore = QVPreferences::GetValue("ServerTime_TimeDiff", 0);
   countedFrom = Engine::World::Get().clock.GameSeconds();
   Log::Info("ServerTime: Init - Set server time to: {} Set time diff to: {}", lastServerTime.ToIso(), elapsedBefore);

@@ -3,7 +3,6 @@
 #include <memory>
 #include <set>
 #include <string>
-#include <vector>
 
 #include "engine/inject/signal.h"
 #include "framework/net/social/social_network.h"

@@ -1,6 +1,7 @@
 #include "framework/publishing/rate_us_service.h"
 
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
 #include "engine/device/device.h"
 #include "framework/net/network_check.h"
 #include "framework/util/qv_preferences.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/dates.h"
-#include "framework/data/state_model.h"
+#include "engine/inject/inject.h"
 
 namespace Quarvel {
 
@@ -63,20 +63,5 @@ class RateUsService : public IRateUsService {
 
   BOOST_DESCRIBE_CLASS(RateUsService, (IRateUsService), (), (), ())
 };
-
-struct RateUsStateData : IStateData {
-  int satisfactionPoints = 0;
-  bool neverShow = false;
-  Engine::DateTime lastDisplayed;
-  std::string lastUpdateVersion;
-
-  std::string GetStateName() const override { return "rateUsState"; }
-  std::string ToLogString() const override { return "RateUsState: " + Engine::ToJson(*this); }
-
-  BOOST_DESCRIBE_CLASS(RateUsStateData, (IStateData),
-                       (satisfactionPoints, neverShow, lastDisplayed, lastUpdateVersion), (), ())
-};
-
-class RateUsStateModel : public StateModel<RateUsStateData> {};
 
 }  // namespace Quarvel

@@ -6,6 +6,7 @@
 #include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
+
 namespace {
 
 std::string MuteKey(SoundLayer layer) { return "soundMute/" + Engine::NameOf(layer); }

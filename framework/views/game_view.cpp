@@ -5,6 +5,7 @@
 #include "framework/kernel/i_injection_root.h"
 
 namespace Quarvel {
+
 namespace {
 
 IInjectionRoot* InjectionRoot() {

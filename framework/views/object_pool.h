@@ -9,8 +9,8 @@
 
 namespace Quarvel {
 
-/// Keeps copies of templates that are not needed right now, so that they need not be made again. Sits on the application
-/// object; free copies hang below it.
+/// Keeps copies of templates that are not needed right now, so that they need not be made again. Sits on the
+/// application object; free copies hang below it.
 class ObjectPool : public Engine::Component {
  public:
   /// Makes free copies ahead.

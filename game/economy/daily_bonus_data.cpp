@@ -13,7 +13,7 @@ using Engine::Random;
 using GLD::GLDTimerID;
 
 constexpr const char* DailyProgress = "Daily_Progress";
-constexpr int lastDay = 5;
+const std::vector<int> coinAmounts{30, 50, 50, 100, 200, 300};
 
 template <class T>
 T TakeRandom(std::vector<T>& list) {
@@ -32,8 +32,8 @@ void DailyBonusData::Init() {
 }
 
 int DailyBonusData::CurDailyProgress() {
-  if (!record->HasKey(DailyProgress)) SetDailyProgress(1);
-  return record->GetInt(DailyProgress);
+  if (!record->Bag().HasKey(DailyProgress)) SetDailyProgress(1);
+  return record->Bag().GetInt(DailyProgress);
 }
 
 void DailyBonusData::SetDailyProgress(int value) { record->SetData(DailyProgress, value); }
@@ -74,7 +74,7 @@ void DailyBonusData::ResetTime() {
 void DailyBonusData::InitItemRate() {
   dailyRewardRate.assign(6, DailyRewardType::Gold);
   dailyRewardRate.insert(dailyRewardRate.end(), 2, DailyRewardType::Dress);
-  coinsLeft = {30, 50, 50, 100, 200, 300};
+  coinsLeft = coinAmounts;
 }
 
 DailyRewardItemData DailyBonusData::GetRandomReward() {
@@ -82,7 +82,7 @@ DailyRewardItemData DailyBonusData::GetRandomReward() {
   const auto card = TakeRandom(dailyRewardRate);
   if (card == DailyRewardType::Dress && !dresses.empty())
     return {.type = card, .dressIcon = Random::Shared().Pick(dresses)};
-  if (coinsLeft.empty()) coinsLeft = {30, 50, 50, 100, 200, 300};
+  if (coinsLeft.empty()) coinsLeft = coinAmounts;
   return {.type = DailyRewardType::Gold, .CoinNum = TakeRandom(coinsLeft)};
 }
 

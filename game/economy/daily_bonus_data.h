@@ -22,6 +22,8 @@ struct DailyRewardItemData {
 /// boxes hold that the player did not pick.
 class DailyBonusData {
  public:
+  static constexpr int lastDay = 5;
+
   void Init();
 
   /// 1 to 5; 6 when the fifth gift was taken.
@@ -32,7 +34,7 @@ class DailyBonusData {
   /// Today's gift was taken.
   void RecordTime();
 
-  /// For a new round of boxes: six with gold, no amount twice, and two with a piece of clothing.
+  /// For a new round of boxes: six with gold, each amount once, and two with a piece of clothing.
   void InitItemRate();
   DailyRewardItemData GetRandomReward();
 

@@ -15,22 +15,9 @@ void DailyBonusModule::InitSignals() {
   Bind<GenerCoinGroundSignal>();
 }
 
-void DailyBonusModule::CleanSignals() {
-  Unbind<DailyProgressSignal>();
-  Unbind<DailyProgressStateUpdateSignal>();
-  Unbind<ControlRewardItem>();
-  Unbind<GenerCoinGroundSignal>();
-  LumoModuleBase::CleanSignals();
-}
-
 void DailyBonusModule::InitDatas() {
   LumoModuleBase::InitDatas();
   Bind<DailyBonusData>();
-}
-
-void DailyBonusModule::CleanDatas() {
-  Unbind<DailyBonusData>();
-  LumoModuleBase::CleanDatas();
 }
 
 }  // namespace Game

@@ -8,9 +8,7 @@ namespace Game {
 class DailyBonusModule : public RezeZedi::LumoModuleBase {
  protected:
   void InitSignals() override;
-  void CleanSignals() override;
   void InitDatas() override;
-  void CleanDatas() override;
 
   BOOST_DESCRIBE_CLASS(DailyBonusModule, (RezeZedi::LumoModuleBase), (), (), ())
 };

@@ -12,7 +12,6 @@ LUMO_CLASS(DailyBonusPopupView);
 
 namespace {
 
-constexpr int lastDay = 5;
 constexpr double growTime = 0.4;
 
 }  // namespace
@@ -67,7 +66,7 @@ void DailyBonusPopupView::SetUpBoxes() {
   curDailyBonusProgress = data->CurDailyProgress();
   const bool available = data->DailyGiftAvailable();
   mDailyProgressSignal->Dispatch(curDailyBonusProgress, available);
-  canOpenAll = available && curDailyBonusProgress >= lastDay;
+  canOpenAll = available && curDailyBonusProgress >= Game::DailyBonusData::lastDay;
   mOpenAllBoxButton->SetActive(canOpenAll);
   for (auto& box : giftItems) box->OnButtonClick = [this] { OnGiftButtonClick(); };
   mControlRewardItem->Dispatch(available);
@@ -87,6 +86,7 @@ void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
 void DailyBonusPopupView::OnButtonClickWithButtonName(const std::string& key) {
   if (key == "OpenAllItem") OpenAllItems();
   else if (key == "HaveDone") ShowOtherGift();
+  else if (key == "Outside") CloseBtnClick();
   else LumoGenericPopupBase::OnButtonClickWithButtonName(key);
 }
 
@@ -175,6 +175,8 @@ void DailyBonusPopupView::CloseAnim() {
   stage = Stage::Leaving;
   BlockTouches(true);
   Tweens::CancelAll(*mainPanel);
+  // The one below it, in the dark, takes over.
+  Tweens::Alpha(*counter, 0, growTime);
   Tweens::Move(*mainPanel, AnchorObj->Position(), growTime).Ease(Ease::InOutSine);
   Tweens::Scale(*mainPanel, 0, growTime).Ease(Ease::InOutSine).OnEnd([this] { ClosePopup(); });
 }

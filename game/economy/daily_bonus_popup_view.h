@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/ui/canvas_group.h"
 #include "engine/ui/text.h"
 #include "game/economy/daily_bonus_data.h"
 #include "game/economy/daily_bonus_signals.h"
@@ -51,6 +52,7 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void GenerCoinReward(Engine::Object& box, int coins);
 
   Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget, closeBtn;
+  Ref<Engine::CanvasGroup> counter;
   Ref<Engine::Text> mHelpText;
   Ref<Engine::Object> mOpenAllBoxButton;
   Ref<LumoUITweenScaleButton> mHaveDoneButton;
@@ -69,6 +71,6 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   Inject<Game::GenerCoinGroundSignal> generCoinGroundSignal;
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (mainPanel, AnchorObj, CoinMoveTarget, closeBtn, mHelpText, mHaveDoneButton, mOpenAllBoxButton,
+                       (mainPanel, AnchorObj, CoinMoveTarget, counter, closeBtn, mHelpText, mHaveDoneButton, mOpenAllBoxButton,
                         giftItems))
 };

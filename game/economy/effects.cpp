@@ -15,7 +15,9 @@ Engine::TweenHandle FlyInArc(Engine::Object& thing, const Engine::Object& target
   const auto from = thing.Position(), to = target.Position(), way = to - from;
   // Always to the left: the counter stands near the screen's right edge.
   const auto aside = glm::vec3(-way.y, way.x, 0) * (way.y > 0 ? 0.3f : -0.3f);
-  const auto top = (from + to) * 0.5f + aside;
+  auto top = (from + to) * 0.5f + aside;
+  // Not out of the window.
+  top.y = std::min(top.y, std::max(from.y, to.y));
   return Tweens::MoveAlong(thing, std::array{from, top, top, to}, seconds);
 }
 

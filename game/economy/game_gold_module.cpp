@@ -15,13 +15,4 @@ void GameGoldModule::InitSignals() {
   Bind<GameCollectStarSignal>();
 }
 
-void GameGoldModule::CleanSignals() {
-  Unbind<GoldBuyItemSignal>();
-  Unbind<GoldReleaseLockSignal>();
-  Unbind<GoldUpdateSignal>();
-  Unbind<GoldCreateAddStarSignal>();
-  Unbind<GameCollectStarSignal>();
-  LumoModuleBase::CleanSignals();
-}
-
 }  // namespace Game

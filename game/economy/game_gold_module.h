@@ -8,7 +8,6 @@ namespace Game {
 class GameGoldModule : public RezeZedi::LumoModuleBase {
  protected:
   void InitSignals() override;
-  void CleanSignals() override;
 
   BOOST_DESCRIBE_CLASS(GameGoldModule, (RezeZedi::LumoModuleBase), (), (), ())
 };

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/animate/clip_player.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "engine/animate/clip_player.h"
 #include "engine/draw/flat/particle_system.h"
 #include "framework/views/game_view.h"
 #include "game/economy/gold_signals.h"

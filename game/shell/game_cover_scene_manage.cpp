@@ -7,8 +7,6 @@ namespace Game {
 
 LUMO_CLASS(GameCoverSceneManage);
 
-using RezeZedi::LumoMainController;
-
 void GameCoverSceneManage::initUI() {
   GameGenericSceneBase::initUI();
   if (GlobalData->CurSceneID() == LumoSceneID::None) m_loadingEffect->StartRoutine(m_loadingEffect->TransitionOut());
@@ -19,8 +17,8 @@ void GameCoverSceneManage::PlaySceneBgMusic() { RezeZedi::LumoAudio::PlayBgMusic
 
 void GameCoverSceneManage::OnButtonClickWithButtonName(RezeZedi::LumoUINormalButton& button, const std::string& key) {
   GameGenericSceneBase::OnButtonClickWithButtonName(button, key);
-  if (key == "btnCoverPageStart") LumoMainController::EnterScene(LumoSceneID::Map);
-  else if (key == "btnCoverPageSettings") LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::Masked);
+  if (key == "btnCoverPageStart") RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
+  else if (key == "btnCoverPageSettings") ShowSettings();
 }
 
 }  // namespace Game

@@ -2,6 +2,7 @@
 
 #include "game/shell/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
 
 namespace Game {
 
@@ -26,6 +27,10 @@ void GameGenericSceneBase::PlayStart() {
 
 void GameGenericSceneBase::PlaySceneBgMusic() {
   RezeZedi::LumoAudio::PlayBgMusic(GameAudioData::GetSceneBgMusicID(SceneID()));
+}
+
+void GameGenericSceneBase::ShowSettings() {
+  RezeZedi::LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::CloseOnOutSideTap);
 }
 
 }  // namespace Game

@@ -10,6 +10,7 @@ class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
  protected:
   void PlayStart() override;
   virtual void PlaySceneBgMusic();
+  void ShowSettings();
   virtual void OnPopupShow(const std::string& /*key*/) {}
   virtual void OnPopupClose(const std::string& /*key*/) {}
 

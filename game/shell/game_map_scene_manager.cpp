@@ -35,8 +35,7 @@ void GameMapSceneManager::OnButtonClickWithButtonId(LumoUINormalButton& button, 
 
 void GameMapSceneManager::OnButtonClickWithButtonName(LumoUINormalButton& button, const std::string& key) {
   GameGenericSceneBase::OnButtonClickWithButtonName(button, key);
-  if (key == "btnMapSettings")
-    LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::Masked);
+  if (key == "btnMapSettings") ShowSettings();
   if (std::ranges::find(houses, key) == std::end(houses)) return;
   auto* bounce = button.Get<Engine::ClipPlayer>();
   bounce->Stop();

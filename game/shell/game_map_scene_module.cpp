@@ -12,9 +12,4 @@ void GameMapSceneModule::InitSubModules() {
   BindSubModule<DailyBonusModule>();
 }
 
-void GameMapSceneModule::CleanSubModules() {
-  UnbindSubModule<DailyBonusModule>();
-  LumoSceneModuleBase::CleanSubModules();
-}
-
 }  // namespace Game

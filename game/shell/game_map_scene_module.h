@@ -8,7 +8,6 @@ namespace Game {
 class GameMapSceneModule : public RezeZedi::LumoSceneModuleBase {
  protected:
   void InitSubModules() override;
-  void CleanSubModules() override;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneModule, (RezeZedi::LumoSceneModuleBase), (), (), ())
 };

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
-#include "framework/data/state_model.h"
-#include "shell/state/record_bag.h"
+#include "shell/state/record_bag_model.h"
 
 namespace Game {
 
@@ -17,20 +15,7 @@ struct GameRecordData : Quarvel::IStateData {
   BOOST_DESCRIBE_CLASS(GameRecordData, (Quarvel::IStateData), (appVersion, SaveStr), (), ())
 };
 
-/// How far the player is in the game: a bag of values by key. Every change is saved at once.
-class GameRecordStateModel : public Quarvel::StateModel<GameRecordData> {
- public:
-  bool HasKey(const std::string& key) const { return Bag().HasKey(key); }
-  int GetInt(const std::string& key) const { return Bag().GetInt(key); }
-  void SetData(const std::string& key, int value);
-
- protected:
-  void PerformAfterSync() override { bag.reset(); }
-
- private:
-  RezeZedi::RecordBag& Bag() const;
-
-  mutable std::optional<RezeZedi::RecordBag> bag;
-};
+/// How far the player is in the game.
+class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {};
 
 }  // namespace Game

@@ -33,23 +33,10 @@ void GameStartModule::InitDatas() {
   Bind<GameRecordStateModel>();
 }
 
-void GameStartModule::CleanDatas() {
-  Unbind<RezeZedi::LumoGlobalData>();
-  Unbind<RezeZedi::ILumoAudioData>();
-  Unbind<GameRecordStateModel>();
-  LumoStartModule::CleanDatas();
-}
-
 void GameStartModule::InitSubModules() {
   LumoStartModule::InitSubModules();
   BindSubModule<GLD::GLDModule>();
   BindSubModule<GameGoldModule>();
-}
-
-void GameStartModule::CleanSubModules() {
-  UnbindSubModule<GameGoldModule>();
-  UnbindSubModule<GLD::GLDModule>();
-  LumoStartModule::CleanSubModules();
 }
 
 void GameStartModule::StartGame() {

@@ -12,9 +12,7 @@ class GameStartModule : public RezeZedi::LumoStartModule {
  protected:
   void InitSceneModuleDatas() override;
   void InitDatas() override;
-  void CleanDatas() override;
   void InitSubModules() override;
-  void CleanSubModules() override;
 
   BOOST_DESCRIBE_CLASS(GameStartModule, (RezeZedi::LumoStartModule), (), (), ())
 };

@@ -11,19 +11,9 @@ void GLDModule::InitDatas() {
   Bind<GLDStateModel>();
 }
 
-void GLDModule::CleanDatas() {
-  Unbind<GLDStateModel>();
-  LumoModuleBase::CleanDatas();
-}
-
 void GLDModule::InitObjects() {
   LumoModuleBase::InitObjects();
   BindValue<GLDControl>(&GetObject().GetOrAdd<GLDControl>());
-}
-
-void GLDModule::CleanObjects() {
-  Unbind<GLDControl>();
-  LumoModuleBase::CleanObjects();
 }
 
 }  // namespace Game::GLD

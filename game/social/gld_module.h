@@ -8,9 +8,7 @@ namespace Game::GLD {
 class GLDModule : public RezeZedi::LumoModuleBase {
  protected:
   void InitDatas() override;
-  void CleanDatas() override;
   void InitObjects() override;
-  void CleanObjects() override;
 
   BOOST_DESCRIBE_CLASS(GLDModule, (RezeZedi::LumoModuleBase), (), (), ())
 };

@@ -6,7 +6,7 @@ namespace RezeZedi {
 
 std::string LumoAudioBaseData::GetAudioName(Game::LumoAudioID id) const {
   const auto found = audioDatas.find(id);
-  return found == audioDatas.end() ? "" : Engine::Random::Shared().Pick(found->second);
+  return found == audioDatas.end() || found->second.empty() ? "" : Engine::Random::Shared().Pick(found->second);
 }
 
 }  // namespace RezeZedi

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <utility>
 
 #include "shell/buttons/lumo_ui_normal_button.h"
 

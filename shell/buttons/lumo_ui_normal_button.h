@@ -5,8 +5,8 @@
 #include <optional>
 
 #include "engine/draw/sprite.h"
-#include "engine/tween/tween.h"
 #include "engine/touch/pointer_event.h"
+#include "engine/tween/tween.h"
 #include "framework/views/game_view.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/ids/audio_id.h"

@@ -2,8 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
-#include "engine/touch/event_system.h"
-#include "engine/touch/input.h"
 #include "engine/world/world.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_plugin_manager.h"
@@ -66,16 +64,6 @@ std::shared_ptr<Quarvel::BasicModalHandle> LumoMainController::ShowPopup(const s
 }
 
 bool LumoMainController::IsPopupShowing() { return instance->popManager->IsModalPresent(); }
-
-void LumoMainController::SetFingerEnable(bool enable) { FingerControl()->SetEnabled(enable); }
-
-bool LumoMainController::IsUITouched() const { return IsPointerOverUIObject(Engine::Input::PointerPosition()); }
-
-bool LumoMainController::IsPointerOverUIObject(const glm::vec2& screenPosition) const {
-  for (auto& hit : Engine::EventSystem::HitsAt(screenPosition))
-    if (hit.isInterface) return true;
-  return false;
-}
 
 Engine::Camera* LumoMainController::UICamera() {
   auto& camera = instance->m_UICamera;

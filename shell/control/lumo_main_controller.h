@@ -5,10 +5,10 @@
 
 #include "engine/draw/camera.h"
 #include "framework/views/modals/app_modal_handle.h"
-#include "shell/state/lumo_global_record_model.h"
 #include "shell/ids/audio_id.h"
 #include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_container.h"
+#include "shell/state/lumo_global_record_model.h"
 
 namespace RezeZedi {
 
@@ -45,10 +45,6 @@ class LumoMainController : public LumoModuleContainer {
   /// A mask over the whole screen keeps all touches away.
   bool TouchEnable() const { return !m_ScreenMask->IsActive(); }
   void SetTouchEnable(bool enable) { m_ScreenMask->SetActive(!enable); }
-  /// Gestures only; buttons go on.
-  void SetFingerEnable(bool enable);
-  bool IsUITouched() const;
-  bool IsPointerOverUIObject(const glm::vec2& screenPosition) const;
 
   // Of the current scene; none when it has none.
   static Engine::Camera* UICamera();

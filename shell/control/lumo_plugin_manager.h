@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/views/game_view.h"
-#include "shell/state/lumo_signals.h"
+#include "shell/state/device_signals.h"
 
 namespace RezeZedi {
 

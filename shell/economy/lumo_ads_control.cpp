@@ -2,6 +2,7 @@
 
 #include "engine/world/world.h"
 #include "shell/control/lumo_root.h"
+#include "shell/state/lumo_global_data.h"
 
 namespace RezeZedi {
 

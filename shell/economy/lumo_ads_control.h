@@ -7,8 +7,7 @@
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/publishing/adverts/i_adverts.h"
 #include "framework/views/game_view.h"
-#include "shell/state/lumo_global_data.h"
-#include "shell/state/lumo_signals.h"
+#include "shell/state/device_signals.h"
 
 namespace RezeZedi {
 

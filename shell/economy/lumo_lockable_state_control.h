@@ -7,7 +7,7 @@
 
 #include "framework/views/game_view.h"
 #include "shell/economy/i_lumo_lock_state_model.h"
-#include "shell/state/lumo_signals.h"
+#include "shell/state/device_signals.h"
 
 namespace RezeZedi {
 

@@ -1,6 +1,7 @@
 #include "shell/layout/lumo_colour_tweens.h"
 
 #include "engine/tween/tweens.h"
+#include "engine/ui/graphic.h"
 
 namespace RezeZedi {
 
@@ -10,22 +11,22 @@ LUMO_CLASS(LumoTweenAlpha);
 using Engine::Graphic;
 using Engine::TweenHandle;
 
-void LumoTweenColor::Place(bool atTo) {
-  if (auto* graphic = Get<Graphic>()) graphic->colour = atTo ? to : from;
+void LumoTweenColor::Set(const glm::vec4& colour) {
+  if (auto* graphic = Get<Graphic>()) graphic->colour = colour;
 }
 
-TweenHandle LumoTweenColor::MoveTo(bool end, double seconds) {
+TweenHandle LumoTweenColor::Glide(const glm::vec4& colour, double seconds) {
   auto* graphic = Get<Graphic>();
-  return graphic ? Tweens::Colour(*graphic, end ? to : from, seconds) : TweenHandle();
+  return graphic ? Tweens::Colour(*graphic, colour, seconds) : TweenHandle();
 }
 
-void LumoTweenAlpha::Place(bool atTo) {
-  if (auto* graphic = Get<Graphic>()) graphic->SetAlpha(atTo ? to : from);
+void LumoTweenAlpha::Set(const float& alpha) {
+  if (auto* graphic = Get<Graphic>()) graphic->SetAlpha(alpha);
 }
 
-TweenHandle LumoTweenAlpha::MoveTo(bool end, double seconds) {
+TweenHandle LumoTweenAlpha::Glide(const float& alpha, double seconds) {
   auto* graphic = Get<Graphic>();
-  return graphic ? Tweens::Alpha(*graphic, end ? to : from, seconds) : TweenHandle();
+  return graphic ? Tweens::Alpha(*graphic, alpha, seconds) : TweenHandle();
 }
 
 }  // namespace RezeZedi

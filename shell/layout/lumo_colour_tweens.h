@@ -1,32 +1,25 @@
 #pragma once
 
-#include "engine/ui/graphic.h"
 #include "shell/layout/lumo_tween_base.h"
 
 namespace RezeZedi {
 
 /// Blends the colour of the image or the text.
-class LumoTweenColor : public LumoTweenBase {
+class LumoTweenColor : public LumoTweenBetween<glm::vec4> {
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const glm::vec4& value) override;
+  Engine::TweenHandle Glide(const glm::vec4& value, double seconds) override;
 
- private:
-  glm::vec4 from{0}, to{1};
-
-  BOOST_DESCRIBE_CLASS(LumoTweenColor, (LumoTweenBase), (), (), (from, to))
+  BOOST_DESCRIBE_CLASS(LumoTweenColor, (LumoTweenBetween<glm::vec4>), (), (), ())
 };
 
 /// Fades the image or the text in and out, and leaves its colour alone.
-class LumoTweenAlpha : public LumoTweenBase {
+class LumoTweenAlpha : public LumoTweenBetween<float> {
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const float& value) override;
+  Engine::TweenHandle Glide(const float& value, double seconds) override;
 
- private:
-  float from = 0, to = 1;
-
-  BOOST_DESCRIBE_CLASS(LumoTweenAlpha, (LumoTweenBase), (), (), (from, to))
+  BOOST_DESCRIBE_CLASS(LumoTweenAlpha, (LumoTweenBetween<float>), (), (), ())
 };
 
 }  // namespace RezeZedi

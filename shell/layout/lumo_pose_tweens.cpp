@@ -13,40 +13,38 @@ LUMO_CLASS(LumoTweenScale);
 using Engine::Rect;
 using Engine::TweenHandle;
 
-void LumoTweenPosition::Place(bool atTo) {
-  if (isLocal) GetObject().SetLocalPosition(atTo ? to : from);
-  else GetObject().SetPosition(atTo ? to : from);
+void LumoTweenPosition::Set(const glm::vec3& place) {
+  if (isLocal) GetObject().SetLocalPosition(place);
+  else GetObject().SetPosition(place);
 }
 
-TweenHandle LumoTweenPosition::MoveTo(bool end, double seconds) {
-  const auto& place = end ? to : from;
+TweenHandle LumoTweenPosition::Glide(const glm::vec3& place, double seconds) {
   return isLocal ? Tweens::MoveLocal(GetObject(), place, seconds) : Tweens::Move(GetObject(), place, seconds);
 }
 
-void LumoTweenAnchoredPosition::Place(bool atTo) {
-  if (auto* rect = Rect::Of(GetObject())) rect->SetAnchoredPosition(atTo ? to : from);
+void LumoTweenAnchoredPosition::Set(const glm::vec2& place) {
+  if (auto* rect = Rect::Of(GetObject())) rect->SetAnchoredPosition(place);
 }
 
-TweenHandle LumoTweenAnchoredPosition::MoveTo(bool end, double seconds) {
+TweenHandle LumoTweenAnchoredPosition::Glide(const glm::vec2& place, double seconds) {
   auto* rect = Rect::Of(GetObject());
   if (!rect) return {};
-  return Tweens::Property(*rect, &Rect::AnchoredPosition, &Rect::SetAnchoredPosition, end ? to : from, seconds);
+  return Tweens::Property(*rect, &Rect::AnchoredPosition, &Rect::SetAnchoredPosition, place, seconds);
 }
 
-void LumoTweenRotate::Place(bool atTo) {
-  if (isLocal) GetObject().SetLocalAngles(atTo ? to : from);
-  else GetObject().SetAngles(atTo ? to : from);
+void LumoTweenRotate::Set(const glm::vec3& angles) {
+  if (isLocal) GetObject().SetLocalAngles(angles);
+  else GetObject().SetAngles(angles);
 }
 
-TweenHandle LumoTweenRotate::MoveTo(bool end, double seconds) {
-  const auto& angles = end ? to : from;
+TweenHandle LumoTweenRotate::Glide(const glm::vec3& angles, double seconds) {
   return isLocal ? Tweens::RotateLocal(GetObject(), angles, seconds) : Tweens::Rotate(GetObject(), angles, seconds);
 }
 
-void LumoTweenScale::Place(bool atTo) { GetObject().SetLocalScale(atTo ? to : from); }
+void LumoTweenScale::Set(const glm::vec3& size) { GetObject().SetLocalScale(size); }
 
-TweenHandle LumoTweenScale::MoveTo(bool end, double seconds) {
-  return Tweens::Scale(GetObject(), end ? to : from, seconds);
+TweenHandle LumoTweenScale::Glide(const glm::vec3& size, double seconds) {
+  return Tweens::Scale(GetObject(), size, seconds);
 }
 
 }  // namespace RezeZedi

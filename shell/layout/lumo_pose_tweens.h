@@ -5,52 +5,47 @@
 namespace RezeZedi {
 
 /// Shifts the object, as its parent or as the world sees it.
-class LumoTweenPosition : public LumoTweenBase {
+class LumoTweenPosition : public LumoTweenBetween<glm::vec3> {
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const glm::vec3& value) override;
+  Engine::TweenHandle Glide(const glm::vec3& value, double seconds) override;
 
  private:
-  glm::vec3 from{0}, to{1};
   bool isLocal = true;
 
-  BOOST_DESCRIBE_CLASS(LumoTweenPosition, (LumoTweenBase), (), (), (from, to, isLocal))
+  BOOST_DESCRIBE_CLASS(LumoTweenPosition, (LumoTweenBetween<glm::vec3>), (), (), (isLocal))
 };
 
 /// Shifts a part of the interface, measured from its anchors.
-class LumoTweenAnchoredPosition : public LumoTweenBase {
+class LumoTweenAnchoredPosition : public LumoTweenBetween<glm::vec2> {
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const glm::vec2& value) override;
+  Engine::TweenHandle Glide(const glm::vec2& value, double seconds) override;
 
- private:
-  glm::vec2 from{0}, to{1};
-
-  BOOST_DESCRIBE_CLASS(LumoTweenAnchoredPosition, (LumoTweenBase), (), (), (from, to))
+  BOOST_DESCRIBE_CLASS(LumoTweenAnchoredPosition, (LumoTweenBetween<glm::vec2>), (), (), ())
 };
 
 /// Turns the object; in degrees.
-class LumoTweenRotate : public LumoTweenBase {
+class LumoTweenRotate : public LumoTweenBetween<glm::vec3> {
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const glm::vec3& value) override;
+  Engine::TweenHandle Glide(const glm::vec3& value, double seconds) override;
 
  private:
-  glm::vec3 from{0}, to{1};
   bool isLocal = true;
 
-  BOOST_DESCRIBE_CLASS(LumoTweenRotate, (LumoTweenBase), (), (), (from, to, isLocal))
+  BOOST_DESCRIBE_CLASS(LumoTweenRotate, (LumoTweenBetween<glm::vec3>), (), (), (isLocal))
 };
 
-class LumoTweenScale : public LumoTweenBase {
+class LumoTweenScale : public LumoTweenBetween<glm::vec3> {
+ public:
+  LumoTweenScale() : LumoTweenBetween(glm::vec3(1), glm::vec3(1.1f)) {}
+
  protected:
-  void Place(bool atTo) override;
-  Engine::TweenHandle MoveTo(bool end, double seconds) override;
+  void Set(const glm::vec3& value) override;
+  Engine::TweenHandle Glide(const glm::vec3& value, double seconds) override;
 
- private:
-  glm::vec3 from{1}, to{1.1f};
-
-  BOOST_DESCRIBE_CLASS(LumoTweenScale, (LumoTweenBase), (), (), (from, to))
+  BOOST_DESCRIBE_CLASS(LumoTweenScale, (LumoTweenBetween<glm::vec3>), (), (), ())
 };
 
 }  // namespace RezeZedi

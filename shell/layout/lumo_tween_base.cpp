@@ -1,10 +1,12 @@
 #include "shell/layout/lumo_tween_base.h"
 
-#include <algorithm>
-
 namespace RezeZedi {
 
 LUMO_CLASS(LumoTweenBase);
+LUMO_CLASS(LumoTweenBetween<float>);
+LUMO_CLASS(LumoTweenBetween<glm::vec2>);
+LUMO_CLASS(LumoTweenBetween<glm::vec3>);
+LUMO_CLASS(LumoTweenBetween<glm::vec4>);
 
 void LumoTweenBase::OnEnable() {
   if (!startAutomatically) return;
@@ -30,7 +32,7 @@ void LumoTweenBase::TweenOnce(bool reversed, Action onEnd) {
 void LumoTweenBase::Run(const Action& onEnd) {
   if (!m_IsInited) Init(m_StartByReversed);
   tween.Cancel();
-  tween = MoveTo(!m_StartByReversed, tweenTime);
+  tween = Move(!m_StartByReversed, tweenTime);
   if (!tween) {
     if (onEnd) onEnd();
     return;

@@ -28,9 +28,10 @@ class LumoTweenBase : public Engine::Component {
   void TweenOnce(bool reversed, Action onEnd = {});
 
  protected:
-  virtual void Place(bool atTo) = 0;
-  /// To `to`, or to `from`. None when there is nothing to move.
-  virtual Engine::TweenHandle MoveTo(bool end, double seconds) = 0;
+  /// At `to`, or at `from`.
+  virtual void Place(bool atEnd) = 0;
+  /// None when there is nothing to move.
+  virtual Engine::TweenHandle Move(bool toEnd, double seconds) = 0;
 
  private:
   void Run(const Action& onEnd);
@@ -51,5 +52,24 @@ class LumoTweenBase : public Engine::Component {
 };
 
 BOOST_DESCRIBE_ENUM(TweenWrapMode, Once, Loop, PingPong, ClampForever)
+
+/// A tween between two values of a kind. Who derives from it says how the object takes such a value: at once, or
+/// gliding.
+template <class Value>
+class LumoTweenBetween : public LumoTweenBase {
+ protected:
+  explicit LumoTweenBetween(const Value& from = Value(0), const Value& to = Value(1)) : from(from), to(to) {}
+
+  virtual void Set(const Value& value) = 0;
+  virtual Engine::TweenHandle Glide(const Value& value, double seconds) = 0;
+
+ private:
+  void Place(bool atEnd) final { Set(atEnd ? to : from); }
+  Engine::TweenHandle Move(bool toEnd, double seconds) final { return Glide(toEnd ? to : from, seconds); }
+
+  Value from, to;
+
+  BOOST_DESCRIBE_CLASS(LumoTweenBetween, (LumoTweenBase), (), (), (from, to))
+};
 
 }  // namespace RezeZedi

@@ -1,5 +1,6 @@
 #include "shell/layout/safe_area_child_anti_fitter.h"
 
+#include "engine/ui/rect.h"
 #include "shell/layout/safe_area_fitter.h"
 
 namespace RezeZedi {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/rect.h"
+#include "engine/world/object.h"
 
 namespace RezeZedi {
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
+#include "engine/ui/rect.h"
 
 namespace RezeZedi {
 

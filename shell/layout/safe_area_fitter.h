@@ -1,8 +1,6 @@
 #pragma once
 
-#include <glm/glm.hpp>
-
-#include "engine/ui/rect.h"
+#include "engine/world/object.h"
 
 namespace RezeZedi {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <vector>
 
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"

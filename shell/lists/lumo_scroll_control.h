@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/layout.h"
 

@@ -21,15 +21,9 @@ Object* LumoLoad::Instantiate(std::string_view path, Object* parent, Keep keep) 
   return &copy;
 }
 
-Object& LumoLoad::InstantiateOrCreate(std::string_view path, Object* parent, Keep keep) {
-  if (auto* copy = Instantiate(path, parent, keep)) return *copy;
+Object& LumoLoad::InstantiateOrCreate(std::string_view path, Object* parent) {
+  if (auto* copy = Instantiate(path, parent)) return *copy;
   return Engine::World::Get().Create("", parent);
-}
-
-Engine::Component& LumoLoad::GetOrAddComponent(const Engine::ClassInfo& type, Object& object) {
-  for (auto& component : object.Components())
-    if (!component->IsGone() && component->GetClass().Is(type)) return *component;
-  return object.Add(type);
 }
 
 }  // namespace RezeZedi

@@ -1,7 +1,5 @@
 #include "shell/localization/lumo_language_setting.h"
 
-#include <algorithm>
-
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
 #include "framework/util/qv_preferences.h"

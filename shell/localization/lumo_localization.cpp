@@ -13,7 +13,6 @@ constexpr const char* defaultLanguage = "language_en";
 constexpr const char* languageKey = "Language";
 
 TextTable table;
-std::string language;
 int column = -1;
 
 std::string ReadText(const std::string& name) {
@@ -42,7 +41,7 @@ const std::string* Find(const std::string& key) {
 
 void LumoLocalization::SetLanguage(const std::string& name) {
   if (table.IsEmpty()) Load(name);
-  language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
+  const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
   column = table.ColumnOf(language);
   if (column >= 0) QVPreferences::SetValue(languageKey, language);
 }
@@ -50,18 +49,6 @@ void LumoLocalization::SetLanguage(const std::string& name) {
 std::string LumoLocalization::Get(const std::string& key) {
   const auto* text = Find(key);
   return text ? *text : key;
-}
-
-bool LumoLocalization::Exists(const std::string& key) { return Find(key) != nullptr; }
-
-const std::string& LumoLocalization::Language() {
-  NeedLanguage();
-  return language;
-}
-
-const std::vector<std::string>& LumoLocalization::KnownLanguages() {
-  NeedLanguage();
-  return table.Columns();
 }
 
 bool LumoLocalization::IsDictionaryLoaded() { return !table.IsEmpty(); }

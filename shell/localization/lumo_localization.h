@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/base/format.h"
 
@@ -17,12 +16,9 @@ class LumoLocalization {
   static std::string Format(const std::string& key, const Values&... values) {
     return Engine::Format(Get(key), values...);
   }
-  static bool Exists(const std::string& key);
 
   /// By the name of its column, "language_fr". One that the table lacks gives English.
   static void SetLanguage(const std::string& column);
-  static const std::string& Language();
-  static const std::vector<std::string>& KnownLanguages();
   static bool IsDictionaryLoaded();
 };
 

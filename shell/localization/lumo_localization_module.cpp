@@ -32,10 +32,4 @@ void LumoLocalizationModule::InitSignals() {
   BindCommand<LumoLanguageSetSingal, LumoLanguageCommand>();
 }
 
-void LumoLocalizationModule::CleanSignals() {
-  Unbind<LumoLanguageSetSingal>();
-  Unbind<LumoLanguageUpdateSingal>();
-  LumoModuleBase::CleanSignals();
-}
-
 }  // namespace RezeZedi::Localization

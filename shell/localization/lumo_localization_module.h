@@ -8,7 +8,6 @@ namespace RezeZedi::Localization {
 class LumoLocalizationModule : public LumoModuleBase {
  protected:
   void InitSignals() override;
-  void CleanSignals() override;
 
   BOOST_DESCRIBE_CLASS(LumoLocalizationModule, (LumoModuleBase), (), (), ())
 };

@@ -20,10 +20,17 @@ void LumoModuleBase::Init(const std::string& moduleId) {
 }
 
 void LumoModuleBase::Clean() {
-  // One that fails must not keep the others from letting go of their bindings.
-  for (auto phase : {&LumoModuleBase::CleanSubModules, &LumoModuleBase::CleanObjects, &LumoModuleBase::CleanDatas,
-                     &LumoModuleBase::CleanSignals})
-    Engine::World::Guard(this, "Clean", [&] { (this->*phase)(); });
+  // One that fails must not keep the others from letting go.
+  const auto run = [this](const auto& step) { Engine::World::Guard(this, "Clean", step); };
+  const auto undo = [&](std::vector<std::function<void()>>& steps) {
+    for (; !steps.empty(); steps.pop_back()) run(steps.back());
+  };
+  run([this] { CleanSubModules(); });
+  undo(subModules);
+  run([this] { CleanObjects(); });
+  run([this] { CleanDatas(); });
+  run([this] { CleanSignals(); });
+  undo(bindings);
 }
 
 }  // namespace RezeZedi

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "framework/views/game_view.h"
 #include "shell/control/lumo_root.h"
@@ -8,7 +10,7 @@
 namespace RezeZedi {
 
 /// A feature of the game, on an object of its own. When it is added it binds its signals and data, makes its objects
-/// and adds the modules that it needs; when it is removed it undoes all that backwards.
+/// and adds the modules that it needs. Its bindings and those modules go with it; the Clean phases are for the rest.
 ///
 /// Overrides of the Init phases call the base first, those of the Clean phases last.
 class LumoModuleBase : public Quarvel::GameView {
@@ -33,48 +35,54 @@ class LumoModuleBase : public Quarvel::GameView {
   virtual void StuffObjects() {}
   virtual void StuffSubModules() {}
 
-  // Bindings under the module's id.
+  // Bindings in the game's context, under the module's id.
   template <class T>
   void Bind() {
-    LumoRoot::Bind<T>(id);
+    LumoRoot::NeedContext().Bind<T>().ToSingleton().Named(id);
+    UnbindLater<T>();
   }
   template <class T, class U>
   void BindType() {
-    LumoRoot::BindType<T, U>(id);
+    LumoRoot::NeedContext().Bind<T>().template To<U>().ToSingleton().Named(id);
+    UnbindLater<T>();
   }
   template <class T, class V>
   void BindValue(V&& value) {
-    LumoRoot::BindValue<T>(std::forward<V>(value), id);
+    LumoRoot::NeedContext().Bind<T>().ToValue(std::forward<V>(value)).Named(id);
+    UnbindLater<T>();
   }
-  template <class T>
-  void Unbind() {
-    LumoRoot::Unbind<T>(id);
-  }
+  /// A new command runs at every dispatch.
   template <class S, class C>
   void BindCommand() {
-    LumoRoot::BindCommand<S, C>();
+    LumoRoot::NeedContext().On<S>().template Run<C>();
   }
+  // Defaults: an earlier binding stays, and these outlive the module.
   template <class T>
   void StuffBind() {
-    LumoRoot::StuffBind<T>(id);
+    LumoRoot::NeedContext().BindIfMissing<T>().ToSingleton().Named(id);
   }
   template <class T, class U>
   void StuffBindType() {
-    LumoRoot::StuffBindType<T, U>(id);
+    LumoRoot::NeedContext().BindIfMissing<T>().template To<U>().ToSingleton().Named(id);
   }
   template <class T, class V>
   void StuffBindValue(V&& value) {
-    LumoRoot::StuffBindValue<T>(std::forward<V>(value), id);
+    LumoRoot::NeedContext().BindIfMissing<T>().ToValue(std::forward<V>(value)).Named(id);
   }
 
   // Modules that this one needs stand beside it. Who calls these includes lumo_module_container.h.
   template <class T, class U = T>
   T* BindSubModule(std::string_view assetPath = {}, const std::string& moduleId = {});
-  template <class T>
-  void UnbindSubModule(const std::string& moduleId = {});
 
  private:
+  template <class T>
+  void UnbindLater() {
+    bindings.push_back([this] { LumoRoot::NeedContext().Unbind<T>(id); });
+  }
+
   std::string id;
+  /// Each takes one of them away again.
+  std::vector<std::function<void()>> bindings, subModules;
 
   BOOST_DESCRIBE_CLASS(LumoModuleBase, (Quarvel::GameView), (), (), ())
 };

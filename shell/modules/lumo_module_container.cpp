@@ -10,6 +10,17 @@ LUMO_CLASS(LumoModuleContainer);
 
 using Engine::Log;
 
+namespace {
+
+/// A template may bring the module along.
+LumoModuleBase& GetOrAddModule(Engine::Object& object, const Engine::ClassInfo& type) {
+  for (auto& component : object.Components())
+    if (!component->IsGone() && component->GetClass().Is(type)) return static_cast<LumoModuleBase&>(*component);
+  return static_cast<LumoModuleBase&>(object.Add(type));
+}
+
+}  // namespace
+
 LumoModuleBase* LumoModuleContainer::AddNew(const Kind& kind, const Engine::ClassInfo& moduleType,
                                             std::string_view assetPath, const std::string& id) {
   if (!moduleType.Is<LumoModuleBase>()) {
@@ -18,8 +29,7 @@ LumoModuleBase* LumoModuleContainer::AddNew(const Kind& kind, const Engine::Clas
     return nullptr;
   }
   auto& object = LumoLoad::InstantiateOrCreate(assetPath, &GetObject());
-  auto& module = static_cast<LumoModuleBase&>(LumoLoad::GetOrAddComponent(moduleType, object));
-  auto* added = Add(kind, module, id);
+  auto* added = Add(kind, GetOrAddModule(object, moduleType), id);
   if (!added) GetWorld().Destroy(object);
   return added;
 }
@@ -31,7 +41,7 @@ LumoModuleBase* LumoModuleContainer::Add(const Kind& kind, LumoModuleBase& modul
                GetClass().name, id, module.GetClass().name);
     return nullptr;
   }
-  if (module.GetObject().Parent() != &GetObject()) LumoLoad::SetParent(module.GetObject(), &GetObject());
+  if (module.GetObject().Parent() != &GetObject()) module.GetObject().SetParent(&GetObject(), Engine::Keep::Nothing);
   kind.bind(module, id);
   bool isReady = false;
   Engine::World::Guard(&module, "Init", [&] {

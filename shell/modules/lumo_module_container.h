@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <string>
 #include <string_view>
@@ -17,9 +18,10 @@ class LumoModuleContainer : public Quarvel::GameView {
   T* AddModule(std::string_view assetPath = {}, const std::string& moduleId = {}) {
     return AddModule<T>(&Engine::ClassOf<U>(), assetPath, moduleId);
   }
-  /// For a class that is known only at run time.
+  /// For a class that is known only at run time; none means T. Deduced, so that `{}` is always an empty path.
   template <class T>
-  T* AddModule(const Engine::ClassInfo* moduleType, std::string_view assetPath, const std::string& moduleId = {}) {
+  T* AddModule(std::same_as<const Engine::ClassInfo*> auto moduleType, std::string_view assetPath,
+               const std::string& moduleId = {}) {
     return static_cast<T*>(AddNew(KindOf<T>(), moduleType ? *moduleType : Engine::ClassOf<T>(), assetPath, moduleId));
   }
   /// One that stands already.
@@ -47,9 +49,9 @@ class LumoModuleContainer : public Quarvel::GameView {
   static Kind KindOf() {
     return {Engine::ClassOf<T>(),
             [](LumoModuleBase& module, const std::string& id) {
-              LumoRoot::BindValue<T>(static_cast<T*>(&module), id);
+              LumoRoot::NeedContext().Bind<T>().ToValue(static_cast<T*>(&module)).Named(id);
             },
-            [](const std::string& id) { LumoRoot::Unbind<T>(id); }};
+            [](const std::string& id) { LumoRoot::NeedContext().Unbind<T>(id); }};
   }
 
   LumoModuleBase* AddNew(const Kind& kind, const Engine::ClassInfo& moduleType, std::string_view assetPath,
@@ -65,12 +67,10 @@ class LumoModuleContainer : public Quarvel::GameView {
 
 template <class T, class U>
 T* LumoModuleBase::BindSubModule(std::string_view assetPath, const std::string& moduleId) {
-  return GetInParents<LumoModuleContainer>()->AddModule<T, U>(assetPath, moduleId);
-}
-
-template <class T>
-void LumoModuleBase::UnbindSubModule(const std::string& moduleId) {
-  GetInParents<LumoModuleContainer>()->RemoveModule<T>(moduleId);
+  auto* container = GetInParents<LumoModuleContainer>();
+  auto* module = container->AddModule<T, U>(assetPath, moduleId);
+  if (module) subModules.push_back([container, moduleId] { container->RemoveModule<T>(moduleId); });
+  return module;
 }
 
 }  // namespace RezeZedi

@@ -12,10 +12,4 @@ void LumoUIBasicModule::InitSignals() {
   Bind<LumoUIButtonTriggerClickSignal>();
 }
 
-void LumoUIBasicModule::CleanSignals() {
-  Unbind<LumoUIButtonClickSignal>();
-  Unbind<LumoUIButtonTriggerClickSignal>();
-  LumoModuleBase::CleanSignals();
-}
-
 }  // namespace RezeZedi

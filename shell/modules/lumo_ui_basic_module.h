@@ -8,7 +8,6 @@ namespace RezeZedi {
 class LumoUIBasicModule : public LumoModuleBase {
  protected:
   void InitSignals() override;
-  void CleanSignals() override;
 
   BOOST_DESCRIBE_CLASS(LumoUIBasicModule, (LumoModuleBase), (), (), ())
 };

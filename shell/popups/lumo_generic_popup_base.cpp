@@ -1,6 +1,7 @@
 #include "shell/popups/lumo_generic_popup_base.h"
 
 #include "engine/tween/tweens.h"
+#include "framework/views/modals/app_modal_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 
@@ -12,6 +13,8 @@ void LumoGenericPopupBase::AddListeners() {
   GameView::AddListeners();
   uiButtonClickSignal->AddListener(this, &LumoGenericPopupBase::OnUIButtonClick);
   m_CloseSignal->AddListener(this, &LumoGenericPopupBase::OnRemovePopup);
+  if (auto* view = Get<Quarvel::AppModalView>())
+    view->CloseCompleteEvent.AddListener(this, &LumoGenericPopupBase::OnViewClosed);
   SubscribeToBackButtonEvent();
 }
 
@@ -60,6 +63,15 @@ void LumoGenericPopupBase::CloseBtnClick() {
 void LumoGenericPopupBase::ClosePopup() {
   if (std::exchange(hasClosed, true)) return;
   if (auto* view = Get<Quarvel::AppModalView>()) view->Close();
+  TellClosed();
+}
+
+void LumoGenericPopupBase::OnViewClosed() {
+  // By a tap beside it.
+  if (!std::exchange(hasClosed, true)) TellClosed();
+}
+
+void LumoGenericPopupBase::TellClosed() {
   popupClosedSignal->Dispatch(m_PopupKey);
   if (onClose) onClose();
 }

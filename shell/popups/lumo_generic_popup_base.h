@@ -3,9 +3,8 @@
 #include <functional>
 
 #include "framework/sound/sound_manager.h"
-#include "framework/views/back_button_service.h"
 #include "framework/views/game_view.h"
-#include "framework/views/modals/app_modal_view.h"
+#include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/popups/popup_signals.h"
 
@@ -53,13 +52,15 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
  private:
   void OnUIButtonClick(LumoUINormalButton& button);
   void OnRemovePopup();
+  void OnViewClosed();
+  void TellClosed();
 
   bool isClosing = false, hasClosed = false;
 
   Inject<LumoPopupShowSignal> popupShowSignal;
   Inject<LumoRemovePopupSignal> m_CloseSignal;
   Inject<Quarvel::SoundManager> soundManagerPop;
-  Inject<Quarvel::BackButtonService> backButtonService;
+  Inject<Quarvel::IBackButtonService> backButtonService;
 
   BOOST_DESCRIBE_CLASS(LumoGenericPopupBase, (Quarvel::GameView, Quarvel::IBackButtonListener), (),
                        (m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), ())

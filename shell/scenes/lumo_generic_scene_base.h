@@ -1,10 +1,10 @@
 #pragma once
 
-#include "framework/views/back_button_service.h"
 #include "framework/views/game_view.h"
+#include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
-#include "shell/state/lumo_global_data.h"
 #include "shell/scenes/scene_signals.h"
+#include "shell/state/lumo_global_data.h"
 
 namespace RezeZedi {
 
@@ -52,7 +52,7 @@ class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButt
 
   Inject<LumoGlobalData> GlobalData;
   Inject<LumoUIButtonClickSignal> uiButtonClickSignal;
-  Inject<Quarvel::BackButtonService> backButtonService;
+  Inject<Quarvel::IBackButtonService> backButtonService;
 
  private:
   void Run(std::initializer_list<void (LumoGenericSceneBase::*)()> phases);

@@ -3,10 +3,10 @@
 #include <string_view>
 
 #include "framework/views/game_view.h"
-#include "shell/state/lumo_global_data.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/lumo_start_module.h"
 #include "shell/scenes/scene_signals.h"
+#include "shell/state/lumo_global_data.h"
 
 namespace RezeZedi {
 

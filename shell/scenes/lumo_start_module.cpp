@@ -29,16 +29,6 @@ void LumoStartModule::InitSignals() {
   BindCommand<Quarvel::PauseGameMusicSignal, LumoAudioMuteCommand>();
 }
 
-void LumoStartModule::CleanSignals() {
-  Unbind<LumoPopupShowSignal>();
-  Unbind<LumoPopupClosedSignal>();
-  Unbind<LumoRemovePopupSignal>();
-  Unbind<LumoSceneLoadingFinishSignal>();
-  Unbind<LumoSceneInitFinishSignal>();
-  Unbind<LumoSceneLoadingStartSignal>();
-  LumoModuleBase::CleanSignals();
-}
-
 void LumoStartModule::InitDatas() {
   LumoModuleBase::InitDatas();
   InitSceneModuleDatas();
@@ -47,11 +37,6 @@ void LumoStartModule::InitDatas() {
 void LumoStartModule::InitSubModules() {
   LumoModuleBase::InitSubModules();
   BindSubModule<Localization::LumoLocalizationModule>();
-}
-
-void LumoStartModule::CleanSubModules() {
-  LumoModuleBase::CleanSubModules();
-  UnbindSubModule<Localization::LumoLocalizationModule>();
 }
 
 const LumoSceneModuleData* LumoStartModule::GetSceneModuleData(LumoSceneID id) const {

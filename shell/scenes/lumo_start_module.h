@@ -33,10 +33,8 @@ class LumoStartModule : public LumoModuleBase {
   void AddSceneModuleData(LumoSceneModuleData row) { sceneConfigDatas.push_back(std::move(row)); }
 
   void InitSignals() override;
-  void CleanSignals() override;
   void InitDatas() override;
   void InitSubModules() override;
-  void CleanSubModules() override;
 
  private:
   bool AddSceneModule(Game::LumoSceneID id);

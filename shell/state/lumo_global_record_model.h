@@ -2,11 +2,9 @@
 
 #include <boost/describe/enum.hpp>
 
-#include <optional>
 #include <string>
 
-#include "framework/data/state_model.h"
-#include "shell/state/record_bag.h"
+#include "shell/state/record_bag_model.h"
 
 namespace RezeZedi {
 
@@ -30,9 +28,8 @@ struct LumoGlobalRecordData : Quarvel::IStateData {
                        (), ())
 };
 
-/// The studio's own record of the player: how long and how often she has played, and a bag for anything else. Every
-/// change is saved at once.
-class LumoGlobalRecordModel : public Quarvel::StateModel<LumoGlobalRecordData> {
+/// The studio's own record of the player: how long and how often she has played.
+class LumoGlobalRecordModel : public RecordBagModel<LumoGlobalRecordData> {
  public:
   /// Whole minutes.
   int GameDuration() const { return data->mGameDuration; }
@@ -43,17 +40,12 @@ class LumoGlobalRecordModel : public Quarvel::StateModel<LumoGlobalRecordData> {
   bool FirstTimeFlowOver() const { return data->mFirstTimeFlowOver; }
   void SetFirstTimeFlowOver(bool value) { Set(data->mFirstTimeFlowOver, value); }
 
-  const RecordBag& Bag() const;
-  void SetData(const std::string& key, Quarvel::Data::DataElement value);
-
  private:
   template <class T>
   void Set(T& field, T value) {
     field = value;
     Save();
   }
-
-  mutable std::optional<RecordBag> bag;
 };
 
 }  // namespace RezeZedi

@@ -42,8 +42,7 @@ class WholeRoadTest : public testing::Test {
   WholeRoadTest() {
     previous = Engine::Log::SetHandler([this](LogLevel level, std::string_view tag, std::string_view text) {
       lines.push_back(fmt::format("{}{}{}", tag, tag.empty() ? "" : ": ", text));
-      // Its own first scene always asks early.
-      if (level != LogLevel::Info && text.find("early access to application") == text.npos) problems.emplace_back(text);
+      if (level != LogLevel::Info) problems.emplace_back(text);
     });
     Engine::Device::Facts().isDebugBuild = true;
     CoreLogger::Enabled = true;

@@ -1,32 +1,21 @@
 #pragma once
 
-#include "engine/files/content_files.h"
-#include "engine/run/game_loop.h"
-#include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/shell/loop_fixture.h"
 
 /// The whole game on its cover, with something of a test's on top of it, and a finger.
-class CoverFixture : public testing::Test {
+class CoverFixture : public LoopFixture {
  protected:
   explicit CoverFixture(const std::string& shown) {
-    Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/content", "", true);
-    loop.GetWorld().scenes.Load("Boot");
+    world.scenes.Load("Boot");
     Wait(6);
     log.Take();
     sheet = RezeZedi::LumoLoad::Instantiate(shown, RezeZedi::LumoMainController::Canvas_UI());
-    loop.Step();
-  }
-  ~CoverFixture() override {
-    Engine::Input::Reset();
-    Engine::ContentFiles::Unmount(TESTS_FOLDER "/shell/content");
+    Step();
   }
 
-  void Wait(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 60); ++i) loop.Step();
-  }
   template <class T>
   T& Get(const std::string& path) {
     return *sheet->Find(path)->Get<T>();
@@ -49,14 +38,12 @@ class CoverFixture : public testing::Test {
     Up();
   }
 
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "cover"}};
   Engine::Object* sheet = nullptr;
 
  private:
   void Touch(Engine::TouchPhase phase) {
     Engine::Input::FeedTouch(1, phase, finger);
-    loop.Step();
+    Step();
   }
   glm::vec2 finger{0};
 };

@@ -8,16 +8,13 @@
 #include "engine/classes/enum_names.h"
 #include "engine/content/object_tree.h"
 #include "engine/content/resources.h"
-#include "engine/files/content_files.h"
 #include "engine/run/drive_target.h"
-#include "engine/run/game_loop.h"
-#include "engine/touch/input.h"
 #include "game/shell/game_audio_data.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/scenes/lumo_generic_scene_base.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/lumo_start_module.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/shell/loop_fixture.h"
 
 /// What the tests' scenes and transitions do, in order: "CoverPage PlayEnd". A test may do something at such a moment.
 struct Story {
@@ -95,7 +92,7 @@ LUMO_CLASS(TestTransition);
 
 /// The whole application without a window, with both contexts and the main controller, on a start module and scenes of
 /// the tests' own. It stands in the first scene, which plays.
-class ShellFixture : public testing::Test {
+class ShellFixture : public LoopFixture {
  protected:
   using LumoSceneID = Game::LumoSceneID;
 
@@ -103,7 +100,6 @@ class ShellFixture : public testing::Test {
     Story::lines.clear();
     Story::on.clear();
     TestScene::isReady = true;
-    Engine::ContentFiles::Mount(content, "", true);
     world.scenes.source = [this](const std::string& name) { return MakeScene(name); };
 
     // Whoever loads them next gets these.
@@ -120,11 +116,7 @@ class ShellFixture : public testing::Test {
     EXPECT_TRUE(plays) << testing::PrintToString(problems);
     Story::lines.clear();
   }
-  ~ShellFixture() override { Engine::ContentFiles::Unmount(content); }
 
-  void Step(int frames = 1) {
-    for (int i = 0; i < frames; ++i) loop.Step();
-  }
   bool StepUntil(const std::function<bool()>& holds, int frames = 900) {
     for (; frames > 0 && !holds(); --frames) loop.Step();
     return holds();
@@ -152,15 +144,10 @@ class ShellFixture : public testing::Test {
     return RezeZedi::LumoRoot::GetInstance<T>(name);
   }
 
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};
-  Engine::World& world = loop.GetWorld();
   std::set<std::string> missing{"Makeup"};
   Ref<RezeZedi::LumoMainController> controller;
 
  private:
-  static constexpr const char* content = TESTS_FOLDER "/shell/content";
-
   std::shared_ptr<Engine::Object> MakeScene(const std::string& name) {
     if (name == "Boot" || name == "Empty") return Engine::LoadSceneTree(name);
     // By then it has started, and its first scene may ask for it.

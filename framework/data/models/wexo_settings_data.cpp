@@ -17,9 +17,8 @@ WexoSettingsData& WexoSettingsData::Instance() {
   return *instance;
 }
 
-void WexoSettingsData::SetIsCoreLoggerEnabled(bool value) {
-  isCoreLoggerEnabled = value;
-  CoreLogger::Enabled = value;
-}
+bool WexoSettingsData::IsCoreLoggerEnabled() const { return CoreLogger::Enabled; }
+
+void WexoSettingsData::SetIsCoreLoggerEnabled(bool value) { CoreLogger::Enabled = value; }
 
 }  // namespace Quarvel

@@ -2,8 +2,6 @@
 
 #include <boost/describe.hpp>
 
-#include <memory>
-
 #include "engine/content/asset.h"
 
 namespace Quarvel {
@@ -22,16 +20,14 @@ class WexoSettingsData : public Engine::Asset {
   bool isShowingSessionStartInEditor = false;
 
   /// Lets the framework's info and debug messages pass.
-  bool IsCoreLoggerEnabled() const { return isCoreLoggerEnabled; }
+  bool IsCoreLoggerEnabled() const;
   void SetIsCoreLoggerEnabled(bool value);
-
- private:
-  bool isCoreLoggerEnabled = false;
 
   BOOST_DESCRIBE_CLASS(WexoSettingsData, (Engine::Asset),
                        (isConnectionEnabled, socialScoreRefreshCoolDownEnabled, isDebugEnabled, isRewardSystemEnabled,
-                        isEventSystemEnabled, isShowingSessionStartInEditor),
-                       (), (isCoreLoggerEnabled))
+                        isEventSystemEnabled, isShowingSessionStartInEditor, IsCoreLoggerEnabled,
+                        SetIsCoreLoggerEnabled),
+                       (), ())
 };
 
 struct WexoConstants {

@@ -31,14 +31,8 @@ bool RewardService::EligbleForReward(const std::string& rewardConfigId) const {
   return VerifyDelayPassed(rewardConfigId) && VerifyRestrictions(rewardConfigId);
 }
 
-std::optional<TimeSpan> RewardService::GetDelay(const std::string& rewardConfigId) const {
-  const auto scheme = rewardConfigModel->GetById(rewardConfigId);
-  const auto next = rewardStateModel->NextReward(rewardConfigId);
-  return scheme && next ? scheme->GetDelay(next->index) : std::nullopt;
-}
-
 bool RewardService::VerifyDelayPassed(const std::string& rewardConfigId) const {
-  const auto delay = GetDelay(rewardConfigId);
+  const auto delay = rewardStateModel->GetDelay(rewardConfigId);
   return !delay || serverTime->GetLocalTime() -
                            ServerTime::ToLocal(rewardStateModel->GetLastRewardedDate(rewardConfigId)) >=
                        *delay;
@@ -62,7 +56,8 @@ bool RewardService::TimeForConsecutiveRewardPassed(const std::string& rewardConf
   const auto lastDay =
       ServerTime::GetDateStart(ServerTime::ToLocal(rewardStateModel->GetLastRewardedDate(rewardConfigId)));
   // Whoever comes back on the next day has missed nothing, however short the delay.
-  return today - lastDay > std::max(GetDelay(rewardConfigId).value_or(TimeSpan()), TimeSpan::Days(1));
+  const auto delay = rewardStateModel->GetDelay(rewardConfigId).value_or(TimeSpan());
+  return today - lastDay > std::max(delay, TimeSpan::Days(1));
 }
 
 void RewardService::UpdateConsecutiveStatus(const std::string& rewardConfigId) {

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/base/dates.h"
 #include "framework/economy/collect_game_elements_command.h"
 #include "framework/economy/rewards/reward_state_model.h"
 
@@ -51,8 +50,6 @@ class RewardService {
   void ActivateSocialFactor() { socialFactor = true; }
 
  private:
-  /// Before the next reward; none when there is nothing to wait for.
-  std::optional<Engine::TimeSpan> GetDelay(const std::string& rewardConfigId) const;
   GameElementList Claim(const std::string& rewardConfigId, const std::string& rewardItemId);
   void Multiply(RewardItemConfigData& reward) const;
 

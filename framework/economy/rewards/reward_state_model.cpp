@@ -10,6 +10,7 @@
 namespace Quarvel {
 
 using Engine::DateTime;
+using Engine::TimeSpan;
 
 std::string RewardItemData::ToString() const {
   return fmt::format("[RewardItemData: rewardItemConfigId={}, rewardConfigId={}, rewardDate={}]", rewardItemConfigId,
@@ -54,6 +55,12 @@ std::shared_ptr<RewardItemConfigData> RewardStateModel::NextReward(const std::st
   // A calendar begins anew, a sequence goes round.
   const bool isCalendar = rewardConfigModel->GetRewardType(rewardConfigId) == RewardType::Advent;
   return rewards[isCalendar ? 0 : next % rewards.size()];
+}
+
+std::optional<TimeSpan> RewardStateModel::GetDelay(const std::string& rewardConfigId) const {
+  const auto scheme = rewardConfigModel->GetById(rewardConfigId);
+  const auto next = NextReward(rewardConfigId);
+  return scheme && next ? scheme->GetDelay(next->index) : std::nullopt;
 }
 
 int RewardStateModel::RewardSkip(const std::string& rewardConfigId) const {

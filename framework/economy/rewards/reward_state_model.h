@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/dates.h"
 #include "framework/data/state_model.h"
 #include "framework/economy/rewards/reward_item_config_model.h"
 
@@ -41,6 +42,8 @@ class RewardStateModel : public StateModel<RewardStateData> {
 
   /// None for a scheme without rewards.
   std::shared_ptr<RewardItemConfigData> NextReward(const std::string& rewardConfigId) const;
+  /// How long the player waits for it; none when there is nothing to wait for.
+  std::optional<Engine::TimeSpan> GetDelay(const std::string& rewardConfigId) const;
   /// How many places the sequence goes on.
   int RewardSkip(const std::string& rewardConfigId) const;
 

@@ -5,7 +5,6 @@
 #include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "framework/data/models/wexo_settings_data.h"
-#include "framework/economy/rewards/reward_config_model.h"
 #include "framework/economy/rewards/reward_state_model.h"
 #include "framework/economy/timers/countdown_text.h"
 #include "framework/net/network_check.h"
@@ -125,9 +124,7 @@ double TickerService::TimeSinceLastReward() const {
 }
 
 double TickerService::GetRewardDelayInSeconds() const {
-  const auto scheme = rewardConfigModel->GetById(gifts);
-  const auto next = rewardStateModel->NextReward(gifts);
-  const auto delay = scheme && next ? scheme->GetDelay(next->index) : std::nullopt;
+  const auto delay = rewardStateModel->GetDelay(gifts);
   return delay ? delay->TotalSeconds() : 1;
 }
 

@@ -12,7 +12,6 @@ namespace Quarvel {
 
 class EventConfigModel;
 class NetworkCheck;
-class RewardConfigModel;
 class RewardStateModel;
 class ServerTime;
 
@@ -75,7 +74,6 @@ class TickerService : public Engine::Thing {
 
   Inject<ServerTime> serverTime;
   Inject<NetworkCheck> networkCheck;
-  Inject<RewardConfigModel> rewardConfigModel;
   Inject<RewardStateModel> rewardStateModel;
   Inject<EventConfigModel> eventConfigModel;
   Inject<TimerLoopCompleteSignal> timerLoopCompleteSignal;

@@ -18,7 +18,6 @@ class LumoNumericalLevelData : public LumoNumericalData {
   }
 
   void Init(int amount, int min, int max) override;
-  const Config& LevelConfigData() const { return levelConfigData; }
   void SetLevelConfigData(Config config);
 
   // To be read. Without a table of levels they stay as they are.

@@ -10,7 +10,6 @@ class RoutineRunner {
   RoutineHandle StartRoutine(Routine routine) {
     return Engine::World::Get().routines.Start(nullptr, std::move(routine));
   }
-  void StopRoutine(RoutineHandle routine) { routine.Stop(); }
 };
 
 }  // namespace Quarvel

@@ -5,6 +5,8 @@
 
 namespace Quarvel {
 
+class PlayerInfoService;
+
 enum class RequestType { invite, gift, askFor, failed };
 BOOST_DESCRIBE_ENUM(RequestType, invite, gift, askFor, failed)
 enum class RequestStatus { Sent, Received, Claimed, Expired };
@@ -28,8 +30,6 @@ struct RequestStateData : ISharedData {
 
 /// New ones for the player.
 struct RequestReceivedSignal : Signal<std::vector<std::shared_ptr<RequestStateData>>> {};
-
-class PlayerInfoService;
 
 class RequestStateModel : public SharedStateModel<RequestStateData> {
  public:

@@ -2,8 +2,7 @@
 
 #include "engine/inject/inject.h"
 #include "framework/events/game_command.h"
-#include "framework/net/social/request_state_model.h"
-#include "framework/net/social_signals.h"
+#include "framework/net/social/social_network.h"
 
 namespace Quarvel {
 

@@ -17,8 +17,8 @@ void SocialSync::ConnectToNetwork(const SocialConnectData& account) {
 }
 
 void SocialSync::RefreshRelationships() {
-  const std::string player = playerInfoService->PlayerId();
-  connectionHandler->SendRequest(this, "RefreshRelationshipsRequest", "players/" + player + "/refreshRelationships", " ",
+  const std::string path = "players/" + playerInfoService->PlayerId() + "/refreshRelationships";
+  connectionHandler->SendRequest(this, "RefreshRelationshipsRequest", path, " ",
                                  [](ConnectionHandler::RequestResult, const std::string&) {});
 }
 

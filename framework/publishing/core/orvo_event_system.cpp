@@ -8,7 +8,7 @@ void OrvoEventSystem::PauseGameMusicEventNotification(int64_t attributes, bool p
   if (locationManager->IsViewVisible()) return;
   pausingCallers[caller] = pause;
   if (!(attributes & PlaysMusic)) return;
-  const bool anyPauses = std::any_of(pausingCallers.begin(), pausingCallers.end(), [](auto& one) { return one.second; });
+  const bool anyPauses = std::ranges::any_of(pausingCallers, [](auto& one) { return one.second; });
   if (pause || !anyPauses) pauseGameMusicSignal->Dispatch(pause);
 }
 

@@ -1,5 +1,7 @@
 #include "framework/publishing/device/permissions.h"
 
+#include <set>
+
 #include "engine/device/phone.h"
 
 namespace Quarvel {
@@ -12,9 +14,11 @@ Promise<PermissionRequestResult> OrvoAndroidPermissionsWrapper::RequestPermissio
     const std::vector<std::string>& names) {
   Promise<PermissionRequestResult> answer;
   auto result = std::make_shared<PermissionRequestResult>();
-  if (names.empty()) answer.Resolve(*result);
-  for (const auto& name : names)
-    Engine::Phone::Get().Ask(name, [=, count = names.size()](bool agreed) {
+  // One that is named twice is asked for once.
+  const std::set<std::string> rights(names.begin(), names.end());
+  if (rights.empty()) answer.Resolve(*result);
+  for (const auto& name : rights)
+    Engine::Phone::Get().Ask(name, [=, count = rights.size()](bool agreed) {
       result->permissions[name] = agreed;
       if (result->permissions.size() == count) answer.Resolve(*result);
     });

@@ -1,38 +1,29 @@
 #pragma once
 
-#include "engine/ui/text.h"
 #include "framework/sound/sound_manager.h"
-#include "framework/views/game_view.h"
+#include "framework/views/dialogs/setting_toggle_button_view.h"
 
 namespace Quarvel {
 
-/// Switches the sounds of the game on and off, and shows which they are. Its button calls `OnClick`.
-class SoundToggleButtonView : public MainView {
- public:
-  void OnClick();
-
+/// Switches the sounds of the game on and off.
+class SoundToggleButtonView : public SettingToggleButtonView {
  protected:
-  void OnRegister() override;
-
+  void Toggle() override;
+  bool IsOn() const override { return !soundManager->IsLayerMuted(Layer()); }
+  std::string Name() const override { return "SOUND"; }
   virtual SoundLayer Layer() const { return SoundLayer::Main; }
-  virtual std::string Name() const { return "SOUND"; }
 
  private:
-  void UpdateLabel();
-
-  // Each may be left out.
-  Ref<Engine::Text> label;
-  Ref<Engine::Object> onIcon, offIcon;
   Inject<SoundManager> soundManager;
 
-  BOOST_DESCRIBE_CLASS(SoundToggleButtonView, (MainView), (OnClick), (), (label, onIcon, offIcon))
+  BOOST_DESCRIBE_CLASS(SoundToggleButtonView, (SettingToggleButtonView), (), (), ())
 };
 
 /// The same for the music.
 class MusicToggleButtonView : public SoundToggleButtonView {
  protected:
-  SoundLayer Layer() const override { return SoundLayer::Music; }
   std::string Name() const override { return "MUSIC"; }
+  SoundLayer Layer() const override { return SoundLayer::Music; }
 
   BOOST_DESCRIBE_CLASS(MusicToggleButtonView, (SoundToggleButtonView), (), (), ())
 };

@@ -1,30 +1,23 @@
 #pragma once
 
-#include "engine/ui/text.h"
 #include "framework/economy/settings_state_model.h"
 #include "framework/sound/sound_manager.h"
-#include "framework/views/game_view.h"
+#include "framework/views/dialogs/setting_toggle_button_view.h"
 
 namespace Quarvel {
 
-/// Switches the vibration in the player's settings, and shows whether it is on. Its button calls `OnClick`.
-class VibrationToggleButtonView : public MainView {
- public:
-  void OnClick();
-
+/// Switches the vibration on and off.
+class VibrationToggleButtonView : public SettingToggleButtonView {
  protected:
-  void OnRegister() override;
+  void Toggle() override;
+  bool IsOn() const override { return settingsStateModel->VibrationOn(); }
+  std::string Name() const override { return "VIBRATE"; }
 
  private:
-  void UpdateLabel();
-
-  // Each may be left out.
-  Ref<Engine::Text> label;
-  Ref<Engine::Object> onIcon, offIcon;
   Inject<SoundManager> soundManager;
   Inject<SettingsStateModel> settingsStateModel;
 
-  BOOST_DESCRIBE_CLASS(VibrationToggleButtonView, (MainView), (OnClick), (), (label, onIcon, offIcon))
+  BOOST_DESCRIBE_CLASS(VibrationToggleButtonView, (SettingToggleButtonView), (), (), ())
 };
 
 }  // namespace Quarvel

@@ -6,6 +6,7 @@
 #include "framework/views/object_pool.h"
 
 namespace Quarvel {
+
 namespace {
 
 void LogError(const std::string& text) { Engine::Log::Write(Engine::LogLevel::Error, "AppModalHandle", text); }

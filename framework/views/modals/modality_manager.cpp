@@ -1,7 +1,5 @@
 #include "framework/views/modals/modality_manager.h"
 
-#include <algorithm>
-
 #include "engine/ui/canvas.h"
 #include "framework/log/core_logger.h"
 

@@ -6,6 +6,7 @@ Routine GameEndLoadingEffect::TransitionOut() {
   constexpr double whole = 1, fade = 0.25;
   bar->Fill(0.5f, 1, whole);
   Tweens::Alpha(*picture, 0, fade).Delay(whole - fade);
+  if (logo) logo->GoToScene(whole - fade - LoadingLogo::glide);
   co_yield Engine::Seconds(whole);
   GetObject().SetActive(false);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/canvas_group.h"
 #include "shell/scenes/transitions/game_loading_bar.h"
+#include "shell/scenes/transitions/loading_logo.h"
 
 /// The second half of the bar, over the first scene; then it is gone.
 class GameEndLoadingEffect : public Engine::Component {
@@ -11,6 +12,7 @@ class GameEndLoadingEffect : public Engine::Component {
  private:
   Ref<GameLoadingBar> bar;
   Ref<Engine::CanvasGroup> picture;
+  Ref<LoadingLogo> logo;
 
-  BOOST_DESCRIBE_CLASS(GameEndLoadingEffect, (Engine::Component), (), (), (bar, picture))
+  BOOST_DESCRIBE_CLASS(GameEndLoadingEffect, (Engine::Component), (), (), (bar, picture, logo))
 };

@@ -13,7 +13,8 @@ Routine GameLoadingTxtAnim::Hop() {
     for (std::size_t i = 0; i < rest.size(); ++i) {
       // What follows the word are dots; they hop half as high.
       const float height = i < 7 ? 22 : 11;
-      Tweens::MoveLocal(*m_LoadingTxts[i], Axis::Y, rest[i] + height, leg).PingPong(2).Delay(leg * static_cast<double>(i));
+      const double turn = leg * static_cast<double>(i);
+      Tweens::MoveLocal(*m_LoadingTxts[i], Axis::Y, rest[i] + height, leg).PingPong(2).Delay(turn);
     }
     co_yield Engine::Seconds(2);
   }

@@ -13,12 +13,14 @@ constexpr double whole = 1, fade = 0.25;
 Routine GameSceneTransiotion::TransitionInAsync() {
   m_LoadingFontValue = Engine::Random::Shared().Real(0.4f, 0.9f);
   Tweens::Alpha(*picture, 1, fade).From(0.0f);
+  if (logo) logo->ComeFromScene(fade);
   bar->Fill(0, m_LoadingFontValue, whole);
   co_yield Seconds(whole);
 }
 
 Routine GameSceneTransiotion::TransitionOutAsync() {
   bar->Fill(m_LoadingFontValue, 1, whole);
+  if (logo) logo->GoToScene(whole - fade - LoadingLogo::glide);
   co_yield Seconds(whole - fade);
   Tweens::Alpha(*picture, 0, fade);
   co_yield Seconds(fade);

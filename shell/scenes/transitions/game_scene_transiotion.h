@@ -3,6 +3,7 @@
 #include "engine/ui/canvas_group.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/transitions/game_loading_bar.h"
+#include "shell/scenes/transitions/loading_logo.h"
 
 /// The usual change of scene: a picture of the town at dusk, and a bar.
 class GameSceneTransiotion : public RezeZedi::LumoSceneTransitionBase {
@@ -13,8 +14,9 @@ class GameSceneTransiotion : public RezeZedi::LumoSceneTransitionBase {
  private:
   Ref<GameLoadingBar> bar;
   Ref<Engine::CanvasGroup> picture;
+  Ref<LoadingLogo> logo;
   /// How far the bar is when the old scene goes.
   float m_LoadingFontValue = 0;
 
-  BOOST_DESCRIBE_CLASS(GameSceneTransiotion, (RezeZedi::LumoSceneTransitionBase), (), (), (bar, picture))
+  BOOST_DESCRIBE_CLASS(GameSceneTransiotion, (RezeZedi::LumoSceneTransitionBase), (), (), (bar, picture, logo))
 };

@@ -1,5 +1,7 @@
 #include "shell/toolkit/effects/rotate_guide.h"
 
+#include "engine/animate/animator.h"
+
 LUMO_CLASS(RotateGuide);
 
 void RotateGuide::OnEnable() { StartRoutine(Hint()); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animate/animator.h"
+#include "engine/world/object.h"
 
 /// Shows again and again that something can be turned, for as long as it is there.
 class RotateGuide : public Engine::Component {

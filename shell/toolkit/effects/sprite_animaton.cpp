@@ -1,5 +1,7 @@
 #include "shell/toolkit/effects/sprite_animaton.h"
 
+#include "engine/ui/image.h"
+
 LUMO_CLASS(SpriteAnimaton);
 
 void SpriteAnimaton::OnEnable() {

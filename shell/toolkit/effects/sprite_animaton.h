@@ -3,7 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/ui/image.h"
+#include "engine/draw/sprite.h"
+#include "engine/world/object.h"
 
 /// Shows pictures one after another, also while the game is paused.
 class SpriteAnimaton : public Engine::Component {

@@ -129,6 +129,14 @@ TEST_F(BundleTest, IsFetchedOnceForEachVersion) {
   EXPECT_TRUE(fetch(2)->Result());
   EXPECT_EQ(asked, 3);
 
+  // What the machine has spoilt since then doesn't stay so.
+  kept = nullptr;
+  for (auto& name : Files::List(Folders::Cache() + "/bundles")) Files::Write(Folders::Cache() + "/bundles/" + name, "?");
+  EXPECT_FALSE(fetch(1)->Result());
+  EXPECT_TRUE(fetch(1)->Result());
+  EXPECT_EQ(asked, 4);
+  EXPECT_EQ(TakeLog().size(), 1u);
+
   body = "<html>Not here</html>";
   EXPECT_FALSE(fetch(3)->Error().empty());
   EXPECT_EQ(TakeLog().size(), 1u);

@@ -113,7 +113,6 @@ TEST_F(StartUpTest, GoesFromTheFirstSceneToTheOpeningScene) {
     if (!line.starts_with("adding") && !line.starts_with("successfully ini")) told += line + "\n";
   }
   EXPECT_EQ(told, R"(
-early access to application singleton - consider revising!
 done creating module containers: Done
 done finding service providers: Done
 done preparing service IModalityManager: Done; provider is: NullModalityManager

@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/log.h"
+#include "engine/classes/json.h"
+#include "framework/data/models/wexo_settings_data.h"
 #include "framework/data/tree/data_element.h"
 
 namespace Quarvel {
@@ -50,6 +52,13 @@ TEST_F(CoreLoggerTest, LetsPassWhatReachesTheModulesThreshold) {
   CoreLogger::Enabled = true;
   LogAll("Tasks");
   EXPECT_EQ(Taken().size(), 7u);
+}
+
+TEST_F(CoreLoggerTest, ContentSwitchesItOn) {
+  WexoSettingsData settings;
+  EXPECT_TRUE(Engine::FromJson(R"({"IsCoreLoggerEnabled": true})", settings));
+  CoreLogger::LogInfo("Somebody", "b");
+  EXPECT_THAT(Taken(), ElementsAre("200 Somebody b"));
 }
 
 TEST_F(CoreLoggerTest, SortsNumbersIntoThreeKinds) {

@@ -75,7 +75,7 @@ class ViewsFixture : public testing::Test {
   } publisher;
 
   LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "views"}};
+  Engine::GameLoop loop{{.window = false}};
   Engine::World& world = loop.GetWorld();
   Engine::Context context;
   Quarvel::ModalityManager* modals = nullptr;

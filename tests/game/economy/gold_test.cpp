@@ -8,10 +8,7 @@
 
 #include "engine/content/resources.h"
 #include "engine/run/drive_target.h"
-#include "engine/run/game_loop.h"
-#include "shell/control/lumo_main_controller.h"
-#include "shell/load/lumo_load.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/shell/cover_fixture.h"
 
 namespace Game {
 namespace {
@@ -26,26 +23,14 @@ struct Wardrobe : RezeZedi::ILumoLockStateModel {
   std::set<std::string> hers;
 };
 
-/// The whole game on its cover, with a gold counter and something that has a price.
-class GoldTest : public testing::Test {
+/// A gold counter on the cover.
+class GoldTest : public CoverFixture {
  protected:
-  GoldTest() {
-    loop.GetWorld().scenes.Load("Boot");
-    for (int i = 0; i < 600 && !LumoMainController::Instance(); ++i) loop.Step();
-    Wait(0.5);
-    log.Take();
-    counter = LumoLoad::Instantiate<GameGoldPlayControl>("UITemplates/GoldCounter", LumoMainController::Canvas_UI());
-    Wait(0.1);
-  }
-  void Wait(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 60); ++i) loop.Step();
-  }
-  std::string Shown() const { return counter->GetObject().Find("Number")->Get<Engine::Text>()->words; }
+  GoldTest() : CoverFixture("UITemplates/GoldCounter") { Wait(0.1); }
+  std::string Shown() const { return sheet->Find("Number")->Get<Engine::Text>()->words; }
   void Update(int amount, bool fix) { LumoRoot::GetInstance<GoldUpdateSignal>()->Dispatch(amount, fix); }
 
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "gold"}};
-  GameGoldPlayControl* counter = nullptr;
+  GameGoldPlayControl* counter = sheet->Get<GameGoldPlayControl>();
 };
 
 TEST_F(GoldTest, CountsUpWhatArrivesAndReturnsToTheLikes) {

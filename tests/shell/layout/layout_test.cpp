@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
-#include "engine/files/content_files.h"
-#include "engine/run/game_loop.h"
 #include "engine/ui/image.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
@@ -13,21 +10,11 @@
 namespace RezeZedi {
 namespace {
 
-class ShellLayoutTest : public testing::Test {
+class ShellLayoutTest : public LoopFixture {
  protected:
-  ShellLayoutTest() {
-    Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/content", "", true);
-    sheet = &loop.GetWorld().Instantiate(*Engine::Resources::Load<Engine::Object>("Tweens"));
-  }
-  ~ShellLayoutTest() override { Engine::ContentFiles::Unmount(TESTS_FOLDER "/shell/content"); }
-  void Wait(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 60); ++i) loop.Step();
-  }
   Engine::Object& At(const std::string& path) { return *sheet->Find(path); }
 
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = testing::TempDir() + "layout"}};
-  Engine::Object* sheet = nullptr;
+  Engine::Object* sheet = LumoLoad::Instantiate("Tweens");
 };
 
 TEST_F(ShellLayoutTest, TweensEndAsTheyAreTold) {

@@ -21,7 +21,7 @@ class TalkingModule : public LumoModuleBase {
   void CleanSubModules() override { Story::Tell("no modules"); }
   void CleanObjects() override { Story::Tell("no objects"); }
   void CleanDatas() override { Story::Tell("no data"); }
-  void CleanSignals() override { Story::Tell("no signals"), Unbind<SharedThing>(); }
+  void CleanSignals() override { Story::Tell("no signals"); }
 
   BOOST_DESCRIBE_CLASS(TalkingModule, (LumoModuleBase), (), (), ())
 };
@@ -31,7 +31,6 @@ LUMO_CLASS(TalkingModule);
 class LeadingModule : public LumoModuleBase {
  protected:
   void InitSubModules() override { BindSubModule<TalkingModule>({}, "of another"); }
-  void CleanSubModules() override { UnbindSubModule<TalkingModule>("of another"); }
 
   BOOST_DESCRIBE_CLASS(LeadingModule, (LumoModuleBase), (), (), ())
 };
@@ -55,7 +54,7 @@ TEST_F(LumoModuleTest, SetsItselfUpAndUndoesItBackwards) {
 }
 
 TEST_F(LumoModuleTest, StandsBesideOthersOfItsKindUnderAnotherId) {
-  auto* one = controller->AddModule<TalkingModule>("", "1");
+  auto* one = controller->AddModule<TalkingModule>({}, "1");
   auto* two = controller->AddModule<TalkingModule>("", "2");
   EXPECT_NE(one, two);
   EXPECT_EQ(two->GetObject().name, "Module_TalkingModule_2");
@@ -83,6 +82,14 @@ TEST_F(LumoModuleTest, WhatItBringsAlongGoesWithIt) {
   EXPECT_EQ(controller->GetModule<TalkingModule>("of another")->GetObject().Parent(), &controller->GetObject());
   controller->RemoveModule<LeadingModule>();
   EXPECT_FALSE(LumoRoot::Context()->Has<TalkingModule>("of another"));
+}
+
+TEST_F(LumoModuleTest, WhatStoodBeforeStaysWhenItGoes) {
+  auto* older = controller->AddModule<TalkingModule>({}, "of another");
+  controller->AddModule<LeadingModule>();
+  EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("the one with same id already exists")));
+  controller->RemoveModule<LeadingModule>();
+  EXPECT_EQ(controller->GetModule<TalkingModule>("of another"), older);
 }
 
 TEST_F(LumoModuleTest, LeavesNothingBehindWhenItFails) {

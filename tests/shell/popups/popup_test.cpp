@@ -27,6 +27,7 @@ TEST_F(PopupTest, ClosesOnceHoweverOftenItIsAskedTo) {
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"its button", [&] { Tap("Card/Close"); }},
       {"back", [&] { PressBack(); }},
+      {"a tap beside it", [&] { if (auto* view = world.FindFirst<Quarvel::AppModalView>()) view->Close(); }},
       {"the signal", [&] { Get<LumoRemovePopupSignal>()->Dispatch(); }},
   };
   for (auto& [name, close] : ways) {

@@ -5,6 +5,15 @@ namespace {
 
 using GlobalRecordTest = ShellFixture;
 
+/// Else the next change would write the old values over what the server has sent.
+TEST_F(GlobalRecordTest, TakesWhatTheServerSends) {
+  auto record = Get<RezeZedi::LumoGlobalRecordModel>();
+  record->SetData("number", 5);
+  Get<Quarvel::IGameDB>()->SyncState("LumoRecordState", R"({"SaveStr":"{\"number\":8}"})");
+  Get<Quarvel::SyncStatesSignal>()->Dispatch({"LumoRecordState"});
+  EXPECT_EQ(record->Bag().GetInt("number"), 8);
+}
+
 TEST_F(GlobalRecordTest, KeepsAnythingUnderAKey) {
   auto record = Get<RezeZedi::LumoGlobalRecordModel>();
   record->SetData("truth", true);

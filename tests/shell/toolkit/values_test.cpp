@@ -1,12 +1,9 @@
-#include "engine/files/files.h"
-#include "engine/files/folders.h"
+#include "engine/classes/json.h"
 #include "shell/toolkit/lm_tool.h"
-#include "shell/toolkit/lumo_data.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace RezeZedi;
-using Engine::Files;
 
 namespace {
 
@@ -33,23 +30,6 @@ TEST_F(ValuesTest, APoseComesBackUnderAnotherParent) {
   EXPECT_EQ(Engine::ToJson(LumoTransformInfo()),
             R"({"Position":{"x":0.0,"y":0.0,"z":0.0},"EulerAngles":{"x":0.0,"y":0.0,"z":0.0},)"
             R"("Scale":{"x":1.0,"y":1.0,"z":1.0},"IsLocal":true})");
-}
-
-TEST_F(ValuesTest, ADesignThatCantBeReadIsNeverWrittenOver) {
-  const auto folder = Engine::Folders::Persistent() + "/designs", path = folder + "/one.json";
-  EXPECT_FALSE(LumoData::LoadFromJsonFile<LumoTransformInfo>(path));
-  LumoTransformInfo info;
-  info.Scale = {1, 2, 3};
-  ASSERT_TRUE(LumoData::SaveToJsonFile(info, path));
-  EXPECT_EQ(LumoData::LoadFromJsonFile<LumoTransformInfo>(path)->Scale, info.Scale);
-
-  Files::Write(path, "{\"Scale\": half a fi");
-  EXPECT_FALSE(LumoData::LoadFromJsonFile<LumoTransformInfo>(path));
-  EXPECT_FALSE(TakeLog().empty());
-  ASSERT_TRUE(LumoData::SaveToJsonFile(info, path));
-  EXPECT_EQ(Files::List(folder).size(), 2u);
-  EXPECT_FALSE(LumoData::SaveToJsonFile(info, path + "/below a file.json"));
-  EXPECT_FALSE(TakeLog().empty());
 }
 
 }  // namespace

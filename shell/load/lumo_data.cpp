@@ -1,4 +1,4 @@
-#include "shell/toolkit/lumo_data.h"
+#include "shell/load/lumo_data.h"
 
 #include "engine/base/log.h"
 #include "engine/content/resources.h"

@@ -1,4 +1,4 @@
-#include "shell/toolkit/lumo_sprite.h"
+#include "shell/load/lumo_sprite.h"
 
 #include "engine/base/log.h"
 #include "shell/resources/resource_manager.h"

@@ -1,4 +1,4 @@
-#include "shell/state/lumo_session_start_command.h"
+#include "shell/economy/lumo_session_start_command.h"
 
 #include "shell/state/lumo_global_data.h"
 

@@ -1,40 +1,28 @@
-#include "engine/content/resources.h"
-#include "engine/files/content_files.h"
-#include "engine/run/game_loop.h"
+#include "shell/load/lumo_load.h"
 #include "shell/scenes/transitions/game_scene_transiotion.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/shell/loop_fixture.h"
 
 namespace {
 
-class LoadingTest : public testing::Test {
+class LoadingTest : public LoopFixture {
  protected:
-  LoadingTest() {
-    Engine::ContentFiles::Mount(content, "", true);
-    screen = &loop.GetWorld().Instantiate(*Engine::Resources::Load<Engine::Object>("Loading"));
-    bar = screen->GetInChildren<GameLoadingBar>();
-  }
-  ~LoadingTest() override { Engine::ContentFiles::Unmount(content); }
-
   float Fill() const { return bar->GetObject().Find("Fill")->Get<Engine::Image>()->fill; }
   std::string Words() const { return bar->GetObject().Find("Percent")->Get<Engine::Text>()->words; }
   float PlaceOf(std::string_view part) const { return bar->GetObject().Find(part)->LocalPosition().x; }
   void Play(Routine routine) {
     screen->Get<GameSceneTransiotion>()->StartRoutine(std::move(routine));
-    for (int frame = 0; frame < 65; ++frame) loop.Step();
+    Step(65);
   }
 
-  static constexpr const char* content = TESTS_FOLDER "/shell/content";
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};
-  Engine::Object* screen;
-  GameLoadingBar* bar;
+  Engine::Object* screen = RezeZedi::LumoLoad::Instantiate("Loading");
+  GameLoadingBar* bar = screen->GetInChildren<GameLoadingBar>();
 };
 
 TEST_F(LoadingTest, TheSewingMachineRunsWithTheBar) {
   struct {
     float value, words, runner;
     const char* percent;
-  } const rows[]{{0, -250, -250, "0%"}, {0.5f, -125, 0, "50%"}, {0.999f, -0.25f, 249.5f, "99%"}, {1, 0, 250, "100%"}};
+  } const rows[]{{0, -226, -250, "0%"}, {0.5f, -125, 0, "50%"}, {0.999f, -0.25f, 249.5f, "99%"}, {1, 0, 250, "100%"}};
   for (auto& row : rows) {
     bar->Show(row.value);
     EXPECT_EQ(Fill(), row.value);

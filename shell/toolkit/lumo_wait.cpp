@@ -1,4 +1,4 @@
-#include "shell/load/lumo_wait.h"
+#include "shell/toolkit/lumo_wait.h"
 
 #include "engine/world/world.h"
 
