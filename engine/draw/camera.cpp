@@ -94,23 +94,33 @@ float Camera::Aspect() const {
   return pixels.y > 0 ? pixels.x / pixels.y : 1;
 }
 
+float Camera::Heightening() const {
+  const glm::vec2 size(TargetSize());
+  return TargetSize() == Screen::Size() ? std::max(1.0f, size.y * 4 / (size.x * 3)) : 1;
+}
+
+float Camera::HalfHeightAt(float depth) const {
+  return Heightening() * (orthographic ? halfHeight : depth * std::tan(glm::radians(fieldOfView) / 2));
+}
+
 glm::mat4 Camera::ViewMatrix() const { return glm::inverse(Pose()); }
 
 glm::mat4 Camera::ProjectionMatrix() const {
   const float aspect = Aspect(), last = std::max(far, near + 0.001f);
-  if (orthographic) return glm::ortho(-halfHeight * aspect, halfHeight * aspect, -halfHeight, halfHeight, near, last);
-  return glm::perspective(glm::radians(fieldOfView), aspect, std::max(near, 0.001f), std::max(last, 0.002f));
+  const float high = HalfHeightAt(1);
+  if (orthographic) return glm::ortho(-high * aspect, high * aspect, -high, high, near, last);
+  return glm::perspective(2 * std::atan(high), aspect, std::max(near, 0.001f), std::max(last, 0.002f));
 }
 
 glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const {
   const glm::vec3 seen = ViewMatrix() * glm::vec4(point, 1);
-  const float high = orthographic ? halfHeight : seen.z * std::tan(glm::radians(fieldOfView) / 2);
+  const float high = HalfHeightAt(seen.z);
   if (high == 0) return {0.5f, 0.5f, seen.z};
   return {seen.x / (high * Aspect()) / 2 + 0.5f, seen.y / high / 2 + 0.5f, seen.z};
 }
 
 glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const {
-  const float high = orthographic ? halfHeight : point.z * std::tan(glm::radians(fieldOfView) / 2);
+  const float high = HalfHeightAt(point.z);
   return Pose() * glm::vec4((point.x * 2 - 1) * high * Aspect(), (point.y * 2 - 1) * high, point.z, 1);
 }
 
@@ -137,8 +147,7 @@ float Camera::DepthOf(const glm::vec3& point) const {
 }
 
 float Camera::PixelsPerUnit(const glm::vec3& point) const {
-  const float high = orthographic ? halfHeight
-                                  : std::max(DepthOf(point), near) * std::tan(glm::radians(fieldOfView) / 2);
+  const float high = HalfHeightAt(std::max(DepthOf(point), near));
   return high > 0 ? PixelSize().y / 2 / high : 1;
 }
 

@@ -47,6 +47,9 @@ class Camera : public Component {
   /// Size of its part of what it draws into, in pixels.
   glm::vec2 PixelSize() const;
   float Aspect() const;
+  /// How many times higher the view is than it says: a window narrower than 4 : 3 shows more above and below, and
+  /// nothing less at the sides.
+  float Heightening() const;
   glm::mat4 ViewMatrix() const;
   glm::mat4 ProjectionMatrix() const;
   // Screen points are pixels from the lower left; z is the distance from the camera. Viewport points go from 0 to 1.
@@ -69,6 +72,8 @@ class Camera : public Component {
  private:
   glm::ivec2 TargetSize() const;
   RenderTarget& Target() const;
+  /// Of what is seen that far away.
+  float HalfHeightAt(float depth) const;
   /// Its pose without any scale.
   glm::mat4 Pose() const;
 

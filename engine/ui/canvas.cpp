@@ -66,7 +66,8 @@ void Canvas::FitScreen() {
   object.SetRotation(view->GetObject().Rotation());
   const glm::vec3 middle = view->GetObject().Position(), here = object.Position();
   object.SetPosition({middle.x, middle.y, here.z});
-  Rect::Of(object)->SetSize({std::round(ScreenHeight * view->Aspect() * 16) / 16, ScreenHeight});
+  const float height = ScreenHeight * view->Heightening();
+  Rect::Of(object)->SetSize({std::round(height * view->Aspect() * 16) / 16, height});
 }
 
 void Canvas::Update() {

@@ -18,7 +18,7 @@ struct Hit;
 /// them a finger is on. Nothing is built anew while nothing in it changes.
 class Canvas : public Renderer {
  public:
-  /// How high the screen is in reference pixels, whatever its size; its width follows.
+  /// How high the screen is in reference pixels, unless it is narrower than 4 : 3; its width follows.
   static constexpr float ScreenHeight = 768;
 
   void OnCreate() override;

@@ -71,6 +71,6 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   Inject<Game::GenerCoinGroundSignal> generCoinGroundSignal;
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (mainPanel, AnchorObj, CoinMoveTarget, counter, closeBtn, mHelpText, mHaveDoneButton, mOpenAllBoxButton,
-                        giftItems))
+                       (mainPanel, AnchorObj, CoinMoveTarget, counter, closeBtn, mHelpText, mHaveDoneButton,
+                        mOpenAllBoxButton, giftItems))
 };

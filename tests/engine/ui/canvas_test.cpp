@@ -23,11 +23,12 @@ TEST_F(CanvasTest, FitsAnyWindowAndPartsKeepToTheirEdge) {
   for (const glm::ivec2 window : {glm::ivec2(1366, 768), {2436, 1125}, {1024, 768}, {750, 1334}, {640, 360}}) {
     Screen::Resize(window.x, window.y);
     canvas->Update();
-    const float pixel = window.y / 768.0f;
+    // Its least width is that of 4 : 3.
+    const float pixel = std::min(window.y / 768.0f, window.x / 1024.0f);
     const glm::vec2 seen = canvas->WorldToScreen(back.Position());
     EXPECT_NEAR(seen.x, 64 * pixel, 0.1f) << window.x;
     EXPECT_NEAR(seen.y, window.y - 64 * pixel, 0.1f) << window.x;
-    EXPECT_NEAR(Rect::Of(canvas->GetObject())->Height(), 768, 0.01f);
+    EXPECT_NEAR(Rect::Of(canvas->GetObject())->Height(), window.y / pixel, 0.01f);
     EXPECT_LT(glm::distance(canvas->ScreenToWorld(seen), back.Position()), 0.01f);
   }
 }

@@ -44,4 +44,16 @@ TEST_F(LoadingTest, AChangeOfSceneFillsTheBarOnce) {
   EXPECT_EQ(screen->Get<Engine::CanvasGroup>()->alpha, 0);
 }
 
+TEST_F(LoadingTest, TheLogoGlidesToThatOfTheScene) {
+  auto& shown = world.Create("Shown");
+  shown.tag = "Logo";
+  Engine::Rect::Ensure(shown).SetSize({340, 200});
+  shown.SetPosition({-5, 2, 0});
+  auto* logo = RezeZedi::LumoLoad::Instantiate("loading/Screen")->GetInChildren<LoadingLogo>();
+  logo->GoToScene(0);
+  Wait(0.4);
+  EXPECT_EQ(logo->GetObject().Position(), shown.Position());
+  EXPECT_EQ(logo->GetObject().LocalScale().x, 0.5f);
+}
+
 }  // namespace
