@@ -38,14 +38,14 @@ struct Figure {
       calls.calls.clear();
       for (auto* renderer : Renderer::Live()) renderer->Collect(calls, *camera);
     }
-    constexpr int Pictures = 20;
+    constexpr int pictures = 20;
     size_t before = 0;
-    for (int i = -3; i < Pictures; ++i) {
+    for (int i = -3; i < pictures; ++i) {
       if (i == 0) before = Allocations();
       world.StepFrame();
       camera->Draw();
     }
-    state.counters["allocations"] = static_cast<double>(Allocations() - before) / Pictures;
+    state.counters["allocations"] = static_cast<double>(Allocations() - before) / pictures;
     DrawStatistics::Now() = {};
     camera->Draw();
     state.counters["draw calls"] = DrawStatistics::Now().drawCalls;

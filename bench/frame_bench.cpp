@@ -13,7 +13,7 @@ namespace {
 
 using namespace Engine;
 
-constexpr int Objects = 10000, Busy = 500;
+constexpr int objects = 10000, busy = 500;
 
 /// Does next to nothing, so that what is measured is how it gets called.
 class Counter : public Component {
@@ -27,11 +27,11 @@ class Idle : public Component {};
 void OurFrame(benchmark::State& state) {
   World world;
   Object* parent = nullptr;
-  for (int i = 0; i < Objects; ++i) {
+  for (int i = 0; i < objects; ++i) {
     // Ten to a family, as scenes have it.
     Object& object = world.Create("Object", i % 10 ? parent : nullptr);
     if (i % 10 == 0) parent = &object;
-    if (i % (Objects / Busy)) {
+    if (i % (objects / busy)) {
       object.Add<Idle>();
     } else {
       object.Add<Counter>();
@@ -45,7 +45,7 @@ void OurFrame(benchmark::State& state) {
 
 void BareLoop(benchmark::State& state) {
   std::vector<std::unique_ptr<Component>> components;
-  for (int i = 0; i < Busy; ++i) components.push_back(std::make_unique<Counter>());
+  for (int i = 0; i < busy; ++i) components.push_back(std::make_unique<Counter>());
   for (auto _ : state) {
     for (auto& component : components) component->OnUpdate();
     benchmark::ClobberMemory();

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <string>
 
-#include "engine/models/mesh_collider.h"
+#include "engine/rays/mesh_collider.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/world/world.h"
 
@@ -16,38 +16,38 @@ namespace {
 
 using namespace Engine;
 
-constexpr int Bones = 20, Around = 100, Along = 100, Rays = 1000, RaysInAPose = 10;
+constexpr int bones = 20, around = 100, along = 100, rays = 1000, raysInAPose = 10;
 
 /// A bending pipe of 1.6 m, bound like a limb: two bones for each point.
 class Limb {
  public:
   Limb() {
     auto mesh = std::make_shared<Mesh>();
-    for (int row = 0; row <= Along; ++row) {
-      for (int i = 0; i < Around; ++i) {
-        const float angle = glm::two_pi<float>() * i / Around, y = 1.6f * row / Along;
+    for (int row = 0; row <= along; ++row) {
+      for (int i = 0; i < around; ++i) {
+        const float angle = glm::two_pi<float>() * i / around, y = 1.6f * row / along;
         const float radius = 0.2f + 0.03f * std::sin(y * 20);
         mesh->positions.emplace_back(radius * std::cos(angle), y, radius * std::sin(angle));
-        const float bone = std::min(y / 1.6f * (Bones - 1), Bones - 1.001f);
+        const float bone = std::min(y / 1.6f * (bones - 1), bones - 1.001f);
         const auto first = static_cast<uint16_t>(bone);
         const float share = bone - first;
         mesh->weights.push_back({{first, static_cast<uint16_t>(first + 1), 0, 0}, {1 - share, share, 0, 0}});
       }
     }
     auto& corners = mesh->subMeshes.emplace_back();
-    for (uint32_t row = 0; row < Along; ++row) {
-      for (uint32_t i = 0; i < Around; ++i) {
-        const uint32_t a = row * Around + i, b = row * Around + (i + 1) % Around;
-        corners.insert(corners.end(), {a, b, a + Around, b, b + Around, a + Around});
+    for (uint32_t row = 0; row < along; ++row) {
+      for (uint32_t i = 0; i < around; ++i) {
+        const uint32_t a = row * around + i, b = row * around + (i + 1) % around;
+        corners.insert(corners.end(), {a, b, a + around, b, b + around, a + around});
       }
     }
     Object& object = world.Create("Limb");
     renderer = &object.Add<SkinnedRenderer>();
     renderer->mesh = mesh;
     Object* parent = &object;
-    for (int i = 0; i < Bones; ++i) {
+    for (int i = 0; i < bones; ++i) {
       parent = &world.Create("Bone", parent);
-      if (i) parent->SetLocalPosition({0, 1.6f / (Bones - 1), 0});
+      if (i) parent->SetLocalPosition({0, 1.6f / (bones - 1), 0});
       mesh->bindPoses.push_back(glm::inverse(parent->WorldMatrix()));
       renderer->bones.push_back(parent);
     }
@@ -87,11 +87,11 @@ void OurRays(benchmark::State& state) {
   for (auto _ : state) {
     Watch watch;
     hits = 0;
-    for (int i = 0; i < Rays; i += RaysInAPose) {
+    for (int i = 0; i < rays; i += raysInAPose) {
       limb.Bend(i);
       limb.renderer->Pose();
       watch.Go();
-      for (int k = i; k < i + RaysInAPose; ++k) hits += limb.collider->Hit(Limb::RayNumber(k)).has_value();
+      for (int k = i; k < i + raysInAPose; ++k) hits += limb.collider->Hit(Limb::RayNumber(k)).has_value();
       watch.Stop();
     }
     state.SetIterationTime(watch.seconds);
@@ -123,7 +123,7 @@ void EmbreeRays(benchmark::State& state) {
   for (auto _ : state) {
     Watch watch;
     hits = 0;
-    for (int i = 0; i < Rays; i += RaysInAPose) {
+    for (int i = 0; i < rays; i += raysInAPose) {
       limb.Bend(i);
       const auto posed = limb.renderer->Bake();
       std::copy(posed->positions.begin(), posed->positions.end(), points);
@@ -131,13 +131,13 @@ void EmbreeRays(benchmark::State& state) {
       rtcUpdateGeometryBuffer(geometry, RTC_BUFFER_TYPE_VERTEX, 0);
       rtcCommitGeometry(geometry);
       rtcCommitScene(scene);
-      for (int k = i; k < i + RaysInAPose; ++k) {
+      for (int k = i; k < i + raysInAPose; ++k) {
         const Ray ray = Limb::RayNumber(k);
         RTCIntersectContext context;
         rtcInitIntersectContext(&context);
         RTCRayHit query{};
         query.ray = {ray.origin.x, ray.origin.y, ray.origin.z, 0, ray.direction.x, ray.direction.y, ray.direction.z, 0,
-                     AnyDistance, ~0u, 0, 0};
+                     anyDistance, ~0u, 0, 0};
         query.hit.geomID = RTC_INVALID_GEOMETRY_ID;
         rtcIntersect1(scene, &context, &query);
         hits += query.hit.geomID != RTC_INVALID_GEOMETRY_ID;
@@ -154,6 +154,9 @@ void EmbreeRays(benchmark::State& state) {
 
 constexpr auto title = "1,000 rays at 20,000 triangles that take a new pose before every tenth ray_";
 BENCHMARK(OurRays)->Name(title + std::string("ours"))->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(EmbreeRays)->Name(title + std::string("Embree, rebuilds counted"))->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(EmbreeRays)
+    ->Name(title + std::string("Embree, rebuilds counted"))
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -2,10 +2,9 @@
 
 #include <string>
 
+#include "bench/sheet.h"
 #include "engine/content/resources.h"
-#include "engine/draw/camera.h"
 #include "engine/run/game_loop.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/clip_mask.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -20,15 +19,7 @@ using namespace Engine;
 
 struct GarmentList {
   GarmentList() {
-    auto& eye = world.Create("Camera");
-    eye.SetLocalPosition({0, 0, -10});
-    camera = &eye.Add<Camera>();
-    camera->orthographic = true;
-    camera->halfHeight = 10;
-    canvas = &world.Create("Canvas").Add<Canvas>();
-    canvas->Update();
-
-    auto& list = world.Create("List", &canvas->GetObject());
+    auto& list = world.Create("List", &sheet.canvas->GetObject());
     Rect::Ensure(list).SetSize({632, 632});
     list.Add<ClipMask>();
     auto& scroll = list.Add<ScrollView>();
@@ -46,11 +37,12 @@ struct GarmentList {
 
     constexpr const char* things[] = {"gift", "ico-settings", "ico-share", "ico-sound", "ico-sticker", "ico-skip"};
     for (int i = 0; i < 500; ++i) {
-      auto& cell = Add<Image>(content, {0, 0}, {152, 152});
+      auto& cell = sheet.Add<Image>(content, {0, 0}, {152, 152});
       cell.sprite = Resources::Load<Sprite>("cell");
       cell.GetObject().Add<RezeZedi::LumoScrollDragButton>();
-      Add<Image>(cell.GetObject(), {0, 10}, {96, 96}).sprite = Resources::Load<Sprite>(things[i % std::size(things)]);
-      auto& price = Add<Text>(cell.GetObject(), {0, -54}, {120, 30});
+      auto& picture = sheet.Add<Image>(cell.GetObject(), {0, 10}, {96, 96});
+      picture.sprite = Resources::Load<Sprite>(things[i % std::size(things)]);
+      auto& price = sheet.Add<Text>(cell.GetObject(), {0, -54}, {120, 30});
       price.words = std::to_string(100 + i * 5);
       price.fontSize = 20;
     }
@@ -58,54 +50,36 @@ struct GarmentList {
     for (int i = 0; i < 10; ++i) Scroll();
   }
 
-  template <class T>
-  T& Add(Object& parent, glm::vec2 at, glm::vec2 size) {
-    auto& object = world.Create("Part", &parent);
-    Rect::Ensure(object).SetSize(size);
-    Rect::Of(object)->SetAnchoredPosition(at);
-    return object.Add<T>();
-  }
-
   void Scroll() {
     way = way > 15000 ? 0 : way + 7;
     rect->SetAnchoredPosition({0, way});
   }
 
-  void Count(benchmark::State& state) {
-    DrawList calls;
-    canvas->Collect(calls, *camera);
-    state.counters["draw calls"] = static_cast<double>(calls.calls.size());
-    state.counters["quads"] = static_cast<double>(calls.calls.empty() ? 0 : calls.calls[0].mesh->positions.size() / 4);
-  }
-
   GameLoop loop{{.window = false, .content = "", .data = "/tmp/lumo-bench-list"}};
   World& world = loop.GetWorld();
-  Camera* camera = nullptr;
-  Canvas* canvas = nullptr;
+  Sheet sheet{world};
   Rect* rect = nullptr;
   float way = 0;
 };
 
 void Layout(benchmark::State& state) {
   GarmentList list;
-  DrawList calls;
   for (auto _ : state) {
     list.Scroll();
-    calls.calls.clear();
-    list.canvas->Collect(calls, *list.camera);
+    list.sheet.Collect();
   }
-  list.Count(state);
+  list.sheet.Count(state);
 }
 
 void Drawing(benchmark::State& state) {
   GarmentList list;
   // Where there is no graphics chip the pixels would take longer than all the rest.
-  list.camera->target = std::make_shared<RenderTarget>(1366 / 16, 768 / 16);
+  list.sheet.camera->target = std::make_shared<RenderTarget>(1366 / 16, 768 / 16);
   for (auto _ : state) {
     list.Scroll();
-    list.camera->Draw();
+    list.sheet.camera->Draw();
   }
-  list.Count(state);
+  list.sheet.Count(state);
 }
 
 constexpr auto title = "A frame of a list with 500 items that scrolls_";

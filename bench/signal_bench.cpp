@@ -18,11 +18,11 @@ class Counter : public Component {
   long total = 0;
 };
 
-constexpr int Listeners = 10;
+constexpr int listeners = 10;
 
 std::vector<Counter*> MakeCounters(World& world) {
   std::vector<Counter*> counters;
-  for (int i = 0; i < Listeners; ++i) counters.push_back(&world.Create("Counter").Add<Counter>());
+  for (int i = 0; i < listeners; ++i) counters.push_back(&world.Create("Counter").Add<Counter>());
   return counters;
 }
 

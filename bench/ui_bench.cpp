@@ -3,12 +3,9 @@
 #include <string>
 
 #include "bench/allocations.h"
-#include "engine/draw/camera.h"
-#include "engine/draw/screen.h"
-#include "engine/ui/canvas.h"
+#include "bench/sheet.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "engine/world/world.h"
 
 // A list of 250 cells, each with a ground, an icon and six letters: 2,000 quads.
 
@@ -18,47 +15,19 @@ using namespace Engine;
 
 struct List {
   List() {
-    Screen::Resize(1366, 768);
-    auto& eye = world.Create("Camera");
-    eye.SetLocalPosition({0, 0, -10});
-    camera = &eye.Add<Camera>();
-    camera->orthographic = true;
-    camera->halfHeight = 10;
-    canvas = &world.Create("Canvas").Add<Canvas>();
-    canvas->Update();
-    content = &world.Create("Content", &canvas->GetObject());
     for (int i = 0; i < 250; ++i) {
-      auto& cell = Add<Image>(*content, {(i % 25 - 12) * 54, (i / 25 - 5) * 70 + 35}, {50, 66}).GetObject();
-      Add<Image>(cell, {0, 10}, {40, 40}).colour = {0.9f, 0.4f, 0.3f, 1};
-      auto& label = Add<Text>(cell, {0, -24}, {50, 16});
+      const glm::vec2 at((i % 25 - 12) * 54, (i / 25 - 5) * 70 + 35);
+      auto& cell = sheet.Add<Image>(content, at, {50, 66}).GetObject();
+      sheet.Add<Image>(cell, {0, 10}, {40, 40}).colour = {0.9f, 0.4f, 0.3f, 1};
+      auto& label = sheet.Add<Text>(cell, {0, -24}, {50, 16});
       label.words = "Dress7";
       label.fontSize = 12;
     }
   }
 
-  template <class T>
-  T& Add(Object& parent, glm::vec2 at, glm::vec2 size) {
-    auto& object = world.Create("Part", &parent);
-    Rect::Ensure(object).SetSize(size);
-    Rect::Of(object)->SetAnchoredPosition(at);
-    return object.Add<T>();
-  }
-
-  void Collect() {
-    calls.calls.clear();
-    canvas->Collect(calls, *camera);
-  }
-
-  void Count(benchmark::State& state) const {
-    state.counters["draw calls"] = static_cast<double>(calls.calls.size());
-    state.counters["quads"] = static_cast<double>(calls.calls.empty() ? 0 : calls.calls[0].mesh->positions.size() / 4);
-  }
-
   World world;
-  Camera* camera = nullptr;
-  Canvas* canvas = nullptr;
-  Object* content = nullptr;
-  DrawList calls;
+  Sheet sheet{world};
+  Object& content = world.Create("Content", &sheet.canvas->GetObject());
 };
 
 void Moving(benchmark::State& state) {
@@ -66,19 +35,19 @@ void Moving(benchmark::State& state) {
   float way = 0;
   for (auto _ : state) {
     way = way > 0 ? 0.0f : 0.5f;
-    list.content->SetLocalPosition({0, way, 0});
-    list.Collect();
+    list.content.SetLocalPosition({0, way, 0});
+    list.sheet.Collect();
   }
-  list.Count(state);
+  list.sheet.Count(state);
 }
 
 void Resting(benchmark::State& state) {
   List list;
-  for (int i = 0; i < 3; ++i) list.Collect();
+  for (int i = 0; i < 3; ++i) list.sheet.Collect();
   const size_t before = Allocations();
-  for (auto _ : state) list.Collect();
+  for (auto _ : state) list.sheet.Collect();
   state.counters["allocations"] = static_cast<double>(Allocations() - before) / static_cast<double>(state.iterations());
-  list.Count(state);
+  list.sheet.Count(state);
 }
 
 constexpr auto title = "A list of 2,000 rectangles in the interface_";

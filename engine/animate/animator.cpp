@@ -10,8 +10,9 @@ namespace Engine {
 LUMO_CLASS(Animator);
 
 namespace {
-constexpr std::string_view Layer = "Base Layer.";
-int HashOf(const std::string& state) { return AnimatorController::Hash(std::string(Layer) + state); }
+int HashOf(const std::string& state) {
+  return AnimatorController::Hash(std::string(AnimatorController::layer) + state);
+}
 }  // namespace
 
 void Animator::OnDisable() {
@@ -27,8 +28,8 @@ void Animator::OnDisable() {
 void Animator::OnDestroy() { behaviours.clear(); }
 
 void Animator::TakeController() {
-  if (taken == controller.get()) return;
-  taken = controller.get();
+  if (taken == controller) return;
+  taken = controller;
   behaviours.clear();
   if (!controller || !controller->FindState(wanted.state)) wanted = {};
   present.clear();
@@ -75,11 +76,6 @@ bool Animator::CrossFade(std::string_view state, float share, float normalizedTi
 int Animator::GetInteger(const std::string& name) const {
   auto found = numbers.find(name);
   return found == numbers.end() ? 0 : found->second;
-}
-
-bool Animator::IsIn(std::string_view state) const {
-  if (state.starts_with(Layer)) state.remove_prefix(Layer.size());
-  return StateName() == state;
 }
 
 float Animator::NormalizedTime() const { return clip && clip->length > 0 ? time / clip->length : 0; }

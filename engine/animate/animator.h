@@ -41,7 +41,6 @@ class Animator : public Animated {
 
   /// The present state's name, or of the one that was just asked for.
   const std::string& StateName() const { return wanted.state.empty() ? present : wanted.state; }
-  bool IsIn(std::string_view state) const;
   float NormalizedTime() const;
   /// In seconds; 0 when there is no such clip.
   float ClipLength(std::string_view clip) const;
@@ -68,7 +67,7 @@ class Animator : public Animated {
   void Step(float seconds);
   void ChooseWay(bool atEnd);
 
-  const AnimatorController* taken = nullptr;
+  std::shared_ptr<AnimatorController> taken;
   std::vector<std::pair<std::string, std::shared_ptr<StateBehaviour>>> behaviours;
   std::map<std::string, int, std::less<>> numbers;
   std::set<std::string, std::less<>> triggers;

@@ -14,8 +14,6 @@ LUMO_CLASS(StateBehaviour);
 
 namespace {
 
-constexpr std::string_view Layer = "Base Layer.";
-
 struct ControllerFile {
   std::vector<std::string> models, clips, overrides;
   std::string start;
@@ -24,10 +22,6 @@ struct ControllerFile {
 
   BOOST_DESCRIBE_CLASS(ControllerFile, (), (models, clips, overrides, start, states, transitions), (), ())
 };
-
-std::shared_ptr<AnimatorController> LoadController(const std::string& file);
-
-const bool loads = Resources::AddLoader<AnimatorController>("animators/", {".json"}, LoadController);
 
 }  // namespace
 
@@ -43,7 +37,7 @@ std::shared_ptr<AnimatorController> AnimatorController::Copy() const {
 }
 
 const AnimatorState* AnimatorController::FindState(std::string_view name) const {
-  if (name.starts_with(Layer)) name.remove_prefix(Layer.size());
+  if (name.starts_with(layer)) name.remove_prefix(layer.size());
   for (auto& state : states)
     if (state.name == name) return &state;
   return nullptr;
@@ -104,6 +98,8 @@ std::shared_ptr<AnimatorController> LoadController(const std::string& path) {
     if (!controller->FindState(way.to)) Log::Error("animator {}: a way leads to {}, which is no state", path, way.to);
   return controller;
 }
+
+const bool loads = Resources::AddLoader<AnimatorController>("animators/", {".json"}, LoadController);
 
 }  // namespace
 

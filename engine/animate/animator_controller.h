@@ -2,14 +2,13 @@
 
 #include <boost/describe.hpp>
 
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
-#include "engine/animate/clip.h"
+#include "engine/models/clip.h"
 
 namespace Engine {
 
@@ -79,6 +78,8 @@ class AnimatorController : public Asset {
   /// False when the controller has no such clip to replace.
   bool Override(std::string_view name, std::shared_ptr<Clip> clip);
 
+  /// What a state's full path begins with.
+  static constexpr std::string_view layer = "Base Layer.";
   /// Of a state's full path, the same in every run.
   static int Hash(std::string_view path);
 };

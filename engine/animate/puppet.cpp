@@ -43,6 +43,13 @@ glm::vec3 Point(std::span<const float> values) {
   return values.size() == 3 ? glm::vec3(values[0], values[1], values[2]) : glm::vec3(values[0]);
 }
 
+std::vector<std::pair<int, int>> ShapesOf(const Mesh* mesh, const ClipTrack& track) {
+  std::vector<std::pair<int, int>> shapes;
+  for (int column = 0; mesh && column < track.width; ++column)
+    if (const int shape = mesh->ShapeIndex(track.names[column]); shape >= 0) shapes.emplace_back(shape, column);
+  return shapes;
+}
+
 bool IsNumber(const TypeInfo& type) {
   return type.kind == Kind::Real || type.kind == Kind::Int || type.kind == Kind::Bool ||
          (type.kind == Kind::Vector && type.item->kind == Kind::Real);
@@ -77,7 +84,7 @@ void MoveField(const FieldInfo& field, void* instance, std::span<const float> va
 
 void Puppet::Pose(Object& root, const std::shared_ptr<const Clip>& clip, float time, float share) {
   if (!clip || share <= 0) return;
-  const auto& strings = StringsOf(root, clip);
+  auto& strings = StringsOf(root, clip);
   for (size_t i = 0; i < clip->tracks.size(); ++i) {
     auto& string = strings.tracks[i];
     if (!string.object && !string.component && string.faces.empty()) continue;
@@ -86,7 +93,7 @@ void Puppet::Pose(Object& root, const std::shared_ptr<const Clip>& clip, float t
   }
 }
 
-void Puppet::Move(const String& string, const ClipTrack& track, std::span<const float> to, float share) const {
+void Puppet::Move(String& string, const ClipTrack& track, std::span<const float> to, float share) const {
   auto toward = [&](const glm::vec3& from) { return from + (Point(to) - from) * share; };
   switch (track.what) {
     case What::Position: return string.object->SetLocalPosition(toward(string.object->LocalPosition()));
@@ -105,8 +112,14 @@ void Puppet::Move(const String& string, const ClipTrack& track, std::span<const 
       return;
     case What::Shapes:
       for (auto& face : string.faces) {
-        const float from = face.renderer->Weight(face.shape);
-        face.renderer->SetWeight(face.shape, from + (to[face.column] - from) * share);
+        if (face.mesh != face.renderer->mesh) {
+          face.mesh = face.renderer->mesh;
+          face.shapes = ShapesOf(face.mesh.get(), track);
+        }
+        for (auto [shape, column] : face.shapes) {
+          const float from = face.renderer->Weight(shape);
+          face.renderer->SetWeight(shape, from + (to[column] - from) * share);
+        }
       }
       return;
     case What::Field: return MoveField(*string.field, dynamic_cast<void*>(string.component), to, share);
@@ -131,7 +144,7 @@ void Puppet::Learn(const Object& object) {
   }
 }
 
-const Puppet::Strings& Puppet::StringsOf(Object& root, const std::shared_ptr<const Clip>& clip) {
+Puppet::Strings& Puppet::StringsOf(Object& root, const std::shared_ptr<const Clip>& clip) {
   size_t at = 0;
   if (!IsSameTree(root, at) || at != known.size()) {
     known.clear();
@@ -160,12 +173,7 @@ Puppet::String Puppet::Tie(Object& root, const ClipTrack& track) const {
   if (track.what == What::Shapes) {
     const auto renderers =
         track.object.empty() ? root.GetAllInChildren<SkinnedRenderer>(true) : object->GetAll<SkinnedRenderer>();
-    for (auto* renderer : renderers) {
-      for (int column = 0; column < track.width; ++column) {
-        const int shape = renderer->mesh ? renderer->mesh->ShapeIndex(track.names[column]) : -1;
-        if (shape >= 0) string.faces.push_back({renderer, shape, column});
-      }
-    }
+    for (auto* renderer : renderers) string.faces.push_back({renderer});
   } else if (track.what == What::Field) {
     const std::string& name = track.names.front();
     const auto dot = name.rfind('.');

@@ -2,13 +2,15 @@
 
 #include <memory>
 #include <span>
+#include <utility>
 #include <vector>
 
-#include "engine/animate/clip.h"
+#include "engine/models/clip.h"
 #include "engine/world/object.h"
 
 namespace Engine {
 
+class Mesh;
 class SkinnedRenderer;
 
 /// Finds by name what clips move below one object, and moves it.
@@ -19,9 +21,12 @@ class Puppet {
   void Pose(Object& root, const std::shared_ptr<const Clip>& clip, float time, float share = 1);
 
  private:
+  /// The blend shapes that a track moves on one renderer; looked up again when that gets another mesh.
   struct Face {
     SkinnedRenderer* renderer;
-    int shape, column;
+    std::shared_ptr<const Mesh> mesh{};
+    /// With their places among the track's values.
+    std::vector<std::pair<int, int>> shapes{};
   };
   /// What one track moves; nothing when the names lead nowhere.
   struct String {
@@ -37,9 +42,9 @@ class Puppet {
 
   bool IsSameTree(const Object& object, size_t& at) const;
   void Learn(const Object& object);
-  const Strings& StringsOf(Object& root, const std::shared_ptr<const Clip>& clip);
+  Strings& StringsOf(Object& root, const std::shared_ptr<const Clip>& clip);
   String Tie(Object& root, const ClipTrack& track) const;
-  void Move(const String& string, const ClipTrack& track, std::span<const float> values, float share) const;
+  void Move(String& string, const ClipTrack& track, std::span<const float> values, float share) const;
 
   /// The objects and components below the root when the strings were tied.
   std::vector<std::weak_ptr<const Thing>> known;

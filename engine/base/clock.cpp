@@ -10,11 +10,20 @@ namespace {
 // After a hitch the game goes on where it was instead of jumping ahead.
 constexpr Nanoseconds longestFrame = std::chrono::milliseconds(333);
 
+const Clock* current = nullptr;
+
 WallTime MachineNow() { return std::chrono::time_point_cast<Nanoseconds>(std::chrono::system_clock::now()); }
 
 }  // namespace
 
 Clock::Clock() : start(std::chrono::steady_clock::now()) {}
+
+const Clock& Clock::Current() {
+  static const Clock own;
+  return current ? *current : own;
+}
+
+void Clock::SetCurrent(const Clock* clock) { current = clock; }
 
 // Whole microseconds, so that 0.4f is as long as 0.4.
 Nanoseconds Clock::Length(double seconds) { return std::chrono::microseconds(std::llround(seconds * 1e6)); }
@@ -31,7 +40,6 @@ void Clock::BeginFrame() {
   auto length = stepped ? realDelta : std::min(realDelta, longestFrame);
   gameDelta = scale == 1 ? length : Nanoseconds(std::llround(static_cast<double>(length.count()) * scale));
   game += gameDelta;
-  smoothDelta = smoothDelta == 0 ? Delta() : smoothDelta + (Delta() - smoothDelta) * 0.2f;
 }
 
 void Clock::Step(Nanoseconds length) {

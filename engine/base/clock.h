@@ -14,6 +14,11 @@ class Clock {
  public:
   Clock();
 
+  /// The world's; one that follows the machine while there is none.
+  static const Clock& Current();
+  /// None takes it back.
+  static void SetCurrent(const Clock* clock);
+
   /// Seconds as the whole nanoseconds that waits and tweens count with, so that equal lengths end in one frame.
   static Nanoseconds Length(double seconds);
 
@@ -30,7 +35,6 @@ class Clock {
   /// Length of this frame in game time, and in real time.
   float Delta() const { return static_cast<float>(Seconds(gameDelta)); }
   float RealDelta() const { return static_cast<float>(Seconds(realDelta)); }
-  float SmoothDelta() const { return smoothDelta; }
 
   /// Real time at the beginning of this frame; what unscaled waits and tweens count with.
   Nanoseconds FrameReal() const { return real; }
@@ -56,7 +60,7 @@ class Clock {
   Nanoseconds game{0}, gameDelta{0}, real{0}, realDelta{0};
   /// What the next step will last, and how far `RealNow` is ahead of the frames.
   Nanoseconds pending{0}, apart{0};
-  float scale = 1, smoothDelta = 0;
+  float scale = 1;
   bool stepped = false;
   std::chrono::steady_clock::time_point start;
   Nanoseconds wallShift{0};

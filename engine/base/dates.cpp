@@ -7,8 +7,6 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/world/world.h"
-
 namespace Engine {
 
 namespace {
@@ -22,18 +20,13 @@ constexpr int64_t lastTick = (sys_days(std::chrono::year(10000) / 1 / 1) - first
 constexpr int64_t ticksAt1601 = (sys_days(std::chrono::year(1601) / 1 / 1) - firstDay).count() * perDay;
 constexpr int64_t ticksAt1970 = -firstDay.time_since_epoch().count() * perDay;
 
-const Clock& WorldClock() {
-  static const Clock own;
-  return World::Exists() ? World::Get().clock : own;
-}
-
 DateTime OfWall(WallTime time) { return {time.time_since_epoch().count() / 100 + ticksAt1970}; }
 
 /// How far local time is ahead at a moment; the clock only knows the centuries around ours.
 TimeSpan ZoneAt(DateTime moment) {
   constexpr int64_t farthest = std::numeric_limits<int64_t>::max() / 100 - perDay;
   const int64_t since1970 = std::clamp(moment.ticks - ticksAt1970, -farthest, farthest);
-  return {WorldClock().ZoneOffset(WallTime(Nanoseconds(since1970 * 100))).count() * TimeSpan::perSecond};
+  return {Clock::Current().ZoneOffset(WallTime(Nanoseconds(since1970 * 100))).count() * TimeSpan::perSecond};
 }
 
 year_month_day DateOf(DateTime moment) {
@@ -105,7 +98,7 @@ std::optional<TimeSpan> TimeSpan::Parse(std::string_view text) {
 }
 
 DateTime DateTime::Now() { return UtcNow().ToLocal(); }
-DateTime DateTime::UtcNow() { return OfWall(WorldClock().Now()); }
+DateTime DateTime::UtcNow() { return OfWall(Clock::Current().Now()); }
 
 DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second) {
   const sys_days date = std::chrono::year(year) / month / day;

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <functional>
-#include <string>
 #include <string_view>
 
 namespace Engine {

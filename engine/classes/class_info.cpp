@@ -25,8 +25,8 @@ Registry& Known() {
 std::string DottedName(const std::type_info& type) {
   std::string name = boost::core::demangle(type.name());
   const std::string_view anonymous = "(anonymous namespace)::";
-  for (auto at = name.find(anonymous); at != std::string::npos; at = name.find(anonymous)) name.erase(at, anonymous.size());
-  for (auto at = name.find("::"); at != std::string::npos; at = name.find("::")) name.replace(at, 2, ".");
+  for (size_t at; (at = name.find(anonymous)) != name.npos;) name.erase(at, anonymous.size());
+  for (size_t at; (at = name.find("::")) != name.npos;) name.replace(at, 2, ".");
   return name;
 }
 
@@ -62,7 +62,7 @@ std::recursive_mutex wholeMutex;
 
 }  // namespace
 
-ClassInfo::ClassInfo(const std::type_info& type, std::size_t size, bool hasDescription, ClassMembers (*members)())
+ClassInfo::ClassInfo(const std::type_info& type, size_t size, bool hasDescription, ClassMembers (*members)())
     : name(DottedName(type)), size(size), hasDescription(hasDescription), members(members) {
   const auto dot = name.substr(0, name.find('<')).rfind('.');
   shortName = dot == std::string::npos ? name : name.substr(dot + 1);
@@ -137,7 +137,8 @@ const ClassMembers& ClassInfo::PutTogether() const {
     if (!getter.isConst || getter.argument || !getter.result) continue;
     const OperationInfo* setter = FindOperation("Set" + std::string(getter.name));
     if (setter && setter->argument != getter.result) setter = nullptr;
-    whole->fields.push_back({.name = getter.name, .type = getter.result, .isPublic = true, .getter = &getter, .setter = setter});
+    whole->fields.push_back(
+        {.name = getter.name, .type = getter.result, .isPublic = true, .getter = &getter, .setter = setter});
   }
   for (FieldInfo& field : whole->fields) {
     if (field.getter) continue;

@@ -29,7 +29,7 @@ struct OperationInfo {
   const TypeInfo* result = nullptr;
   bool isConst = false;
   /// Where the class that has it begins inside the instance.
-  std::ptrdiff_t offset = 0;
+  ptrdiff_t offset = 0;
   void (*call)(void* part, const void* argument, void* result) = nullptr;
   /// Lends a fresh value of the result's type.
   void (*lend)(const std::function<void(void* value)>& use) = nullptr;
@@ -43,7 +43,7 @@ struct OperationInfo {
 struct FieldInfo {
   std::string_view name;
   const TypeInfo* type = nullptr;
-  std::ptrdiff_t offset = 0;
+  ptrdiff_t offset = 0;
   /// JSON records know the public ones only.
   bool isPublic = false;
   /// Of members that have no address. Without a setter they are read only.
@@ -61,7 +61,7 @@ struct FieldInfo {
 
 struct BaseInfo {
   const ClassInfo& (*type)();
-  std::ptrdiff_t offset;
+  ptrdiff_t offset;
 };
 
 /// What a class itself says of itself; its bases say the rest.
@@ -70,7 +70,7 @@ struct ClassMembers {
   std::vector<FieldInfo> fields;
   std::vector<OperationInfo> operations;
   /// Which field a plain value means.
-  std::size_t mainField = 0;
+  size_t mainField = 0;
 };
 
 /// What the game knows of a class at run time: its name, what it is, what content may set and call.
@@ -79,7 +79,7 @@ class ClassInfo {
   /// "Quarvel.GameView" and "GameView".
   std::string name, shortName;
   unsigned hooks = 0;
-  std::size_t size = 0;
+  size_t size = 0;
   /// None for what is no component or cannot be made.
   std::shared_ptr<Component> (*createComponent)() = nullptr;
   /// None for components and for what cannot be made without arguments.
@@ -110,7 +110,7 @@ class ClassInfo {
   const FieldInfo* MainField() const;
   const OperationInfo* FindOperation(std::string_view name) const;
 
-  ClassInfo(const std::type_info& type, std::size_t size, bool hasDescription, ClassMembers (*members)());
+  ClassInfo(const std::type_info& type, size_t size, bool hasDescription, ClassMembers (*members)());
   ClassInfo(const ClassInfo&) = delete;
 
  private:
@@ -161,7 +161,7 @@ template <auto pointer, bool isPublic>
 FieldInfo Field(const char* name) {
   using Type = typename FieldOf<std::remove_const_t<decltype(pointer)>>::Type;
   auto copy = pointer;
-  return {.name = name, .type = &typeOf<Type>, .offset = std::bit_cast<std::ptrdiff_t>(copy), .isPublic = isPublic};
+  return {.name = name, .type = &typeOf<Type>, .offset = std::bit_cast<ptrdiff_t>(copy), .isPublic = isPublic};
 }
 
 /// What a value is kept as between the caller and the operation.
@@ -204,24 +204,25 @@ void Call(void* instance, [[maybe_unused]] const void* argument, [[maybe_unused]
   }
 }
 
+template <class C, class R, class... A>
+struct OperationMaker {
+  static_assert(sizeof...(A) < 2, "content gives an operation one argument at most");
+  template <auto pointer>
+  static OperationInfo Make(const char* name) {
+    return {.name = name,
+            .argument = ArgumentOf<A...>::type,
+            .result = ResultOf<R>::type,
+            .isConst = std::is_const_v<C>,
+            .call = Call<pointer, C, R, A...>,
+            .lend = ResultOf<R>::Lend};
+  }
+};
 template <class M>
 struct OperationOf;
 template <class C, class R, class... A>
-struct OperationOf<R (C::*)(A...)> {
-  static_assert(sizeof...(A) < 2, "content gives an operation one argument at most");
-  template <auto pointer>
-  static OperationInfo Make(const char* name) {
-    return {name, ArgumentOf<A...>::type, ResultOf<R>::type, false, 0, Call<pointer, C, R, A...>, ResultOf<R>::Lend};
-  }
-};
+struct OperationOf<R (C::*)(A...)> : OperationMaker<C, R, A...> {};
 template <class C, class R, class... A>
-struct OperationOf<R (C::*)(A...) const> {
-  static_assert(sizeof...(A) < 2, "content gives an operation one argument at most");
-  template <auto pointer>
-  static OperationInfo Make(const char* name) {
-    return {name, ArgumentOf<A...>::type, ResultOf<R>::type, true, 0, Call<pointer, const C, R, A...>, ResultOf<R>::Lend};
-  }
-};
+struct OperationOf<R (C::*)(A...) const> : OperationMaker<const C, R, A...> {};
 
 template <class T, class B>
 BaseInfo Base() {

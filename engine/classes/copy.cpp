@@ -11,7 +11,7 @@ void VisitIn(const TypeInfo& type, void* value, const std::function<void(RefSlot
       return visitor(slot);
     }
     case Kind::List:
-      for (std::size_t i = 0, count = type.List().count(value); i < count; i++)
+      for (size_t i = 0, count = type.List().count(value); i < count; ++i)
         VisitIn(*type.item, type.List().at(value, i), visitor);
       return;
     case Kind::Map: {
@@ -32,9 +32,9 @@ void VisitIn(const TypeInfo& type, void* value, const std::function<void(RefSlot
 void CopyPart(const TypeInfo& type, void* from, void* to) {
   switch (type.kind) {
     case Kind::List: {
-      const std::size_t count = type.List().count(from);
+      const size_t count = type.List().count(from);
       type.List().resize(to, count);
-      for (std::size_t i = 0; i < count; i++) CopyPart(*type.item, type.List().at(from, i), type.List().at(to, i));
+      for (size_t i = 0; i < count; ++i) CopyPart(*type.item, type.List().at(from, i), type.List().at(to, i));
       return;
     }
     case Kind::Map: {

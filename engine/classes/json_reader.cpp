@@ -27,12 +27,12 @@ class Recorder {
     Separate();
     text += bracket;
     isFirst = true;
-    depth++;
+    ++depth;
   }
   void Close(char bracket) {
     text += bracket;
     isFirst = false;
-    depth--;
+    --depth;
   }
   bool IsWhole() const { return depth == 0; }
 
@@ -111,12 +111,13 @@ class RecordReader {
   }
   bool binary(nlohmann::json::binary_t&) { return false; }
 
-  bool start_object(std::size_t) {
+  bool start_object(size_t) {
     return Enter('{', [](const TypeInfo& type) {
-      return type.kind == Kind::Record || type.kind == Kind::Map || type.kind == Kind::Vector || type.kind == Kind::Rotation;
+      return type.kind == Kind::Record || type.kind == Kind::Map || type.kind == Kind::Vector ||
+             type.kind == Kind::Rotation;
     });
   }
-  bool start_array(std::size_t) {
+  bool start_array(size_t) {
     return Enter('[', [](const TypeInfo& type) { return type.kind == Kind::List; });
   }
   bool end_object() { return Leave('}'); }
@@ -141,15 +142,14 @@ class RecordReader {
         // x, y, z, w or r, g, b, a
         const auto at = name.size() == 1 ? std::string_view("xyzwrgba").find(name[0]) : std::string_view::npos;
         const int index = static_cast<int>(at % 4);
-        const TypeInfo& item = level.slot.type->item ? *level.slot.type->item : typeOf<float>;
         if (at != std::string_view::npos && index < level.slot.type->size)
-          level.member = {&item, static_cast<char*>(level.slot.place) + index * item.size};
+          level.member = {level.slot.type->item, VectorPart(*level.slot.type, level.slot.place, index)};
         return true;
       }
     }
   }
 
-  bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception& problem) {
+  bool parse_error(size_t, const std::string&, const nlohmann::json::exception& problem) {
     error = problem.what();
     // "[json.exception.parse_error.101] parse error at line 1 ..."
     if (auto end = error.find("] "); end != std::string::npos) error.erase(0, end + 2);
@@ -165,16 +165,16 @@ class RecordReader {
   struct Level {
     Slot slot, member;
     const FieldInfo* field = nullptr;
-    std::size_t next = 0;
+    size_t next = 0;
   };
 
   bool FindMember(Level& level, const std::string& name) {
     auto& fields = level.slot.type->type().Fields();
-    for (std::size_t tried = 0; tried < fields.size(); tried++, level.next++) {
+    for (size_t tried = 0; tried < fields.size(); ++tried, ++level.next) {
       if (level.next >= fields.size()) level.next = 0;
       const FieldInfo& field = fields[level.next];
       if (!field.isPublic || field.name != name) continue;
-      level.next++;
+      ++level.next;
       if (field.getter && !field.setter) return true;
       level.field = &field;
       level.member = {field.type, field.getter ? nullptr : field.In(level.slot.place)};
@@ -189,7 +189,7 @@ class RecordReader {
     Level& level = levels.back();
     if (level.slot.type->kind != Kind::List) return level.member;
     const auto& ways = level.slot.type->List();
-    const std::size_t index = level.next++;
+    const size_t index = level.next++;
     if (index >= ways.count(level.slot.place)) ways.resize(level.slot.place, index + 1);
     if (index >= ways.count(level.slot.place)) return {};
     return level.member = {level.slot.type->item, ways.at(level.slot.place, index)};
@@ -241,7 +241,7 @@ class RecordReader {
   template <class Fits>
   bool Enter(char bracket, Fits&& fits) {
     if (skipped) {
-      skipped++;
+      ++skipped;
       return true;
     }
     if (isRecording) {
@@ -271,7 +271,7 @@ class RecordReader {
 
   bool Leave(char bracket) {
     if (skipped) {
-      skipped--;
+      --skipped;
       return true;
     }
     if (!isRecording) {

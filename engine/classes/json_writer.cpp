@@ -9,17 +9,21 @@ namespace Engine {
 namespace {
 
 /// Length of the UTF-8 character at the front; 0 when there is none.
-std::size_t CharacterLength(std::string_view text) {
-  const auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
-  const std::size_t length = byte(0) < 0x80 ? 1 : byte(0) < 0xC2 ? 0 : byte(0) < 0xE0 ? 2 : byte(0) < 0xF0 ? 3 : byte(0) < 0xF5 ? 4 : 0;
+size_t CharacterLength(std::string_view text) {
+  const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
+  const size_t length = byte(0) < 0x80   ? 1
+                             : byte(0) < 0xC2 ? 0
+                             : byte(0) < 0xE0 ? 2
+                             : byte(0) < 0xF0 ? 3
+                             : byte(0) < 0xF5 ? 4
+                                              : 0;
   if (length == 0 || length > text.size()) return 0;
-  for (std::size_t i = 1; i < length; i++)
+  for (size_t i = 1; i < length; ++i)
     if ((byte(i) & 0xC0) != 0x80) return 0;
   // Too long a form, half a pair, beyond the last character.
-  if ((byte(0) == 0xE0 && byte(1) < 0xA0) || (byte(0) == 0xED && byte(1) > 0x9F) || (byte(0) == 0xF0 && byte(1) < 0x90) ||
-      (byte(0) == 0xF4 && byte(1) > 0x8F))
-    return 0;
-  return length;
+  const bool isWrong = (byte(0) == 0xE0 && byte(1) < 0xA0) || (byte(0) == 0xED && byte(1) > 0x9F) ||
+                       (byte(0) == 0xF0 && byte(1) < 0x90) || (byte(0) == 0xF4 && byte(1) > 0x8F);
+  return isWrong ? 0 : length;
 }
 
 /// Writes values of every kind; knows where commas and, when pretty, line ends belong.
@@ -34,8 +38,7 @@ class JsonWriter {
         return;
       case Kind::Int:
       case Kind::Enum:
-        return Number(type.isSigned || type.size < 8 ? LoadInt(type, value) : *static_cast<const uint64_t*>(value),
-                      type.isSigned || type.size < 8);
+        return Number(LoadInt(type, value), type.isSigned || type.size < 8);
       case Kind::Real:
         return type.size == 4 ? Real(*static_cast<const float*>(value)) : Real(*static_cast<const double*>(value));
       case Kind::Text:
@@ -88,11 +91,11 @@ class JsonWriter {
 
   void Text(std::string_view words) {
     text += '"';
-    std::size_t plain = 0;
-    for (std::size_t i = 0; i < words.size();) {
+    size_t plain = 0;
+    for (size_t i = 0; i < words.size();) {
       const unsigned char letter = words[i];
       if (letter >= 0x20 && letter < 0x80 && letter != '"' && letter != '\\') {
-        i++;
+        ++i;
         continue;
       }
       if (letter >= 0x80)
@@ -131,21 +134,20 @@ class JsonWriter {
   void Vector(const TypeInfo& type, const void* value) {
     // Four numbers are a colour, unless they turn something.
     const char* names = type.kind == Kind::Vector && type.size == 4 ? "rgba" : "xyzw";
-    const TypeInfo& item = type.kind == Kind::Vector ? *type.item : typeOf<float>;
     Open('{');
-    for (int i = 0; i < type.size; i++) {
+    for (int i = 0; i < type.size; ++i) {
       Next();
       text += '"';
       text += names[i];
       text += pretty ? "\": " : "\":";
-      Value(item, static_cast<const char*>(value) + i * item.size);
+      Value(*type.item, VectorPart(type, const_cast<void*>(value), i));
     }
     Close('}');
   }
 
   void List(const TypeInfo& type, void* list) {
     Open('[');
-    for (std::size_t i = 0, count = type.List().count(list); i < count; i++) {
+    for (size_t i = 0, count = type.List().count(list); i < count; ++i) {
       Next();
       Value(*type.item, type.List().at(list, i));
     }
@@ -156,7 +158,7 @@ class JsonWriter {
     Open('{');
     auto member = [&](const void* key, const void* item) {
       Next();
-      Name(type.key->kind == Kind::Text ? std::string_view(*static_cast<const std::string*>(key)) : std::string_view(NameOfKey(type, key)));
+      Name(NameOfKey(type, key));
       Value(*type.item, item);
     };
     type.Map().Visit(map, member);
@@ -185,7 +187,7 @@ class JsonWriter {
   void Open(char bracket) {
     text += bracket;
     isFirst = true;
-    depth++;
+    ++depth;
   }
 
   void Next() {
@@ -195,7 +197,7 @@ class JsonWriter {
   }
 
   void Close(char bracket) {
-    depth--;
+    --depth;
     if (pretty && !isFirst) NewLine();
     isFirst = false;
     text += bracket;

@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <cstring>
-#include <limits>
 
 #include "engine/classes/enum_names.h"
 

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <glm/fwd.hpp>
-#include <glm/gtc/quaternion.hpp>
-
 #include <boost/describe/enumerators.hpp>
 #include <boost/describe/members.hpp>
+#include <glm/fwd.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 #include <array>
 #include <cstdint>
@@ -68,7 +67,7 @@ struct TypeInfo {
   bool isSigned = false;
   /// Bytes of a number or an enum; numbers in a vector.
   unsigned char size = 0;
-  /// Of lists, maps, vectors, optional and shared values.
+  /// Of lists, maps, vectors, rotations, optional and shared values.
   const TypeInfo* item = nullptr;
   const TypeInfo* key = nullptr;
   /// Of records, and of what references and assets point to.
@@ -76,10 +75,10 @@ struct TypeInfo {
   std::span<const EnumName> (*names)() = nullptr;
 
   struct ListWays {
-    std::size_t (*count)(const void* list);
-    void* (*at)(void* list, std::size_t index);
+    size_t (*count)(const void* list);
+    void* (*at)(void* list, size_t index);
     /// A fixed list stays as long as it is.
-    void (*resize)(void* list, std::size_t count);
+    void (*resize)(void* list, size_t count);
   };
   struct MapWays {
     void (*clear)(void* map);
@@ -197,15 +196,17 @@ struct TypeMaker<glm::vec<N, T, Q>> {
 
 template <>
 struct TypeMaker<glm::quat> {
-  static constexpr TypeInfo Make() { return {.kind = Kind::Rotation, .size = 4, .assign = Assign<glm::quat>}; }
+  static constexpr TypeInfo Make() {
+    return {.kind = Kind::Rotation, .size = 4, .item = &typeOf<float>, .assign = Assign<glm::quat>};
+  }
 };
 
 template <class List, class T, bool isFixed>
 struct ListMaker {
   static constexpr TypeInfo::ListWays ways{
       [](const void* list) { return static_cast<const List*>(list)->size(); },
-      [](void* list, std::size_t index) -> void* { return static_cast<List*>(list)->data() + index; },
-      [](void* list, std::size_t count) {
+      [](void* list, size_t index) -> void* { return static_cast<List*>(list)->data() + index; },
+      [](void* list, size_t count) {
         if constexpr (!isFixed) static_cast<List*>(list)->resize(count);
       }};
   static constexpr TypeInfo Make() {
@@ -216,7 +217,7 @@ template <class T>
 struct TypeMaker<std::vector<T>> : ListMaker<std::vector<T>, T, false> {
   static_assert(!std::is_same_v<T, bool>, "a list of bool has no addresses: use std::vector<char>");
 };
-template <class T, std::size_t N>
+template <class T, size_t N>
 struct TypeMaker<std::array<T, N>> : ListMaker<std::array<T, N>, T, true> {};
 
 template <class Map, class K, class V>

@@ -1,6 +1,5 @@
 #include "engine/content/bundle.h"
 
-#include <algorithm>
 #include <set>
 
 #include "engine/base/log.h"
@@ -39,7 +38,7 @@ bool Bundle::IsOpen(const std::string& folderOrArchive) { return openBundles.con
 
 Bundle::~Bundle() { Close(false); }
 
-void Bundle::FindFiles(const std::string& folder, std::size_t prefix) {
+void Bundle::FindFiles(const std::string& folder, size_t prefix) {
   for (auto& one : ContentFiles::List(folder)) {
     const std::string path = folder + "/" + one;
     if (ContentFiles::IsFolder(path)) FindFiles(path, prefix);

@@ -37,7 +37,7 @@ class Bundle : public Asset {
   void Close(bool withLoaded);
 
  private:
-  void FindFiles(const std::string& folder, std::size_t prefix);
+  void FindFiles(const std::string& folder, size_t prefix);
 
   std::vector<std::string> files;
   bool isOpen = false;

@@ -59,7 +59,8 @@ bool BundleLoad::Keep() {
   const auto& headers = request->AnswerHeaders();
   const auto status = headers.find("NULL");
   error = request->Error();
-  if (error.empty() && status != headers.end() && status->second.find(" 200") == std::string::npos) error = status->second;
+  if (error.empty() && status != headers.end() && status->second.find(" 200") == std::string::npos)
+    error = status->second;
   if (error.empty() && !sha256.empty() && Sha256(request->Text()) != sha256) error = "it is not what was announced";
   if (error.empty() && !Files::Write(file, request->Text())) error = "it can't be kept";
   return error.empty();

@@ -61,7 +61,8 @@ bool CallWith(const OperationInfo& operation, void* instance, std::string_view w
 bool CallOperation(Component& component, std::string_view name, std::string_view with) {
   const OperationInfo* operation = component.GetClass().FindOperation(name);
   if (operation && CallWith(*operation, dynamic_cast<void*>(&component), with)) return true;
-  Log::Error("[{}] {} has no operation {}({})", component.GetObject().Path(), component.GetClass().shortName, name, with);
+  Log::Error("[{}] {} has no operation {}({})", component.GetObject().Path(), component.GetClass().shortName, name,
+             with);
   return false;
 }
 

@@ -22,7 +22,7 @@ bool ParseColour(std::string_view text, float* parts, int count) {
   auto [end, problem] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
   if (problem != std::errc() || end != text.data() + text.size()) return false;
   if (text.size() == 7) bits = bits << 8 | 0xFF;
-  for (int i = 0; i < count; i++) parts[i] = static_cast<float>(bits >> (24 - 8 * i) & 0xFF) / 255;
+  for (int i = 0; i < count; ++i) parts[i] = static_cast<float>(bits >> (24 - 8 * i) & 0xFF) / 255;
   return true;
 }
 
@@ -190,19 +190,19 @@ bool DataReader::SetVector(const TypeInfo& type, void* place, const Json& value)
     return type.size >= 3 && type.item->kind == Kind::Real && type.item->size == 4 &&
            ParseColour(value.get_ref<const std::string&>(), static_cast<float*>(place), type.size);
   if (value.is_array() && value.size() != type.size) return false;
-  for (int i = 0; i < type.size; i++)
+  for (int i = 0; i < type.size; ++i)
     if (!Set(*type.item, VectorPart(type, place, i), value.is_array() ? value[i] : value)) return false;
   return true;
 }
 
 bool DataReader::SetList(const TypeInfo& type, void* place, const Json& value) {
   // A single item may stand without brackets.
-  const std::size_t count = value.is_array() ? value.size() : 1;
+  const size_t count = value.is_array() ? value.size() : 1;
   type.List().resize(place, count);
   if (type.List().count(place) < count) return false;
   const std::string outer = member;
   bool fits = true;
-  for (std::size_t i = 0; i < count; i++) {
+  for (size_t i = 0; i < count; ++i) {
     member = outer + "[" + std::to_string(i) + "]";
     const Json& item = value.is_array() ? value[i] : value;
     const auto known = problems.size();
@@ -239,10 +239,10 @@ Object* DataReader::Find(const std::string& path) const {
   std::string_view rest = path;
   while (at && !rest.empty()) {
     if (rest == "." || rest.starts_with("./")) {
-      rest.remove_prefix(std::min<std::size_t>(2, rest.size()));
+      rest.remove_prefix(std::min<size_t>(2, rest.size()));
     } else if (rest == ".." || rest.starts_with("../")) {
       at = at == top ? nullptr : at->Parent();
-      rest.remove_prefix(std::min<std::size_t>(3, rest.size()));
+      rest.remove_prefix(std::min<size_t>(3, rest.size()));
     } else {
       return at->Find(rest);
     }
@@ -299,7 +299,8 @@ bool DataReader::SetCall(void* place, const std::string& text) {
   if (begin) {
     if (Object* named = Find(text.substr(0, colon))) target = FindComponent(*named, className);
   } else {
-    for (Object* at = object; at && !target; at = at == top ? nullptr : at->Parent()) target = FindComponent(*at, className);
+    for (Object* at = object; at && !target; at = at == top ? nullptr : at->Parent())
+      target = FindComponent(*at, className);
     if (!target)
       top->Visit([&](Object& below) {
         if (!target) target = FindComponent(below, className);

@@ -163,14 +163,16 @@ class TreeReader {
     if (!type || !type->Is<Component>()) return data.Problem("there is no component \"" + className + "\"");
 
     std::vector<const Json*> each{&value};
-    if (value.is_array() && !value.empty() && std::all_of(value.begin(), value.end(), [](auto& one) { return one.is_object(); })) {
+    if (value.is_array() && !value.empty() &&
+        std::all_of(value.begin(), value.end(), [](auto& one) { return one.is_object(); })) {
       each.clear();
       for (auto& one : value) each.push_back(&one);
     }
-    std::size_t next = 0;
+    size_t next = 0;
     for (const Json* members : each) {
       while (next < there.size() && !there[next]->GetClass().Is(*type)) next++;
-      if (next == there.size() && !type->createComponent) return data.Problem(className + " can't be made, only what derives from it");
+      if (next == there.size() && !type->createComponent)
+        return data.Problem(className + " can't be made, only what derives from it");
       Component& component = next < there.size() ? *there[next++] : object.Add(*type);
       if (members->is_object())
         if (auto enabled = members->find("enabled"); enabled != members->end()) component.SetEnabled(*enabled != false);

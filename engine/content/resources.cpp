@@ -1,6 +1,5 @@
 #include "engine/content/resources.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/base/log.h"

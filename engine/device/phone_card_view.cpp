@@ -22,8 +22,9 @@ void PhoneCardView::Connect() {
     auto& world = World::Get();
     const auto original = Resources::Load<Object>("phone/card");
     const auto below = static_cast<float>(world.FindAll<PhoneCardView>().size());
-    auto* view = original ? world.Instantiate(*original, apart * (below + 1), glm::quat(1, 0, 0, 0)).Get<PhoneCardView>()
-                          : nullptr;
+    auto* view = original
+                     ? world.Instantiate(*original, apart * (below + 1), glm::quat(1, 0, 0, 0)).Get<PhoneCardView>()
+                     : nullptr;
     if (!view) return then(0);
     world.scenes.KeepAlive(view->GetObject());
     view->camera->Get<Camera>()->depth += below;
@@ -53,7 +54,7 @@ void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
 void PhoneCardView::AddButton(const PhoneCard& card, int number) {
   auto& original = number == 0 ? *mainButton : *otherButton;
   auto& button = GetWorld().Instantiate(original, original.Parent());
-  button.name = card.buttons[static_cast<std::size_t>(number)];
+  button.name = card.buttons[static_cast<size_t>(number)];
   button.GetInChildren<Text>(true)->words = button.name;
   button.SetActive(true);
   button.Get<Button>()->click.AddListener(this, [this, number] { Press(number); });

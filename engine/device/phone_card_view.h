@@ -1,15 +1,14 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "engine/device/phone.h"
 #include "engine/ui/text.h"
 
 namespace Engine {
 
-/// One of the phone's cards on the screen: above everything, whatever the game does below, and it can always be touched.
-/// A newer card lies on the older ones.
+/// One of the phone's cards on the screen: above everything, whatever the game does below, and it can always be
+/// touched. A newer card lies on the older ones.
 class PhoneCardView : public Component {
  public:
   /// Lets the phone show its cards in whatever world there is.

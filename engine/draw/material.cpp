@@ -79,6 +79,8 @@ std::string Material::Tag(std::string_view tag) const {
   return found == tags.end() ? "" : found->second;
 }
 
-void Material::SetTag(std::string_view tag, std::string value) { tags.insert_or_assign(std::string(tag), std::move(value)); }
+void Material::SetTag(std::string_view tag, std::string value) {
+  tags.insert_or_assign(std::string(tag), std::move(value));
+}
 
 }  // namespace Engine

@@ -39,6 +39,23 @@ std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name,
   return texture;
 }
 
+std::optional<glm::vec2> ViewBoxSize(std::string_view svg) {
+  constexpr std::string_view mark = "viewBox=\"";
+  const auto found = svg.find(mark);
+  if (found == std::string_view::npos) return {};
+  const char* at = svg.data() + found + mark.size();
+  const char* end = svg.data() + svg.size();
+  float box[4];
+  for (float& number : box) {
+    while (at != end && (*at == ' ' || *at == ',')) ++at;
+    const auto read = std::from_chars(at, end, number);
+    if (read.ec != std::errc()) return {};
+    at = read.ptr;
+  }
+  if (!(box[2] > 0 && box[3] > 0)) return {};
+  return glm::vec2(box[2], box[3]);
+}
+
 /// Collects what SDL writes.
 std::string Written(const Texture& picture, bool opaque, const std::function<int(SDL_Surface*, SDL_RWops*)>& write) {
   const auto pixels = picture.Pixels();
@@ -84,11 +101,8 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
 
 std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name) {
   if (IsSvg(bytes)) {
-    const auto size = SvgSize(bytes);
-    if (!size) {
-      Log::Error("Picture \"{}\" does not say how large it is", name);
-      return nullptr;
-    }
+    const auto size = SvgSize(bytes, name);
+    if (!size) return nullptr;
     return DrawSvg(bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)), name);
   }
   SDL_RWops* from = From(bytes);
@@ -112,21 +126,10 @@ std::string PictureFile::WriteJpeg(const Texture& picture, int quality) {
 
 bool PictureFile::IsSvg(std::string_view bytes) { return bytes.substr(0, 4096).find("<svg") != std::string_view::npos; }
 
-std::optional<glm::vec2> PictureFile::SvgSize(std::string_view text) {
-  constexpr std::string_view mark = "viewBox=\"";
-  const auto found = text.find(mark);
-  if (found == std::string_view::npos) return {};
-  const char* at = text.data() + found + mark.size();
-  const char* end = text.data() + text.size();
-  float box[4];
-  for (float& number : box) {
-    while (at != end && (*at == ' ' || *at == ',')) ++at;
-    const auto read = std::from_chars(at, end, number);
-    if (read.ec != std::errc()) return {};
-    at = read.ptr;
-  }
-  if (!(box[2] > 0 && box[3] > 0)) return {};
-  return glm::vec2(box[2], box[3]);
+std::optional<glm::vec2> PictureFile::SvgSize(std::string_view text, const std::string& name) {
+  const auto size = ViewBoxSize(text);
+  if (!size) Log::Error("Picture \"{}\" does not say how large it is", name);
+  return size;
 }
 
 std::shared_ptr<Texture> PictureFile::DrawSvg(std::string_view text, int width, int height, const std::string& name) {

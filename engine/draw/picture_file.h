@@ -22,7 +22,7 @@ class PictureFile {
 
   static bool IsSvg(std::string_view bytes);
   /// The size in a drawing's own units.
-  static std::optional<glm::vec2> SvgSize(std::string_view text);
+  static std::optional<glm::vec2> SvgSize(std::string_view text, const std::string& name);
   /// Fits the drawing into a box of that many pixels.
   static std::shared_ptr<Texture> DrawSvg(std::string_view text, int width, int height, const std::string& name);
 };

@@ -14,10 +14,7 @@ LUMO_CLASS(Renderer);
 
 void Renderer::OnEnable() { live.push_back(this); }
 
-void Renderer::OnDisable() {
-  // Whole scenes go in the order in which they came.
-  live.erase(std::remove(live.begin(), live.end(), this), live.end());
-}
+void Renderer::OnDisable() { std::erase(live, this); }
 
 const std::vector<Renderer*>& Renderer::Live() { return live; }
 
@@ -27,9 +24,18 @@ Material& Renderer::OwnMaterial(int index) {
   own.resize(materials.size());
   auto& material = materials[at];
   if (!material) material = std::make_shared<Material>();
-  else if (own[at] != material.get()) material = material->Copy();
-  own[at] = material.get();
+  else if (own[at].lock() != material) material = material->Copy();
+  own[at] = material;
   return *material;
+}
+
+void Renderer::PutInto(std::shared_ptr<Material>& shown, const std::shared_ptr<Texture>& picture,
+                       const char* plainShader) const {
+  const auto wanted = materials.empty() ? nullptr : materials.front();
+  // What it wants may have changed since the last picture.
+  if (shown && !wanted && shown->MainTexture() == picture) return;
+  shown = wanted ? wanted->Copy() : std::make_shared<Material>(plainShader);
+  shown->SetMainTexture(picture);
 }
 
 }  // namespace Engine

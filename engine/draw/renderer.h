@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/draw/material.h"
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 #include "engine/world/object.h"
 
 namespace Engine {
@@ -19,6 +19,8 @@ struct DrawCall {
   int subMesh = 0;
   std::shared_ptr<const Material> material;
   glm::mat4 place{1};
+  /// As many as every GPU takes; the shared half of the shaders says the same.
+  static constexpr size_t mostBones = 256;
   /// Bone matrices (bone x bind pose, world space) of a skinned mesh; they have to live until the picture is drawn.
   const std::vector<glm::mat4>* bones = nullptr;
   /// Blended things go by queue, sorting layer, order, then distance from the camera (farthest first), then as given.
@@ -51,9 +53,14 @@ class Renderer : public Component {
 
   int sortingLayer = 0, sortingOrder = 0;
 
+ protected:
+  /// For what shows a picture of its own: `shown` becomes its first material, or a plain one, with that picture in it.
+  void PutInto(std::shared_ptr<Material>& shown, const std::shared_ptr<Texture>& picture,
+               const char* plainShader) const;
+
  private:
   // Copies that were made here; a material that was put in their place since is shared again.
-  std::vector<const Material*> own;
+  std::vector<std::weak_ptr<const Material>> own;
 
   BOOST_DESCRIBE_CLASS(Renderer, (Component), (materials, sortingLayer, sortingOrder), (), ())
 };

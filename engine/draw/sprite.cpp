@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
-#include <unordered_map>
 
-#include "engine/base/log.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/sprite_atlas.h"
 #include "engine/draw/picture_file.h"
@@ -61,11 +59,8 @@ class FileSprite : public Sprite {
     sprite->name = path;
     sprite->border = source->border;
     if (PictureFile::IsSvg(source->bytes)) {
-      const auto size = PictureFile::SvgSize(source->bytes);
-      if (!size) {
-        Log::Error("Picture \"{}\" does not say how large it is", path);
-        return nullptr;
-      }
+      const auto size = PictureFile::SvgSize(source->bytes, path);
+      if (!size) return nullptr;
       sprite->size = *size;
       sprite->drawing = std::move(source->bytes);
     } else {
@@ -147,6 +142,5 @@ std::shared_ptr<Sprite> Sprite::Of(std::shared_ptr<Texture> texture, float pixel
   sprite->pixelsPerUnit = pixelsPerUnit;
   return sprite;
 }
-
 
 }  // namespace Engine

@@ -3,7 +3,6 @@
 #include <glm/glm.hpp>
 
 #include <memory>
-#include <string>
 
 #include "engine/draw/texture.h"
 
@@ -15,8 +14,8 @@ struct SpritePicture {
   glm::vec2 uvLow{0}, uvHigh{1};
 };
 
-/// A flat picture for the interface and the scene: `Resources::Load<Sprite>("pill@petrol")`, behind the @ another colour
-/// family. Drawn from text it is always as sharp as the screen.
+/// A flat picture for the interface and the scene: `Resources::Load<Sprite>("pill@petrol")`, behind the @ another
+/// colour family. Drawn from text it is always as sharp as the screen.
 class Sprite : public Asset {
  public:
   /// A sprite of a whole texture.
@@ -31,6 +30,5 @@ class Sprite : public Asset {
   /// The picture for being shown with this many screen pixels to a reference pixel.
   virtual SpritePicture At(float scale) = 0;
 };
-
 
 }  // namespace Engine

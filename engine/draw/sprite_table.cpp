@@ -1,10 +1,11 @@
 #include "engine/draw/sprite_table.h"
 
+#include <nlohmann/json.hpp>
+
 #include <algorithm>
 #include <array>
 #include <cctype>
 #include <map>
-#include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
 #include "engine/files/content_files.h"
@@ -57,9 +58,8 @@ void Dye(std::string& text, const std::string& family, const std::string& file) 
   for (size_t hash = text.find('#'); hash != std::string::npos; hash = text.find('#', hash + 1))
     for (int tone = 0; tone < 3; ++tone) {
       const auto& old = from->second[tone];
-      if (hash + old.size() > text.size() || !std::equal(old.begin(), old.end(), text.begin() + hash, [](char a, char b) {
-            return IsSame(b, a);
-          }))
+      if (hash + old.size() > text.size() ||
+          !std::equal(old.begin(), old.end(), text.begin() + hash, [](char a, char b) { return IsSame(b, a); }))
         continue;
       text.replace(hash, old.size(), to->second[tone]);
       break;

@@ -1,10 +1,10 @@
 #include "engine/draw/texture.h"
 
 #include <GLES3/gl3.h>
+#include <glm/gtc/packing.hpp>
 
 #include <algorithm>
 #include <cmath>
-#include <glm/gtc/packing.hpp>
 
 #include "engine/base/log.h"
 #include "engine/draw/gpu/draw_statistics.h"

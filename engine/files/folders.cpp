@@ -60,7 +60,7 @@ std::string Folders::UsualData(const std::string& program) {
   return Plain(folder);
 }
 
-void Folders::SetShipped(const std::string& folder) { shipped = Plain(folder); }
+void Folders::SetShipped(const std::string& folder) { shipped = folder.empty() ? folder : Plain(folder); }
 
 std::string Folders::Persistent() { return Below("saved"); }
 std::string Folders::Cache() { return Below("cache"); }

@@ -13,7 +13,7 @@ class Folders {
   static const std::string& Data();
   /// Where a program of this name keeps its data on this machine.
   static std::string UsualData(const std::string& program);
-  /// The shipped files as a plain folder, for whoever needs more than `ContentFiles`.
+  /// The shipped files; "" is the folder content/ beside the program.
   static void SetShipped(const std::string& folder);
 
   /// What the player made.
@@ -21,6 +21,7 @@ class Folders {
   /// What can be fetched again.
   static std::string Cache();
   static std::string Temporary();
+  /// For whoever needs more than `ContentFiles`.
   static const std::string& Shipped();
 };
 

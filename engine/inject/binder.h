@@ -18,7 +18,7 @@ struct MadeClass {
   std::shared_ptr<void> (*create)();
   /// `Init()` of the class, called once when its injected members are filled; calls its base's first. Or none.
   void (*init)(void*);
-  std::size_t size;
+  size_t size;
   const TypeKey* type;
 };
 
@@ -112,7 +112,7 @@ class BindingRow {
   int faceCount = 0;
   const MadeClass* made = nullptr;
   std::shared_ptr<void> value;
-  std::size_t valueSize = 0;
+  size_t valueSize = 0;
   std::string name;
   bool isValue = false, single = false, shared = false, onlyIfMissing;
 };

@@ -33,7 +33,7 @@ void CommandBinding::Start(const void* const* values) {
   // Before the first command, which may dispatch the signal again.
   if (once) gone = true;
   auto run = runs.emplace(runs.end());
-  for (std::size_t i = 0; i < kinds.size(); ++i) run->arguments.push_back({kinds[i].type, kinds[i].keep(values[i])});
+  for (size_t i = 0; i < kinds.size(); ++i) run->arguments.push_back({kinds[i].type, kinds[i].keep(values[i])});
   Continue(run);
 }
 

@@ -20,7 +20,7 @@ class CommandBinding : public Thing {
   /// What one dispatch has set off.
   struct Run {
     std::vector<CommandArgument> arguments;
-    std::size_t next = 0;
+    size_t next = 0;
     std::vector<std::shared_ptr<Command>> atWork;
     bool failed = false;
   };

@@ -1,10 +1,10 @@
 #include "engine/inject/context.h"
 
+#include <nlohmann/json.hpp>
+
 #include <algorithm>
 #include <functional>
 #include <unordered_map>
-
-#include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
 #include "engine/inject/command_binding.h"
@@ -25,7 +25,7 @@ struct Context::Binding {
   Context& home;
   const MadeClass* made = nullptr;
   std::shared_ptr<void> instance{};
-  std::size_t valueSize = 0;
+  size_t valueSize = 0;
   bool isValue = false, single = false;
   bool isFilled = false, isBeingMade = false;
   /// For a class that was given by name.
@@ -265,7 +265,7 @@ void Context::FillComponent(Component& component) {
   FillRange(dynamic_cast<void*>(&component), component.GetClass().size, {.component = &component});
 }
 
-void Context::FillRange(void* begin, std::size_t size, const Filling& filling) {
+void Context::FillRange(void* begin, size_t size, const Filling& filling) {
   const void* end = static_cast<char*>(begin) + size;
   const void* last = static_cast<char*>(begin) - 1;
   while (auto* member = InjectedMember::Next(last, end)) {

@@ -149,7 +149,7 @@ class Context {
   std::shared_ptr<void> Resolve(const TypeKey& type, std::string_view name, const Filling* whose = nullptr);
   std::shared_ptr<void> InstanceOf(Binding& binding);
   std::shared_ptr<void> Make(const MadeClass& type, std::span<CommandArgument> arguments);
-  void FillRange(void* begin, std::size_t size, const Filling& filling);
+  void FillRange(void* begin, size_t size, const Filling& filling);
 
   std::unique_ptr<Table> own;
   std::shared_ptr<Table> shared;

@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 
 // Members by the 256 bytes of memory in which they lie. An object is a few neighbouring lists, whatever else lives.
-constexpr std::size_t listCount = 1 << 14;
+constexpr size_t listCount = 1 << 14;
 constinit InjectedMember* lists[listCount];
 
 std::uintptr_t Block(const void* address) { return reinterpret_cast<std::uintptr_t>(address) >> 8; }

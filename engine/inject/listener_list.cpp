@@ -65,7 +65,7 @@ void ListenerList::Dispatch(const void* const* values) {
   running = &frame;
   const auto number = ++dispatches;
   const auto count = listeners.size();
-  for (std::size_t i = 0; i < count; ++i) {
+  for (size_t i = 0; i < count; ++i) {
     auto& listener = listeners[i];
     if (listener.removed && !(changesCountLater && listener.removed >= number)) continue;
     if (!listener.owner.IsThere()) {

@@ -87,7 +87,6 @@ class Promise {
 
   bool IsResolved() const { return state->outcome == Outcome::Resolved; }
   bool IsRejected() const { return state->outcome == Outcome::Rejected; }
-  bool IsSettled() const { return state->outcome != Outcome::Open; }
   const std::string& Error() const { return state->error; }
 
   /// Called with the value, at once when it is there. Gives a promise of what the callback returns, or of what the

@@ -2,6 +2,7 @@
 
 #include <any>
 #include <array>
+#include <cstring>
 #include <memory>
 #include <type_traits>
 #include <utility>
@@ -30,14 +31,14 @@ template <class M, class C, class... Args>
 void CallMethod(const void* target, const void* bytes, const void* const* values) {
   M method;
   std::memcpy(&method, bytes, sizeof method);
-  [&]<std::size_t... I>(std::index_sequence<I...>) {
+  [&]<size_t... I>(std::index_sequence<I...>) {
     (static_cast<C*>(const_cast<void*>(target))->*method)(Unpack<Args>(values[I])...);
   }(std::index_sequence_for<Args...>());
 }
 
 template <class F, class... Args>
 void CallFunction(const void* target, const void*, const void* const* values) {
-  [&]<std::size_t... I>(std::index_sequence<I...>) {
+  [&]<size_t... I>(std::index_sequence<I...>) {
     (*static_cast<F*>(const_cast<void*>(target)))(Unpack<Args>(values[I])...);
   }(std::index_sequence_for<Args...>());
 }
@@ -130,7 +131,7 @@ class Signal : public SignalBase, public Detail::TypedListeners<Args...> {
   void Dispatch(Detail::Passed<Args>... args) { this->Tell(args...); }
 
   bool DispatchValues(const std::vector<std::any>& values) override {
-    return [&]<std::size_t... I>(std::index_sequence<I...>) {
+    return [&]<size_t... I>(std::index_sequence<I...>) {
       const std::array<const void*, sizeof...(Args) + 1> pointers{
           (I < values.size() ? std::any_cast<std::decay_t<Args>>(&values[I]) : nullptr)...};
       if (values.size() != sizeof...(Args) || ((pointers[I] == nullptr) || ...)) {

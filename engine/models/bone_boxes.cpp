@@ -1,6 +1,6 @@
 #include "engine/models/bone_boxes.h"
 
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 
 namespace Engine {
 
@@ -9,7 +9,7 @@ void BoneBoxes::Add(const Mesh& mesh, uint32_t vertex) {
   auto add = [&](int bone) {
     for (auto& part : parts) {
       if (part.bone != bone) continue;
-      part.box = {glm::min(part.box.low, point), glm::max(part.box.high, point)};
+      part.box = part.box.With({point, point});
       return;
     }
     parts.push_back({bone, {point, point}});
@@ -25,18 +25,10 @@ Box BoneBoxes::In(std::span<const glm::mat4> pose) const {
   bool first = true;
   for (auto& part : parts) {
     const Box box = part.bone < static_cast<int>(pose.size()) ? Moved(pose[part.bone], part.box) : part.box;
-    all = first ? box : Box{glm::min(all.low, box.low), glm::max(all.high, box.high)};
+    all = first ? box : all.With(box);
     first = false;
   }
   return all;
-}
-
-Box Moved(const glm::mat4& move, const Box& box) {
-  const glm::vec3 half = box.Size() * 0.5f;
-  const glm::vec3 middle(move * glm::vec4(box.Middle(), 1));
-  const glm::vec3 reach = glm::abs(glm::vec3(move[0])) * half.x + glm::abs(glm::vec3(move[1])) * half.y +
-                          glm::abs(glm::vec3(move[2])) * half.z;
-  return {middle - reach, middle + reach};
 }
 
 }  // namespace Engine

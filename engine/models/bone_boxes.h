@@ -1,19 +1,14 @@
 #pragma once
 
-#include <glm/glm.hpp>
-
+#include <cstdint>
 #include <span>
 #include <vector>
+
+#include "engine/draw/box.h"
 
 namespace Engine {
 
 class Mesh;
-
-struct Box {
-  glm::vec3 low{0}, high{0};
-  glm::vec3 Middle() const { return (low + high) * 0.5f; }
-  glm::vec3 Size() const { return high - low; }
-};
 
 /// Boxes around what each bone moves of some vertices. A skinned point lies between the places where its bones would
 /// carry it, so these say where all of them are without skinning one.
@@ -30,8 +25,5 @@ class BoneBoxes {
   };
   std::vector<Part> parts;
 };
-
-/// The box around a box that was moved.
-Box Moved(const glm::mat4& move, const Box& box);
 
 }  // namespace Engine

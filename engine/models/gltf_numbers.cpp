@@ -30,7 +30,8 @@ float Number(const unsigned char* at, int type, bool isShare) {
 /// The first of `count` rows, all of which lie inside the file.
 const unsigned char* Rows(const tinygltf::Model& file, int view, size_t offset, size_t count, size_t stride,
                           size_t size) {
-  if (view < 0 || view >= static_cast<int>(file.bufferViews.size())) throw std::runtime_error("a view that is not there");
+  if (view < 0 || view >= static_cast<int>(file.bufferViews.size()))
+    throw std::runtime_error("a view that is not there");
   auto& part = file.bufferViews[view];
   if (part.buffer < 0 || part.buffer >= static_cast<int>(file.buffers.size()))
     throw std::runtime_error("a buffer that is not there");

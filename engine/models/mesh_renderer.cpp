@@ -12,8 +12,7 @@ void MeshRenderer::Collect(DrawList& list, const Camera& camera) {
 
 Box MeshRenderer::Bounds() {
   if (!mesh) return {GetObject().Position(), GetObject().Position()};
-  const auto [low, high] = mesh->Bounds();
-  return Moved(GetObject().WorldMatrix(), {low, high});
+  return Moved(GetObject().WorldMatrix(), mesh->Bounds());
 }
 
 void MeshRenderer::AddCalls(DrawList& list, const Camera& camera, const std::shared_ptr<const Mesh>& shown,

@@ -2,9 +2,8 @@
 
 #include <memory>
 
+#include "engine/draw/mesh.h"
 #include "engine/draw/renderer.h"
-#include "engine/models/bone_boxes.h"
-#include "engine/models/mesh.h"
 
 namespace Engine {
 

@@ -30,11 +30,10 @@ std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) 
     image->image.assign(data, data + size);
     return true;
   }, nullptr);
-  parser.SetFsCallbacks({[](const std::string&, void*) { return false; },
-                         [](const std::string& name, void*) { return name; },
-                         [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
-                         [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; },
-                         nullptr});
+  parser.SetFsCallbacks(
+      {[](const std::string&, void*) { return false; }, [](const std::string& name, void*) { return name; },
+       [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
+       [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; }, nullptr});
   tinygltf::Model file;
   std::string error, warning;
   if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),

@@ -1,13 +1,12 @@
 #pragma once
 
 #include <memory>
-#include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/animate/clip.h"
 #include "engine/draw/material.h"
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
+#include "engine/models/clip.h"
 #include "engine/world/object.h"
 
 namespace Engine {

@@ -53,7 +53,8 @@ bool IsShown(const tinygltf::Mesh& mesh) {
 
 template <class T>
 const T& At(const std::vector<T>& list, int index, const char* what) {
-  if (index < 0 || index >= static_cast<int>(list.size())) throw std::runtime_error(std::string(what) + " that is not there");
+  if (index < 0 || index >= static_cast<int>(list.size()))
+    throw std::runtime_error(std::string(what) + " that is not there");
   return list[index];
 }
 
@@ -219,7 +220,8 @@ void ModelReader::ShowMesh(const tinygltf::Node& node, Object& object) {
   if (node.skin >= 0) {
     const auto& skin = At(file.skins, node.skin, "a skin");
     auto& skinned = object.Add<SkinnedRenderer>();
-    const auto poses = skin.inverseBindMatrices >= 0 ? GltfNumbers(file, skin.inverseBindMatrices) : std::vector<float>();
+    const auto poses =
+        skin.inverseBindMatrices >= 0 ? GltfNumbers(file, skin.inverseBindMatrices) : std::vector<float>();
     mesh->bindPoses.clear();
     for (size_t i = 0; i < skin.joints.size(); ++i) {
       skinned.bones.push_back(Ref<Object>(At(nodes, skin.joints[i], "a bone")));
@@ -236,7 +238,8 @@ void ModelReader::ShowMesh(const tinygltf::Node& node, Object& object) {
   }
   renderer->mesh = mesh;
   for (auto& part : file.meshes[node.mesh].primitives) {
-    auto material = part.material >= 0 ? At(model->materials, part.material, "a material") : std::make_shared<Material>("Cloth");
+    auto material =
+        part.material >= 0 ? At(model->materials, part.material, "a material") : std::make_shared<Material>("Cloth");
     renderer->materials.push_back(std::move(material));
   }
 }
@@ -305,7 +308,8 @@ void ModelReader::AddTrack(Clip& clip, const tinygltf::Animation& animation, con
     if (width == 0) return;
   } else if (channel.target_path == "rotation" && width == 4) {
     track.what = ClipTrack::What::Rotation;
-    for (size_t i = 0; i < values.size(); ++i) track.values.push_back(i % 4 == 1 || i % 4 == 2 ? -values[i] : values[i]);
+    for (size_t i = 0; i < values.size(); ++i)
+      track.values.push_back(i % 4 == 1 || i % 4 == 2 ? -values[i] : values[i]);
   } else if (width == 3 && (channel.target_path == "translation" || channel.target_path == "scale")) {
     const bool isScale = channel.target_path == "scale";
     track.what = isScale ? ClipTrack::What::Scale : ClipTrack::What::Position;

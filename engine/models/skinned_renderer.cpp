@@ -10,9 +10,6 @@ namespace Engine {
 LUMO_CLASS(SkinnedRenderer);
 
 namespace {
-/// More bones than a picture is drawn with at once are moved here instead.
-constexpr size_t MostBones = 256;
-
 void MovePoints(const Mesh& from, std::span<const glm::mat4> pose, const glm::mat4& after, Mesh& to) {
   to.positions.resize(from.positions.size());
   to.normals.resize(from.normals.size());
@@ -78,7 +75,7 @@ void SkinnedRenderer::Collect(DrawList& list, const Camera& camera) {
   auto& shown = Mixed();
   auto& bonesNow = Pose();
   if (bonesNow.empty()) return AddCalls(list, camera, shown, GetObject().WorldMatrix(), nullptr);
-  if (bonesNow.size() <= MostBones) return AddCalls(list, camera, shown, glm::mat4(1), &bonesNow);
+  if (bonesNow.size() <= DrawCall::mostBones) return AddCalls(list, camera, shown, glm::mat4(1), &bonesNow);
   if (!posed || posed->subMeshes != shown->subMeshes) posed = Surface(*shown);
   MovePoints(*shown, bonesNow, glm::mat4(1), *posed);
   posed->Changed();
@@ -88,23 +85,23 @@ void SkinnedRenderer::Collect(DrawList& list, const Camera& camera) {
 Box SkinnedRenderer::Bounds() {
   auto& bonesNow = Pose();
   if (bonesNow.empty()) return MeshRenderer::Bounds();
-  if (boxesOf != mesh.get() || boxesVersion != mesh->Version()) {
+  if (boxesOf != mesh || boxesVersion != mesh->Version()) {
     boxes = {};
     for (uint32_t i = 0; i < mesh->positions.size(); ++i) boxes.Add(*mesh, i);
-    boxesOf = mesh.get();
+    boxesOf = mesh;
     boxesVersion = mesh->Version();
   }
   return boxes.In(bonesNow);
 }
 
 const std::shared_ptr<const Mesh>& SkinnedRenderer::Mixed() {
-  if (mixedFrom != mesh.get() || (mesh && mixedVersion != mesh->Version()) || weightsChanged) Mix();
+  if (mixedFrom != mesh || (mesh && mixedVersion != mesh->Version()) || weightsChanged) Mix();
   return mixed;
 }
 
 void SkinnedRenderer::Mix() {
-  const bool sameMesh = mixedFrom == mesh.get() && mesh && mixedVersion == mesh->Version();
-  mixedFrom = mesh.get();
+  const bool sameMesh = mixedFrom == mesh && mesh && mixedVersion == mesh->Version();
+  mixedFrom = mesh;
   mixedVersion = mesh ? mesh->Version() : 0;
   weightsChanged = false;
   const bool changes = std::any_of(weights.begin(), weights.end(), [](float weight) { return weight != 0; });

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/models/bone_boxes.h"
 #include "engine/models/mesh_renderer.h"
 
 namespace Engine {
@@ -40,12 +40,11 @@ class SkinnedRenderer : public MeshRenderer {
 
   std::vector<float> weights;
 
-  std::shared_ptr<const Mesh> mixed;
-  const Mesh* mixedFrom = nullptr;
+  std::shared_ptr<const Mesh> mixed, mixedFrom;
   unsigned mixedVersion = 0;
   bool weightsChanged = false;
   BoneBoxes boxes;
-  const Mesh* boxesOf = nullptr;
+  std::shared_ptr<const Mesh> boxesOf;
   unsigned boxesVersion = 0;
   std::vector<glm::mat4> pose;
   std::shared_ptr<Mesh> posed;

@@ -22,7 +22,7 @@ constexpr double patience = 60;
 /// Words, of which those in quotes may hold blanks.
 std::vector<std::string> Split(const std::string& line) {
   std::vector<std::string> words;
-  for (std::size_t i = 0; i < line.size();) {
+  for (size_t i = 0; i < line.size();) {
     if (line[i] == ' ' || line[i] == '\t') {
       ++i;
     } else if (line[i] == '"') {
@@ -66,7 +66,7 @@ glm::vec2 Turned(const glm::vec2& arm, float degrees) {
 struct Drive::Act {
   const char* name;
   /// How many words follow, and what they are.
-  std::size_t least, most;
+  size_t least, most;
   const char* usage;
   void (Drive::*run)(const Words&);
 };
@@ -96,7 +96,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
 }
 
 Drive::Drive(GameLoop& loop, std::string_view script) : loop(loop) {
-  for (std::size_t begin = 0; begin <= script.size();) {
+  for (size_t begin = 0; begin <= script.size();) {
     const auto end = std::min(script.find('\n', begin), script.size());
     lines.emplace_back(script.substr(begin, end - begin));
     begin = end + 1;
@@ -252,7 +252,8 @@ void Drive::Clock(const Words& words) {
     if (!date.ok()) throw DriveError("there is no such day");
     const WallTime local = std::chrono::sys_days(date) + std::chrono::hours(hour) + std::chrono::minutes(minute);
     clock.SetNow(local - clock.ZoneOffset(local));
-  } else if (std::sscanf(words[0].c_str(), "+%lf%c", &count, &unit) == 2 && (unit == 'h' || unit == 'm' || unit == 's')) {
+  } else if (std::sscanf(words[0].c_str(), "+%lf%c", &count, &unit) == 2 &&
+             (unit == 'h' || unit == 'm' || unit == 's')) {
     clock.SetNow(clock.Now() + Clock::Length(count * (unit == 'h' ? 3600 : unit == 'm' ? 60 : 1)));
   } else {
     throw DriveError("a time reads 2026-01-02T08:00, +24h, +30m or +5s");

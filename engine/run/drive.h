@@ -54,7 +54,7 @@ class Drive {
 
   GameLoop& loop;
   std::vector<std::string> lines;
-  std::size_t at = 0;
+  size_t at = 0;
   std::string problem;
   bool restarts = false, quits = false;
 };

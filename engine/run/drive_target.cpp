@@ -35,8 +35,7 @@ const Camera* CameraFor(const Object& object) {
 glm::vec3 MiddleOf(Object& object) {
   auto* shown = object.GetInChildren<MeshRenderer>();
   if (!shown) return object.Position();
-  const auto box = shown->Bounds();
-  return (box.low + box.high) * 0.5f;
+  return shown->Bounds().Middle();
 }
 
 bool IsPartOf(const Object& one, const Object& other) { return &one == &other || one.IsBelow(other); }

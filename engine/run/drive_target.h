@@ -3,7 +3,6 @@
 #include <glm/glm.hpp>
 
 #include <stdexcept>
-#include <string>
 #include <string_view>
 
 #include "engine/world/object.h"

@@ -8,7 +8,6 @@
 #include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
-#include "engine/files/content_files.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
@@ -21,13 +20,6 @@ namespace {
 
 GameLoop* current = nullptr;
 
-std::string BesideProgram(const std::string& folder) {
-  char* base = SDL_GetBasePath();
-  std::string path = (base ? base : "") + folder;
-  SDL_free(base);
-  return path;
-}
-
 void SavePreferences() {
   World::Guard(nullptr, "saving the preferences", [] { Preferences::Save(); });
 }
@@ -35,10 +27,8 @@ void SavePreferences() {
 }  // namespace
 
 GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
-  if (options.content.empty()) options.content = BesideProgram("content");
   Folders::SetData(options.data);
   Folders::SetShipped(options.content);
-  ContentFiles::Mount(options.content);
 
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
   world = std::make_unique<World>();
@@ -55,7 +45,6 @@ GameLoop::~GameLoop() {
   SavePreferences();
   PhoneCardView::Disconnect();
   world.reset();
-  ContentFiles::Unmount(options.content);
   current = nullptr;
 }
 

@@ -1,7 +1,5 @@
 #include "engine/run/scene_report.h"
 
-#include <algorithm>
-
 #include "engine/classes/enum_names.h"
 #include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
@@ -30,7 +28,7 @@ std::string TextOf(const TypeInfo& type, const void* value) {
     case Kind::List: {
       std::string items;
       auto* list = const_cast<void*>(value);
-      for (std::size_t i = 0; i < type.List().count(list); ++i)
+      for (size_t i = 0; i < type.List().count(list); ++i)
         (items += i ? ", " : "") += TextOf(*type.item, type.List().at(list, i));
       return "[" + items + "]";
     }
@@ -46,7 +44,7 @@ std::string TextOf(const FieldInfo& field, const Component& component) {
 }
 
 void AddLines(std::string& text, const Object& object, int depth) {
-  text.append(static_cast<std::size_t>(depth) * 2, ' ');
+  text.append(static_cast<size_t>(depth) * 2, ' ');
   text += object.IsActive() ? object.name : "(" + object.name + ")";
   for (auto& component : object.Components()) text += " " + component->GetClass().shortName;
   text += "\n";
@@ -63,8 +61,8 @@ std::string SceneReport::Tree() {
 
 std::string SceneReport::Of(const Object& object) {
   const auto place = object.Position();
-  std::string text = fmt::format("{}{} at {:.2f}, {:.2f}, {:.2f}\n", object.Path(), object.IsActive() ? "" : " (inactive)",
-                                 place.x, place.y, place.z);
+  std::string text = fmt::format("{}{} at {:.2f}, {:.2f}, {:.2f}\n", object.Path(),
+                                 object.IsActive() ? "" : " (inactive)", place.x, place.y, place.z);
   for (auto& component : object.Components()) {
     text += "  " + component->GetClass().shortName + (component->IsEnabled() ? "\n" : " (off)\n");
     for (auto& field : component->GetClass().Fields())

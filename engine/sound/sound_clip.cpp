@@ -32,14 +32,6 @@ const bool loads = Resources::AddLoader<SoundClip>("", {".ogg"}, [](const std::s
 
 }  // namespace
 
-std::shared_ptr<SoundClip> SoundClip::Load(std::string_view path) {
-  std::string file(path);
-  if (!file.ends_with(".ogg")) file += ".ogg";
-  if (auto bytes = ContentFiles::Read(file)) return Read(std::string(path), std::move(*bytes));
-  Log::Error("Sound \"{}\" is missing", path);
-  return nullptr;
-}
-
 std::shared_ptr<SoundClip> SoundClip::Read(std::string name, std::string bytes) {
   auto clip = std::make_shared<SoundClip>();
   clip->name = std::move(name);

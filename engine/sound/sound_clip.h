@@ -2,19 +2,16 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
 
 #include "engine/base/clock.h"
 #include "engine/content/asset.h"
 
 namespace Engine {
 
-/// A recorded sound (Ogg Vorbis), packed as it came.
+/// A recorded sound (Ogg Vorbis), packed as it came: `Resources::Load<SoundClip>("Sounds/bgm/map")`.
 class SoundClip : public Asset {
  public:
-  /// By its path in the content, with or without ".ogg"; none, and a log line, when it is missing or damaged.
-  static std::shared_ptr<SoundClip> Load(std::string_view path);
-  /// What came over the network or lay elsewhere.
+  /// None, and a log line, when it is damaged.
   static std::shared_ptr<SoundClip> Read(std::string name, std::string bytes);
 
   Nanoseconds Length() const { return length; }

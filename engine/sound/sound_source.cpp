@@ -1,6 +1,5 @@
 #include "engine/sound/sound_source.h"
 
-#include <algorithm>
 #include <set>
 
 #include "engine/sound/sound_groups.h"

@@ -27,7 +27,6 @@ class SoundSource : public Component {
   void Resume();
   /// Not while it is paused.
   bool IsPlaying() const;
-  bool IsPaused() const { return state == State::Paused; }
 
   bool IsMuted() const { return muted; }
   void SetMuted(bool value);
@@ -60,7 +59,8 @@ class SoundSource : public Component {
   std::shared_ptr<Voice> voice;
   Nanoseconds begun{0}, pausedAt{0};
 
-  BOOST_DESCRIBE_CLASS(SoundSource, (Component), (clip, loop, playAutomatically, Play, Stop), (), (group, muted, volume))
+  BOOST_DESCRIBE_CLASS(SoundSource, (Component), (clip, loop, playAutomatically, Play, Stop), (),
+                       (group, muted, volume))
 };
 
 }  // namespace Engine

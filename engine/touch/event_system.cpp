@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 #include "engine/touch/gesture_recogniser.h"
 #include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
@@ -77,7 +77,7 @@ std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
   std::vector<Hit> hits;
   for (auto* camera : cameras) {
     Canvas::FindHits(*camera, screenPoint, hits);
-    const unsigned layers = camera->eventMask & camera->cullingMask & RayLayers;
+    const unsigned layers = camera->eventMask & camera->cullingMask & rayLayers;
     if (!layers) continue;
     for (auto& hit : AllHits(camera->RayThrough(screenPoint), camera->far, layers))
       hits.push_back({hit.object, camera, hit.point, false});
@@ -87,7 +87,7 @@ std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
 
 bool EventSystem::IsOverInterface(int pointerId) {
   const auto* touch = Input::Find(pointerId);
-  if (!touch && pointerId != Input::MouseId) return false;
+  if (!touch && pointerId != Input::mouseId) return false;
   const auto hits = HitsAt(touch ? touch->position : Input::PointerPosition());
   return std::any_of(hits.begin(), hits.end(), [](auto& hit) { return hit.isInterface; });
 }
@@ -126,7 +126,7 @@ void EventSystem::Process() {
     if (at == pointers.end()) continue;
     const auto pointer = *at;
     if (touch.delta != glm::vec2(0)) Move(*pointer, touch);
-    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) continue;
+    if (!touch.IsOver()) continue;
     // Switched off by a handler, it has let go already.
     if (std::erase(pointers, pointer)) Lift(*pointer, touch.phase == TouchPhase::Cancelled);
   }
@@ -160,9 +160,8 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
     if (glm::distance(event.position, event.pressPosition) < static_cast<float>(dragThreshold)) return;
     event.isDragged = true;
     // A list that begins to scroll takes the touch away from the button in it.
-    if (pointer.pressHandler != pointer.dragHandler) {
+    if (pointer.pressHandler != pointer.dragHandler)
       Send(std::exchange(pointer.pressHandler, {}), "OnPointerUp", &PressHandler::OnPointerUp, event);
-    }
     if (pointer.clickHandler != pointer.dragHandler) pointer.clickHandler = nullptr;
     Send(pointer.dragHandler, "OnBeginDrag", &DragHandler::OnBeginDrag, event);
   }

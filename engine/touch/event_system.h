@@ -31,7 +31,7 @@ class EventSystem : public Component {
   static EventSystem* Current();
   /// All that catches touches at a point, front first.
   static std::vector<Hit> HitsAt(const glm::vec2& screenPoint);
-  /// A touch, or the mouse (`Input::MouseId`), is over a picture of the interface that catches touches.
+  /// A touch, or the mouse (`Input::mouseId`), is over a picture of the interface that catches touches.
   static bool IsOverInterface(int pointerId);
 
   /// No finger that goes down reaches anything until every owner has allowed it again or is gone. What is held

@@ -11,16 +11,14 @@ namespace {
 
 std::vector<GestureRecogniser*> live;
 
-bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
-
 int CountDown(const std::vector<Touch>& touches) {
-  return static_cast<int>(std::count_if(touches.begin(), touches.end(), [](auto& touch) { return !IsOver(touch); }));
+  return static_cast<int>(std::count_if(touches.begin(), touches.end(), [](auto& touch) { return !touch.IsOver(); }));
 }
 
 glm::vec2 Middle(const std::vector<glm::vec2>& points) {
   glm::vec2 sum(0);
   for (auto& point : points) sum += point;
-  return sum / static_cast<float>(std::max<std::size_t>(points.size(), 1));
+  return sum / static_cast<float>(std::max<size_t>(points.size(), 1));
 }
 
 glm::vec2 Middle(const std::vector<Touch>& touches) {
@@ -58,7 +56,8 @@ void GestureRecogniser::OnDisable() {
 
 void GestureRecogniser::ProcessAll() {
   const auto touches = Input::Touches();
-  const auto all = live;
+  static std::vector<GestureRecogniser*> all;  // Keeps its room from frame to frame.
+  all = live;
   for (auto* one : all)
     if (std::find(live.begin(), live.end(), one) != live.end())
       World::Guard(one, "gesture", [&] { one->Process(touches); });
@@ -109,7 +108,7 @@ void ContinuousRecogniser::Process(const std::vector<Touch>& touches) {
   std::vector<int> down;
   std::vector<glm::vec2> points;
   for (auto& touch : touches) {
-    if (IsOver(touch) || (!exclusive && static_cast<int>(down.size()) == fingers)) continue;
+    if (touch.IsOver() || (!exclusive && static_cast<int>(down.size()) == fingers)) continue;
     down.push_back(touch.id);
     points.push_back(touch.position);
   }
@@ -210,7 +209,7 @@ void FingerDownDetector::Process(const std::vector<Touch>& touches) {
 
 void FingerUpDetector::Process(const std::vector<Touch>& touches) {
   for (auto& touch : touches)
-    if (IsOver(touch)) recognised.Raise({touch.id, touch.position});
+    if (touch.IsOver()) recognised.Raise({touch.id, touch.position});
 }
 
 }  // namespace Engine

@@ -23,10 +23,8 @@ struct State {
   std::string fedText, text;
 } state;
 
-bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
-
 bool AnyDown() {
-  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !IsOver(touch.phase); });
+  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !touch.IsOver(); });
 }
 
 KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
@@ -35,13 +33,13 @@ KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
 bool Take(const Touch& change) {
   auto known = std::find_if(state.touches.begin(), state.touches.end(), [&](auto& one) { return one.id == change.id; });
   if (change.phase == TouchPhase::Began) {
-    if (known != state.touches.end()) return !IsOver(known->phase);
+    if (known != state.touches.end()) return !known->IsOver();
     if (!Input::multiTouch && AnyDown()) return true;
     state.touches.push_back(change);
     return true;
   }
   if (known == state.touches.end()) return true;
-  if (known->phase == TouchPhase::Began || IsOver(known->phase)) return false;
+  if (known->phase == TouchPhase::Began || known->IsOver()) return false;
   known->delta += change.position - known->position;
   known->position = change.position;
   known->phase = change.phase;
@@ -60,9 +58,9 @@ const Touch* Input::Find(int id) {
   return nullptr;
 }
 
-bool Input::IsPointerDown() { return !state.touches.empty() && !IsOver(state.touches.front().phase); }
+bool Input::IsPointerDown() { return !state.touches.empty() && !state.touches.front().IsOver(); }
 bool Input::WentDown() { return !state.touches.empty() && state.touches.front().phase == TouchPhase::Began; }
-bool Input::WentUp() { return !state.touches.empty() && IsOver(state.touches.front().phase); }
+bool Input::WentUp() { return !state.touches.empty() && state.touches.front().IsOver(); }
 glm::vec2 Input::PointerPosition() { return state.pointer; }
 float Input::Wheel() { return state.wheel; }
 
@@ -80,7 +78,7 @@ void Input::FeedKey(Key key, bool down) { state.fedKeys.push_back({key, down}); 
 void Input::FeedText(std::string_view text) { state.fedText += text; }
 
 void Input::BeginFrame() {
-  std::erase_if(state.touches, [](auto& touch) { return IsOver(touch.phase); });
+  std::erase_if(state.touches, [](auto& touch) { return touch.IsOver(); });
   for (auto& touch : state.touches) {
     touch.phase = TouchPhase::Stationary;
     touch.delta = glm::vec2(0);

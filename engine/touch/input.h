@@ -17,6 +17,9 @@ struct Touch {
   glm::vec2 position{0};
   /// Since the last frame.
   glm::vec2 delta{0};
+
+  /// Lifted, or taken away; the next frame has it no more.
+  bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
 };
 
 /// The keys that the game asks for. `Back` is the phone's back button and Escape.
@@ -26,7 +29,7 @@ enum class Key { Back, Enter, Backspace, A, B, P, Count };
 /// one change of phase of each touch, so that the quickest tap is seen going down and coming up.
 class Input {
  public:
-  static constexpr int MouseId = -1;
+  static constexpr int mouseId = -1;
 
   static const std::vector<Touch>& Touches();
   static const Touch* Find(int id);

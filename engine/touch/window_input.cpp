@@ -39,7 +39,7 @@ void FeedFinger(const SDL_TouchFingerEvent& finger, TouchPhase phase, const glm:
 
 void FeedButton(const SDL_MouseButtonEvent& button, const glm::vec2& pixels) {
   if (button.which == SDL_TOUCH_MOUSEID || button.button != SDL_BUTTON_LEFT) return;
-  Input::FeedTouch(Input::MouseId, button.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+  Input::FeedTouch(Input::mouseId, button.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
                    ToScreen(button.windowID, button.x, button.y, pixels));
 }
 
@@ -47,7 +47,7 @@ void FeedMotion(const SDL_MouseMotionEvent& motion, const glm::vec2& pixels) {
   if (motion.which == SDL_TOUCH_MOUSEID) return;
   const glm::vec2 point = ToScreen(motion.windowID, motion.x, motion.y, pixels);
   Input::FeedPointer(point);
-  if (motion.state & SDL_BUTTON_LMASK) Input::FeedTouch(Input::MouseId, TouchPhase::Moved, point);
+  if (motion.state & SDL_BUTTON_LMASK) Input::FeedTouch(Input::mouseId, TouchPhase::Moved, point);
 }
 
 void FeedKeyboard(const SDL_KeyboardEvent& event) {

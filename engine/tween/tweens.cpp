@@ -28,7 +28,7 @@ class TweenRunner {
   /// Those that are started meanwhile wait for the next frame.
   void StepAll() {
     const auto count = tweens.size();
-    for (std::size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; i < count; ++i) {
       auto tween = tweens[i];
       bool goesOn = false;
       World::Guard(nullptr, "a tween", [&] { goesOn = tween->Step(); });
@@ -111,9 +111,9 @@ TweenHandle OneAngle(Object& object, const Pose& pose, Axis axis, float to, doub
 
 glm::vec3 OnPath(const std::vector<glm::vec3>& points, float way) {
   float length = 0;
-  for (std::size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
+  for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
   float left = way * length;
-  for (std::size_t i = 1; i < points.size(); ++i) {
+  for (size_t i = 1; i < points.size(); ++i) {
     const float piece = glm::distance(points[i - 1], points[i]);
     if (left <= piece || i + 1 == points.size())
       return piece > 0 ? glm::mix(points[i - 1], points[i], left / piece) : points[i];

@@ -6,17 +6,17 @@
 namespace Engine {
 namespace {
 
-constexpr std::size_t boxesInBlock = 16;
+constexpr size_t boxesInBlock = 16;
 // A graphic that touches its neighbour does not cover it.
 constexpr float tolerance = 0.5f;
 
 }  // namespace
 
 bool CanvasMesh::Run::Covers(const FlatBox& box) const {
-  for (std::size_t block = 0; block < blocks.size(); ++block) {
+  for (size_t block = 0; block < blocks.size(); ++block) {
     if (!blocks[block].Overlaps(box)) continue;
-    const std::size_t end = std::min(boxes.size(), (block + 1) * boxesInBlock);
-    for (std::size_t i = block * boxesInBlock; i < end; ++i)
+    const size_t end = std::min(boxes.size(), (block + 1) * boxesInBlock);
+    for (size_t i = block * boxesInBlock; i < end; ++i)
       if (boxes[i].Overlaps(box)) return true;
   }
   return false;
@@ -38,7 +38,7 @@ void CanvasMesh::Begin() {
 
 void CanvasMesh::End() {
   // Pictures that are shown no more are let go.
-  for (auto i = static_cast<std::size_t>(used); i < runs.size(); ++i) {
+  for (auto i = static_cast<size_t>(used); i < runs.size(); ++i) {
     runs[i].texture = nullptr;
     runs[i].look = runs[i].material = nullptr;
   }
@@ -53,7 +53,7 @@ int CanvasMesh::FindRun(const std::shared_ptr<Texture>& texture, const std::shar
     if (run.texture == texture && run.look == look) return i;
     if (run.Covers(inner)) break;
   }
-  if (static_cast<std::size_t>(used) == runs.size()) {
+  if (static_cast<size_t>(used) == runs.size()) {
     runs.emplace_back();
     if (mesh->subMeshes.size() < runs.size()) mesh->subMeshes.emplace_back();
   }
@@ -79,11 +79,11 @@ void CanvasMesh::Add(const Shape& shape, const FlatBox& box, const glm::mat4& pl
   for (auto& quad : shape.quads) {
     if (quad.texture != texture) {
       texture = quad.texture;
-      run = FindRun(shape.textures[static_cast<std::size_t>(texture)], look, box);
+      run = FindRun(shape.textures[static_cast<size_t>(texture)], look, box);
       GetRun(run).Note(box);
     }
     std::array<Corner, 4> corners;
-    for (std::size_t i = 0; i < 4; ++i) corners[i] = {origin + right * quad.at[i].x + up * quad.at[i].y, quad.uv[i]};
+    for (size_t i = 0; i < 4; ++i) corners[i] = {origin + right * quad.at[i].x + up * quad.at[i].y, quad.uv[i]};
     const glm::u8vec4 colour(glm::clamp(quad.colour * tint, 0.0f, 1.0f) * 255.0f + 0.5f);
     if (whole) AddPolygon(run, corners.data(), 4, colour);
     else AddClipped(run, corners.data(), colour, clip);
@@ -97,7 +97,7 @@ void CanvasMesh::AddPolygon(int run, const Corner* corners, int count, const glm
     mesh->uv.push_back(corners[i].uv);
     mesh->colours.push_back(colour);
   }
-  auto& indexes = mesh->subMeshes[static_cast<std::size_t>(run)];
+  auto& indexes = mesh->subMeshes[static_cast<size_t>(run)];
   for (uint32_t i = 2; i < static_cast<uint32_t>(count); ++i)
     indexes.insert(indexes.end(), {first, first + i, first + i - 1});
 }
@@ -111,12 +111,12 @@ void CanvasMesh::AddClipped(int run, const Corner* corners, const glm::u8vec4& c
     const float edge = side < 2 ? clip.low[axis] : clip.high[axis], sign = side < 2 ? 1.0f : -1.0f;
     int kept = 0;
     for (int i = 0; i < count; ++i) {
-      const Corner &from = shape[static_cast<std::size_t>(i)], &to = shape[static_cast<std::size_t>((i + 1) % count)];
+      const Corner &from = shape[static_cast<size_t>(i)], &to = shape[static_cast<size_t>((i + 1) % count)];
       const float before = (from.at[axis] - edge) * sign, after = (to.at[axis] - edge) * sign;
-      if (before >= 0) cut[static_cast<std::size_t>(kept++)] = from;
+      if (before >= 0) cut[static_cast<size_t>(kept++)] = from;
       if ((before >= 0) != (after >= 0)) {
         const float share = before / (before - after);
-        cut[static_cast<std::size_t>(kept++)] = {glm::mix(from.at, to.at, share), glm::mix(from.uv, to.uv, share)};
+        cut[static_cast<size_t>(kept++)] = {glm::mix(from.at, to.at, share), glm::mix(from.uv, to.uv, share)};
       }
     }
     shape = cut;

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/draw/material.h"
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 #include "engine/ui/shape.h"
 
 namespace Engine {
@@ -56,7 +56,7 @@ class CanvasMesh {
   void End();
 
   int RunCount() const { return used; }
-  Run& GetRun(int index) { return runs[static_cast<std::size_t>(index)]; }
+  Run& GetRun(int index) { return runs[static_cast<size_t>(index)]; }
   const std::shared_ptr<Mesh>& GetMesh() const { return mesh; }
 
  private:

@@ -47,11 +47,13 @@ void DrawSliced(Shape& shape, const std::shared_ptr<Texture>& texture, Patch pat
   const glm::vec2 shrink = glm::min(size / glm::max(low + high, 0.001f), 1.0f);
   const std::array<glm::vec2, 4> at{patch.low, patch.low + low * shrink, patch.high - high * shrink, patch.high};
   const glm::vec2 perUnit = (patch.uvHigh - patch.uvLow) / sprite.size;
-  const std::array<glm::vec2, 4> uv{patch.uvLow, patch.uvLow + low * perUnit, patch.uvHigh - high * perUnit, patch.uvHigh};
+  const std::array<glm::vec2, 4> uv{patch.uvLow, patch.uvLow + low * perUnit, patch.uvHigh - high * perUnit,
+                                    patch.uvHigh};
   for (int y = 0; y < 3; ++y)
     for (int x = 0; x < 3; ++x) {
       if (at[x + 1].x - at[x].x < 0.001f || at[y + 1].y - at[y].y < 0.001f) continue;
-      shape.Add(texture, {at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}, {uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y});
+      shape.Add(texture, {at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}, {uv[x].x, uv[y].y},
+                {uv[x + 1].x, uv[y + 1].y});
     }
 }
 
@@ -70,7 +72,7 @@ void Cut(Shape& shape, float left, float right) {
   std::erase_if(shape.quads, [&](Quad& quad) {
     const float from = quad.at[0].x, to = quad.at[1].x, uvFrom = quad.uv[0].x, uvTo = quad.uv[1].x;
     if (to <= left || from >= right) return true;
-    const auto put = [&](std::size_t a, std::size_t b, float x) {
+    const auto put = [&](size_t a, size_t b, float x) {
       quad.at[a].x = quad.at[b].x = x;
       quad.uv[a].x = quad.uv[b].x = glm::mix(uvFrom, uvTo, (x - from) / (to - from));
     };
@@ -93,8 +95,9 @@ void DrawRadial(Shape& shape, const std::shared_ptr<Texture>& texture, const Pat
   const glm::vec2 size = patch.high - patch.low, middle = (patch.low + patch.high) / 2.0f;
   const float corner = std::atan2(size.x, size.y) / glm::radians(360.0f);
   const std::array<float, 6> turns{0, corner, 0.5f - corner, 0.5f + corner, 1 - corner, 1};
-  for (std::size_t i = 0; i + 1 < turns.size() && turns[i] < fill; ++i) {
-    const glm::vec2 from = RimAt(patch, turns[i], backwards), to = RimAt(patch, std::min(turns[i + 1], fill), backwards);
+  for (size_t i = 0; i + 1 < turns.size() && turns[i] < fill; ++i) {
+    const glm::vec2 from = RimAt(patch, turns[i], backwards),
+                    to = RimAt(patch, std::min(turns[i + 1], fill), backwards);
     Quad quad;
     quad.at = {middle, backwards ? from : to, backwards ? to : from, middle};
     for (int k = 0; k < 4; ++k) quad.uv[k] = patch.UvAt(quad.at[k]);
@@ -121,10 +124,14 @@ glm::vec2 Image::PreferredSize(float width) const {
 }
 
 void Image::Describe(Fingerprint& print) const {
-  print.Add(sprite && !sprite->IsGone() ? sprite.get() : nullptr).Add(kind).Add(fill).Add(fillsBackwards | keepsAspect << 1);
+  print.Add(sprite && !sprite->IsGone() ? sprite.get() : nullptr)
+      .Add(kind)
+      .Add(fill)
+      .Add(fillsBackwards | keepsAspect << 1);
 }
 
 void Image::Draw(Shape& shape, const Rect& rect, float scale) const {
+  drawn = sprite;
   if (sprite && sprite->IsGone()) return;
   Patch patch{rect.Low(), rect.High(), {}, {}};
   if (keepsAspect && sprite) ShrinkToFit(patch, sprite->size);

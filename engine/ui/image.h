@@ -30,6 +30,10 @@ class Image : public Graphic {
   void Describe(Fingerprint& print) const override;
   void Draw(Shape& shape, const Rect& rect, float scale) const override;
 
+ private:
+  /// Kept, so that no other sprite can take its address and pass for it.
+  mutable std::shared_ptr<Sprite> drawn;
+
   BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, kind, fill, fillsBackwards, keepsAspect), (), ())
 };
 

@@ -54,6 +54,8 @@ bool Layout::Settle() {
   EachChild([&](Rect& child) { print.Add(&child).Add(child.Size()); });
   if (print.Value() == settledPrint) return false;
   settledPrint = print.Value();
+  placed.clear();
+  EachChild([&](Rect& child) { placed.push_back(child.weak_from_this()); });
   Place();
   return true;
 }
@@ -129,7 +131,8 @@ glm::ivec2 Grid::Cells(int children) const {
   }
   if (constraint == GridConstraint::Flexible) {
     const float room = Rect::Of(GetObject())->Width() - Around(padding).x;
-    columns = std::max(1, static_cast<int>(std::floor((room + spacing.x + 0.001f) / std::max(cell.x + spacing.x, 0.001f))));
+    columns =
+        std::max(1, static_cast<int>(std::floor((room + spacing.x + 0.001f) / std::max(cell.x + spacing.x, 0.001f))));
   }
   return {columns, (children + columns - 1) / columns};
 }

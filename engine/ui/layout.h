@@ -2,6 +2,9 @@
 
 #include <glm/glm.hpp>
 
+#include <memory>
+#include <vector>
+
 #include "engine/text/typesetter.h"
 #include "engine/ui/fingerprint.h"
 #include "engine/ui/rect.h"
@@ -47,6 +50,8 @@ class Layout : public Component {
   bool Settle();
 
   uint64_t settledPrint = 0;
+  /// Kept in memory, so that no new child can take an old one's address and pass for it.
+  std::vector<std::weak_ptr<const Thing>> placed;
 
   BOOST_DESCRIBE_CLASS(Layout, (Component), (padding, alignment), (), ())
 };

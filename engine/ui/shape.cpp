@@ -28,7 +28,8 @@ void Shape::Add(const std::shared_ptr<Texture>& texture, Quad quad) {
 
 void Shape::Add(const std::shared_ptr<Texture>& texture, const glm::vec2& from, const glm::vec2& to,
                 const glm::vec2& uvLow, const glm::vec2& uvHigh, const glm::vec4& colour) {
-  Add(texture, {{from, {to.x, from.y}, to, {from.x, to.y}}, {uvLow, {uvHigh.x, uvLow.y}, uvHigh, {uvLow.x, uvHigh.y}}, colour});
+  Add(texture,
+      {{from, {to.x, from.y}, to, {from.x, to.y}}, {uvLow, {uvHigh.x, uvLow.y}, uvHigh, {uvLow.x, uvHigh.y}}, colour});
 }
 
 }  // namespace Engine

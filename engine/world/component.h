@@ -2,8 +2,6 @@
 
 #include <boost/describe.hpp>
 
-#include <string>
-
 #include "engine/world/ref.h"
 #include "engine/world/routine.h"
 

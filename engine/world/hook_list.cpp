@@ -20,8 +20,8 @@ void HookList::Remove(Component& component) {
 template <class F>
 void HookList::Each(const char* name, F&& call) {
   if (holes) Close();
-  const std::size_t count = members.size();
-  for (std::size_t i = 0; i < count;) {
+  const size_t count = members.size();
+  for (size_t i = 0; i < count;) {
     // One try for all of them; after a throw the loop goes on behind the culprit.
     try {
       for (; i < count; ++i)
@@ -42,7 +42,7 @@ void HookList::Run(void (Component::*hook)(Overlay&), const char* name, Overlay&
 }
 
 void HookList::Close() {
-  std::size_t kept = 0;
+  size_t kept = 0;
   for (auto* member : members) {
     if (!member) continue;
     member->*slot = static_cast<int>(kept);

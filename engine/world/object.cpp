@@ -167,7 +167,7 @@ Object* Object::Find(std::string_view path) const {
 
 void Object::Visit(const std::function<bool(Object&)>& visitor) {
   if (!visitor(*this)) return;
-  for (std::size_t i = 0; i < children.size(); ++i) {
+  for (size_t i = 0; i < children.size(); ++i) {
     auto child = children[i];
     child->Visit(visitor);
   }

@@ -4,10 +4,8 @@
 #include <exception>
 #include <functional>
 #include <memory>
-#include <optional>
 #include <type_traits>
 #include <utility>
-#include <vector>
 
 #include "engine/base/clock.h"
 #include "engine/world/operation.h"

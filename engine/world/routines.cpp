@@ -39,7 +39,7 @@ RoutineHandle Routines::Start(Component* owner, Routine routine) {
 
 void Routines::StopAll(Component& owner) {
   if (owner.routineCount == 0) return;
-  for (std::size_t i = 0; i < runs.size(); ++i)
+  for (size_t i = 0; i < runs.size(); ++i)
     if (runs[i]->owner == &owner) Stop(*runs[i]);
 }
 
@@ -121,7 +121,7 @@ bool Routines::IsDue(const RoutineRun& run) const {
 
 void Routines::StepDue() {
   ++depth;
-  for (std::size_t i = 0, count = runs.size(); i < count; ++i) {
+  for (size_t i = 0, count = runs.size(); i < count; ++i) {
     auto run = runs[i];
     if (!run->stopped && !run->stepping && IsDue(*run)) Advance(run);
   }
@@ -147,7 +147,7 @@ void Routines::StepEndOfFrame() {
 void Routines::WakeWaiters() {
   for (bool again = stale; again;) {
     again = false;
-    for (std::size_t i = 0; i < runs.size(); ++i) {
+    for (size_t i = 0; i < runs.size(); ++i) {
       auto run = runs[i];
       if (run->stopped || run->ended || run->stepping || run->wait.what != Wait::For::Run || !IsDue(*run)) continue;
       Advance(run);

@@ -22,12 +22,6 @@ std::shared_ptr<SceneChange> Scenes::Load(const std::string& name, bool additive
   return change;
 }
 
-std::shared_ptr<SceneChange> Scenes::Load(int index, bool additive) {
-  const bool known = index >= 0 && index < static_cast<int>(names.size());
-  if (!known) Log::Error("there is no scene number {}", index);
-  return Load(known ? names[index] : "", additive);
-}
-
 std::shared_ptr<SceneChange> Scenes::Unload(const std::string& name) {
   auto change = std::make_shared<SceneChange>();
   change->name = name;

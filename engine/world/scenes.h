@@ -46,7 +46,6 @@ class Scenes {
   std::function<std::shared_ptr<Object>(const std::string& name)> source;
 
   std::shared_ptr<SceneChange> Load(const std::string& name, bool additive = false, bool held = false);
-  std::shared_ptr<SceneChange> Load(int index, bool additive = false);
   /// Refused for the only open scene: the change is done at once and has failed.
   std::shared_ptr<SceneChange> Unload(const std::string& name);
 

@@ -33,11 +33,13 @@ World::World()
       overlays(&Component::overlaySlot) {
   if (living) throw std::logic_error("there is a world already");
   living = this;
+  Clock::SetCurrent(&clock);
 }
 
 World::~World() {
   EachRoot([this](Object& root) { Destroy(root); });
   Sweep();
+  Clock::SetCurrent(nullptr);
   living = nullptr;
 }
 
@@ -257,13 +259,13 @@ void World::MarkGone(Component& component) {
 }
 
 void World::Sweep() {
-  for (std::size_t i = 0; i < delayed.size();) {
+  for (size_t i = 0; i < delayed.size();) {
     if (delayed[i].due > clock.Game()) {
       ++i;
       continue;
     }
     auto object = delayed[i].object;
-    delayed.erase(delayed.begin() + static_cast<std::ptrdiff_t>(i));
+    delayed.erase(delayed.begin() + static_cast<ptrdiff_t>(i));
     if (object) Destroy(*object);
   }
   // Destroy hooks may ask for more ends; all of them come before anything is let go.
@@ -276,7 +278,7 @@ void World::Sweep() {
     }
     for (auto& object : std::exchange(dyingObjects, {})) {
       object->Visit([this](Object& one) {
-        for (std::size_t i = 0; i < one.components.size(); ++i) EndComponent(*one.components[i]);
+        for (size_t i = 0; i < one.components.size(); ++i) EndComponent(*one.components[i]);
         return true;
       });
       objects.push_back(object);
@@ -334,12 +336,12 @@ void World::Bury(const std::shared_ptr<Object>& object) {
 
 void World::EachRoot(const std::function<void(Object&)>& visitor) const {
   auto each = [&](const Scene& scene) {
-    for (std::size_t i = 0; i < scene.roots.size(); ++i) {
+    for (size_t i = 0; i < scene.roots.size(); ++i) {
       auto root = scene.roots[i];
       visitor(*root);
     }
   };
-  for (std::size_t i = 0; i < scenes.Open().size(); ++i) each(*scenes.Open()[i]);
+  for (size_t i = 0; i < scenes.Open().size(); ++i) each(*scenes.Open()[i]);
   each(scenes.Kept());
 }
 

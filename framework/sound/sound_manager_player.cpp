@@ -1,6 +1,7 @@
 #include "framework/sound/sound_manager_player.h"
 
 #include "engine/classes/enum_names.h"
+#include "engine/content/resources.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/world.h"
 
@@ -44,7 +45,7 @@ void SoundManagerPlayer::Play(const std::string& path, SoundLayer layer, bool is
   clip.playUntil = until;
   clip.isPaused = false;
   clip.source->Stop();
-  clip.source->clip = Engine::SoundClip::Load(path);
+  clip.source->clip = Engine::Resources::Load<Engine::SoundClip>(path);
   clip.source->loop = isLooping;
   clip.source->Play();
   if (!Of(layer).isPaused) return;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/content/resources.h"
 #include "engine/sound/sound_groups.h"
 #include "engine/sound/sound_source.h"
 #include "framework/publishing/core/orvo_event_system.h"
@@ -53,7 +54,7 @@ void LumoAudio::StopSound() { Manager()->StopSoundLayer(SoundLayer::Main); }
 
 void LumoAudio::PlayOnTarget(Engine::Object& object, const std::string& name, bool loop) {
   if (name.empty() || Manager()->IsLayerMuted(SoundLayer::Main)) return;
-  auto clip = Engine::SoundClip::Load("Sounds/" + name);
+  auto clip = Engine::Resources::Load<Engine::SoundClip>("Sounds/" + name);
   if (!clip) return;
   auto& source = object.GetOrAdd<Engine::SoundSource>();
   source.Stop();

@@ -5,7 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/world/world.h"
@@ -82,7 +82,7 @@ void LumoTouchPriorityControl::SetGesturePriorities(LumoGestureType type, std::v
 bool LumoTouchPriorityControl::PointOverGui(const glm::vec2& screenPosition) {
   const auto hits = Engine::EventSystem::HitsAt(screenPosition);
   return std::any_of(hits.begin(), hits.end(), [](auto& hit) {
-    return hit.isInterface && Engine::RayLayers >> (hit.object->layer & 31) & 1;
+    return hit.isInterface && Engine::rayLayers >> (hit.object->layer & 31) & 1;
   });
 }
 

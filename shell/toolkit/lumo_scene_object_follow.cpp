@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <glm/gtx/quaternion.hpp>
 
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 #include "engine/world/world.h"
 
 namespace RezeZedi {

@@ -4,7 +4,7 @@
 
 #include "engine/draw/flat/sprite_renderer.h"
 #include "engine/draw/render_target.h"
-#include "engine/models/mesh_collider.h"
+#include "engine/rays/mesh_collider.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/controls/toggle.h"

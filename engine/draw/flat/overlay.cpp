@@ -2,8 +2,8 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/draw/gpu/painter.h"
 #include "engine/draw/flat/quads.h"
+#include "engine/draw/gpu/painter.h"
 #include "engine/draw/screen.h"
 
 namespace Engine {

@@ -1,8 +1,9 @@
 #include "engine/draw/flat/particle_system.h"
 
+#include <glm/gtc/quaternion.hpp>
+
 #include <algorithm>
 #include <cmath>
-#include <glm/gtc/quaternion.hpp>
 
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
@@ -79,7 +80,8 @@ void ParticleSystem::Emit(int count) {
     const float angle = glm::radians(Chance().Real(-spread, spread));
     auto way = glm::angleAxis(angle, glm::vec3(0, 0, 1)) * ahead;
     if (!flat) {
-      const auto beside = glm::normalize(glm::cross(ahead, std::abs(ahead.z) < 0.9f ? glm::vec3(0, 0, 1) : glm::vec3(1, 0, 0)));
+      const auto other = std::abs(ahead.z) < 0.9f ? glm::vec3(0, 0, 1) : glm::vec3(1, 0, 0);
+      const auto beside = glm::normalize(glm::cross(ahead, other));
       way = glm::angleAxis(glm::radians(Chance().Real(0, 360)), ahead) * glm::angleAxis(angle, beside) * ahead;
     }
     one.speed = glm::mat3(place) * way * Between(speed);
@@ -148,11 +150,7 @@ void ParticleSystem::Collect(DrawList& list, const Camera& camera) {
   }
   mesh->Changed();
 
-  const auto wanted = materials.empty() ? nullptr : materials.front();
-  if (!material || wanted || material->MainTexture() != picture.texture) {
-    material = wanted ? wanted->Copy() : std::make_shared<Material>("Particle");
-    if (picture.texture) material->SetMainTexture(picture.texture);
-  }
+  PutInto(material, picture.texture, "Particle");
   list.Add({mesh, 0, material, place, nullptr, sortingLayer, sortingOrder, camera.DepthOf(object.Position())});
 }
 

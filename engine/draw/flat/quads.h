@@ -2,8 +2,8 @@
 
 #include <glm/glm.hpp>
 
+#include "engine/draw/mesh.h"
 #include "engine/draw/sprite.h"
-#include "engine/models/mesh.h"
 
 namespace Engine {
 

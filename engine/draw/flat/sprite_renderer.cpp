@@ -21,12 +21,7 @@ void SpriteRenderer::Collect(DrawList& list, const Camera& camera) {
   if (!picture.texture) return;
 
   Build(picture);
-  // The sprite's picture goes with whatever else its own material wants.
-  const auto wanted = materials.empty() ? nullptr : materials.front();
-  if (!material || wanted || material->MainTexture() != picture.texture) {
-    material = wanted ? wanted->Copy() : std::make_shared<Material>("Sprite/Default");
-    material->SetMainTexture(picture.texture);
-  }
+  PutInto(material, picture.texture, "Sprite/Default");
   list.Add({mesh, 0, material, object.WorldMatrix(), nullptr, sortingLayer, sortingOrder,
             camera.DepthOf(object.Position())});
 }

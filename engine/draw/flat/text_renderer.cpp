@@ -25,8 +25,8 @@ void TextRenderer::Collect(DrawList& list, const Camera& camera) {
     if (!mesh || glyph.texture != texture) {
       texture = glyph.texture;
       mesh = std::make_shared<Mesh>();
-      auto material = materials.empty() ? std::make_shared<Material>("Sprite/Default") : materials.front()->Copy();
-      material->SetMainTexture(texture);
+      std::shared_ptr<Material> material;
+      PutInto(material, texture, "Sprite/Default");
       list.Add({mesh, 0, material, object.WorldMatrix(), nullptr, sortingLayer, sortingOrder,
                 camera.DepthOf(object.Position())});
     }

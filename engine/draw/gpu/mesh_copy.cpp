@@ -32,6 +32,7 @@ constexpr Attribute attributes[] = {
     {Weights, 5, 4, GL_FLOAT, false, sizeof(BoneWeights), offsetof(BoneWeights, weights), {1, 0, 0, 0}},
     {Uv2, 6, 2, GL_FLOAT, false, 0, 0, {}},
 };
+
 }  // namespace
 
 const MeshCopy& MeshCopy::Of(const Mesh& mesh) {
@@ -100,12 +101,7 @@ void MeshCopy::Update(const Mesh& mesh) {
     glVertexAttribPointer(one.place, one.numbers, one.type, one.share, one.stride,
                           reinterpret_cast<const void*>(one.offset));
   }
-
-  low = high = vertices ? mesh.positions.front() : glm::vec3(0);
-  for (auto& position : mesh.positions) {
-    low = glm::min(low, position);
-    high = glm::max(high, position);
-  }
+  bounds = mesh.Bounds();
 }
 
 int MeshCopy::Draw(int subMesh) const {
@@ -115,7 +111,8 @@ int MeshCopy::Draw(int subMesh) const {
   glBindVertexArray(vertexArray);
   for (auto& one : attributes)
     if (!sizes[one.part]) glVertexAttrib4fv(one.place, one.otherwise);
-  glDrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(starts[subMesh] * sizeof(uint32_t)));
+  const auto first = reinterpret_cast<const void*>(starts[subMesh] * sizeof(uint32_t));
+  glDrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, first);
   return count / 3;
 }
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <cstddef>
 
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 
 namespace Engine {
 
@@ -16,7 +16,7 @@ class MeshCopy {
   /// Draws one list of triangles and says how many they are.
   int Draw(int subMesh) const;
 
-  glm::vec3 low{0}, high{0};
+  Box bounds;
 
  private:
   void Update(const Mesh& mesh);

@@ -15,8 +15,6 @@ namespace Engine {
 namespace {
 
 constexpr int lastSolidQueue = 2500;
-// As many as every GPU takes; the shared half of the shaders says the same.
-constexpr size_t mostBones = 256;
 
 // Of what is drawn into now, on a scale from -1 to 1.
 glm::vec2 onePixel{0};
@@ -31,12 +29,12 @@ const Texture& StandIn(const std::string& kind) {
   return kind == "white" ? *white : *clear;
 }
 
-bool IsSeen(const MeshCopy& mesh, const glm::mat4& toScreen) {
+bool IsSeen(const Box& box, const glm::mat4& toScreen) {
   // Out of sight when all eight corners lie beyond the same edge.
   int beyond[6] = {};
   for (int i = 0; i < 8; ++i) {
-    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? mesh.high.x : mesh.low.x, i & 2 ? mesh.high.y : mesh.low.y,
-                                                  i & 4 ? mesh.high.z : mesh.low.z, 1);
+    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y,
+                                                  i & 4 ? box.high.z : box.low.z, 1);
     for (int axis = 0; axis < 3; ++axis) {
       beyond[axis * 2] += corner[axis] < -corner.w;
       beyond[axis * 2 + 1] += corner[axis] > corner.w;
@@ -56,8 +54,9 @@ void SendBones(const std::vector<glm::mat4>& bones) {
     return made;
   }();
   glBindBufferBase(GL_UNIFORM_BUFFER, 0, buffer);
-  glBufferData(GL_UNIFORM_BUFFER, mostBones * sizeof(glm::mat4), nullptr, GL_STREAM_DRAW);
-  glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(std::min(bones.size(), mostBones) * sizeof(glm::mat4)),
+  constexpr auto most = DrawCall::mostBones;
+  glBufferData(GL_UNIFORM_BUFFER, most * sizeof(glm::mat4), nullptr, GL_STREAM_DRAW);
+  glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(std::min(bones.size(), most) * sizeof(glm::mat4)),
                   bones.data());
 }
 
@@ -105,7 +104,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
     const auto& call = *entry.call;
     const auto& mesh = MeshCopy::Of(*call.mesh);
     const bool bones = call.bones && !call.bones->empty();
-    if (!bones && !IsSeen(mesh, view.matrix * call.place)) continue;
+    if (!bones && !IsSeen(mesh.bounds, view.matrix * call.place)) continue;
 
     static const std::vector<std::string> plain;
     const auto& shader = *entry.shader;
@@ -126,11 +125,8 @@ void Painter::Draw(const DrawList& list, const View& view) {
                   material->textureScale.y);
       for (auto& wish : program->properties) SendProperty(wish, *material, shader);
     }
-    if (!bones) {
-      glUniformMatrix4fv(program->object, 1, GL_FALSE, &call.place[0][0]);
-    } else {
-      SendBones(*call.bones);
-    }
+    if (bones) SendBones(*call.bones);
+    else glUniformMatrix4fv(program->object, 1, GL_FALSE, &call.place[0][0]);
     // Left-handed triangles run clockwise; a mirrored object turns them round.
     glFrontFace(!bones && glm::determinant(glm::mat3(call.place)) < 0 ? GL_CCW : GL_CW);
 
@@ -150,7 +146,8 @@ void Painter::Arrange(const DrawList& list, std::vector<Entry>& entries) {
     const auto& shader = Shader::Find(call.material->shader);
     const int queue = call.material->queue >= 0 ? call.material->queue : shader.queue;
     entries.push_back({&call, &shader, queue, false});
-    if (shader.contour && queue < lastSolidQueue) entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue, true});
+    if (shader.contour && queue < lastSolidQueue)
+      entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue, true});
   }
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     if (a.queue != b.queue) return a.queue < b.queue;

@@ -41,6 +41,12 @@ precision highp float;
 out vec4 pixel;
 void main() { pixel = vec4(0.9, 0.8, 0.7, 1); })";
 
+void SayWhatIsBroken(const std::string& name, GLuint part, decltype(glGetShaderInfoLog)* ask) {
+  char why[1000] = "";
+  ask(part, sizeof why, nullptr, why);
+  Log::Error("Shader \"{}\" is broken: {}", name, why);
+}
+
 GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
   const GLuint shader = glCreateShader(kind);
   const std::string whole = "#version 300 es\n" + code;
@@ -50,9 +56,7 @@ GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
   GLint good;
   glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
   if (good) return shader;
-  char why[1000] = "";
-  glGetShaderInfoLog(shader, sizeof why, nullptr, why);
-  Log::Error("Shader \"{}\" is broken: {}", name, why);
+  SayWhatIsBroken(name, shader, glGetShaderInfoLog);
   glDeleteShader(shader);
   return 0;
 }
@@ -70,9 +74,7 @@ GLuint Link(const std::string& vertex, const std::string& pixel, const std::stri
   GLint good;
   glGetProgramiv(program, GL_LINK_STATUS, &good);
   if (good) return program;
-  char why[1000] = "";
-  glGetProgramInfoLog(program, sizeof why, nullptr, why);
-  Log::Error("Shader \"{}\" is broken: {}", name, why);
+  SayWhatIsBroken(name, program, glGetProgramInfoLog);
   glDeleteProgram(program);
   return 0;
 }
@@ -97,8 +99,9 @@ void Shader::Read(const std::string& text) {
     return;
   }
   pixelCode = text.substr(pixel + pixelMark.size());
-  vertexCode = vertex == std::string::npos ? "void main() { Place(); }"
-                                           : text.substr(vertex + vertexMark.size(), pixel - vertex - vertexMark.size());
+  vertexCode = vertex == std::string::npos
+                   ? "void main() { Place(); }"
+                   : text.substr(vertex + vertexMark.size(), pixel - vertex - vertexMark.size());
   std::istringstream lines(text.substr(0, std::min(vertex, pixel)));
   for (std::string line; std::getline(lines, line);) {
     std::istringstream words(line);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/touch/event_trigger.h"
+#include "engine/ui/canvas_group.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -18,8 +19,8 @@ void DropDown::OnEnable() {
 void DropDown::OnDisable() { Close(); }
 
 void DropDown::OnPointerClick(PointerEvent&) {
-  if (shown.empty()) Open();
-  else Close();
+  if (!shown.empty()) Close();
+  else if (CanvasGroup::IsInteractable(GetObject())) Open();
 }
 
 void DropDown::SetOptions(std::vector<std::string> values) {
@@ -40,7 +41,7 @@ void DropDown::Open() {
   if (!list || !item) return;
   for (int i = 0; i < static_cast<int>(options.size()); ++i) {
     auto& one = GetWorld().Instantiate(*item, item->Parent());
-    if (auto* text = one.GetInChildren<Text>(true)) text->words = options[static_cast<std::size_t>(i)];
+    if (auto* text = one.GetInChildren<Text>(true)) text->words = options[static_cast<size_t>(i)];
     one.GetOrAdd<EventTrigger>().click.AddListener(this, [this, i](PointerEvent&) {
       Close();
       SetValue(i);
@@ -58,7 +59,7 @@ void DropDown::Close() {
 }
 
 void DropDown::Show() {
-  if (label) label->words = value < static_cast<int>(options.size()) ? options[static_cast<std::size_t>(value)] : "";
+  if (label) label->words = value < static_cast<int>(options.size()) ? options[static_cast<size_t>(value)] : "";
 }
 
 }  // namespace Engine

@@ -15,7 +15,7 @@ bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
 
 void Shorten(std::string& words, int limit) {
   int count = 0;
-  for (std::size_t i = 0; i < words.size(); ++i)
+  for (size_t i = 0; i < words.size(); ++i)
     if (BeginsCharacter(words[i]) && ++count > limit) return words.resize(i);
 }
 

@@ -33,7 +33,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   /// Units a second.
   glm::vec2 velocity{0};
   void Stop() { velocity = glm::vec2(0); }
-  bool IsDragged() const { return isDragged; }
 
   /// From 0 to 1: left to right, and bottom to top.
   glm::vec2 Position() const;

@@ -1,7 +1,5 @@
 #include "engine/ui/controls/toggle.h"
 
-#include <algorithm>
-
 #include "engine/ui/canvas_group.h"
 
 namespace Engine {

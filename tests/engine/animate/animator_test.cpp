@@ -3,6 +3,7 @@
 #include "engine/animate/clip_player.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
+#include "engine/models/skinned_renderer.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;
@@ -83,6 +84,32 @@ TEST_F(AnimateTest, AWrittenClipSetsFieldsAndCallsOperations) {
   EXPECT_FALSE(player.IsPlaying());
   Step(4, 0.25);
   EXPECT_EQ(told.size(), 2u);
+}
+
+TEST_F(AnimateTest, AFaceGoesOnMovingWhenItGetsAnotherMesh) {
+  auto meshWith = [](std::initializer_list<const char*> shapes) {
+    auto mesh = std::make_shared<Mesh>();
+    for (auto* name : shapes) mesh->blendShapes.emplace_back().name = name;
+    return mesh;
+  };
+  auto clip = std::make_shared<Clip>();
+  clip->name = "smile";
+  auto& track = clip->tracks.emplace_back();
+  track.what = ClipTrack::What::Shapes;
+  track.names = {"Smile"};
+  track.clock = clip->ClockOf({0, 1});
+  track.width = 1;
+  track.values = {100, 100};
+  auto& face = object.Add<SkinnedRenderer>();
+  face.mesh = meshWith({"Blink", "Smile"});
+  Puppet puppet;
+  puppet.Pose(object, clip, 0.5f);
+  EXPECT_EQ(face.Weight(1), 100);
+  face.mesh = meshWith({"Smile", "Blink", "Frown"});
+  face.SetWeight(1, 0);
+  puppet.Pose(object, clip, 0.5f);
+  EXPECT_EQ(face.Weight(0), 100);
+  EXPECT_EQ(face.Weight(1), 0);
 }
 
 TEST_F(AnimateTest, WrapModesSayWhatComesAfterTheEnd) {

@@ -1,7 +1,6 @@
 #include <filesystem>
 
 #include "engine/content/resources.h"
-#include "engine/draw/device_camera.h"
 #include "engine/draw/flat/quads.h"
 #include "engine/models/mesh_renderer.h"
 #include "tests/engine/draw/drawing_test.h"
@@ -48,6 +47,17 @@ TEST_F(LookTest, AFilterChangesAPhotoAndLeavesItAloneWithoutItsPictures) {
   EXPECT_LT(At(1, 1).r, 150);
 }
 
+TEST_F(LookTest, ARendererNeverChangesAMaterialThatOthersShare) {
+  auto& quad = AddMesh("quad", "Unlit");
+  for (int i = 0; i < 5; ++i) {
+    quad.OwnMaterial().SetColour({1, 0, 0, 1});
+    quad.materials = {};
+    const auto shared = std::make_shared<Material>("Unlit");
+    quad.materials = {shared};
+    EXPECT_NE(&quad.OwnMaterial(), shared.get());
+  }
+}
+
 TEST_F(LookTest, OnlyTheFigureHasADarkLineAroundIt) {
   camera->GetObject().SetPosition({0, 1, -10});
   camera->background = {1, 1, 1, 1};
@@ -79,26 +89,6 @@ TEST_F(LookTest, TheQuadOfTheContentShowsAPictureAsItIs) {
   EXPECT_THAT(At(8, 8), IsNear(glm::ivec4(255, 0, 0, 255)));
   EXPECT_THAT(At(56, 8), IsNear(glm::ivec4(0, 255, 0, 255)));
   EXPECT_THAT(At(8, 56), IsNear(glm::ivec4(0, 0, 255, 255)));
-}
-
-TEST_F(LookTest, ThePhonesCameraTakesPicturesWhileItIsLookedAt) {
-  const auto live = DeviceCamera::Open(DeviceCamera::All()[0].name, 1366, 1366, 24);
-  ASSERT_TRUE(live);
-  live->Play();
-  auto look = [&](double seconds) {
-    world.StepFrame(seconds);
-    live->Upload();
-    return live->Pixels();
-  };
-  const auto first = look(0.1);
-  EXPECT_NE(first, std::vector<glm::u8vec4>(first.size()));
-  EXPECT_EQ(look(0.01), first) << "too early for the next";
-  EXPECT_NE(look(0.5), first);
-  live->Pause();
-  const auto last = live->Pixels();
-  EXPECT_EQ(look(0.5), last);
-  EXPECT_FALSE(DeviceCamera::Open("nowhere", 64, 64, 24));
-  EXPECT_EQ(logged.size(), 1u);
 }
 
 }  // namespace

@@ -6,10 +6,10 @@
 #include "engine/animate/animator.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
-#include "engine/models/mesh_collider.h"
 #include "engine/models/model_view.h"
-#include "engine/models/ray_test.h"
 #include "engine/models/skinned_renderer.h"
+#include "engine/rays/mesh_collider.h"
+#include "engine/rays/ray_test.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;

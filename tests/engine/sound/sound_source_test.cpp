@@ -1,5 +1,6 @@
 #include "engine/sound/sound_source.h"
 
+#include "engine/content/resources.h"
 #include "engine/sound/sound_groups.h"
 #include "tests/engine/world_fixture.h"
 
@@ -11,7 +12,7 @@ class SoundSourceTest : public WorldFixture {
  protected:
   SoundSource& Source(const char* clip) {
     auto& source = object.Add<SoundSource>();
-    source.clip = SoundClip::Load(clip);
+    source.clip = Resources::Load<SoundClip>(clip);
     return source;
   }
   Object& object = world.Create("Speaker");

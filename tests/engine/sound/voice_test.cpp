@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "engine/content/resources.h"
 #include "engine/sound/sound_source.h"
 #include "tests/engine/world_fixture.h"
 
@@ -17,7 +18,7 @@ TEST(VoiceTest, SoundsOnADeviceWhileTheClockIsTheMachines) {
   std::vector<SoundSource*> sources;
   for (const char* clip : {"Sounds/sound_effect/coin_drop", "Sounds/bgm/lumo_diy_cover_music"}) {
     sources.push_back(&object.Add<SoundSource>());
-    sources.back()->clip = SoundClip::Load(clip);
+    sources.back()->clip = Resources::Load<SoundClip>(clip);
     sources.back()->Play();
   }
   // The music is unpacked in the background.

@@ -56,6 +56,18 @@ TEST_F(CanvasTest, DrawsAListOfCellsInTwoRunsAndOnlyBuildsWhatChanged) {
   EXPECT_EQ(Collect().calls.size(), 3u);
 }
 
+TEST_F(CanvasTest, ShowsANewPictureThatTookTheMemoryOfTheOldOne) {
+  auto* image = Box("Icon", {0, 0}, {64, 64}).Get<Image>();
+  auto picture = [] { return Sprite::Of(std::make_shared<Texture>(8, 8)); };
+  for (int i = 0; i < 5; ++i) {
+    image->sprite = nullptr;
+    image->sprite = picture();
+    const auto list = Collect();
+    ASSERT_EQ(list.calls.size(), 1u);
+    EXPECT_EQ(list.calls[0].material->MainTexture(), image->sprite->At(1).texture);
+  }
+}
+
 TEST_F(CanvasTest, LeavesOutWhatIsClippedHiddenOrOffTheScreen) {
   const auto corners = [&] {
     Collect();

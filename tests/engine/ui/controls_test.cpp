@@ -105,6 +105,11 @@ TEST_F(DropDownTest, ShowsItsOptionsAndTakesTheTappedOne) {
   }
   drop.OnEnable();
   drop.SetOptions({"Map", "Salon"});
+  auto& group = object.Add<CanvasGroup>();
+  group.interactable = false;
+  Tap({0, 0});
+  EXPECT_FALSE(list.IsActive());
+  group.interactable = true;
   Tap({0, 0});
   EXPECT_TRUE(list.IsActive());
   Tap({0, -100});

@@ -36,6 +36,18 @@ TEST_F(LayoutTest, GridsPutTheirCells) {
   }
 }
 
+TEST_F(LayoutTest, PlacesNewChildrenThatTookTheMemoryOfTheOldOnes) {
+  auto& list = Box("List", {0, 0}, {300, 300});
+  list.Add<Column>().alignment = TextAlignment::UpperLeft;
+  for (int i = 0; i < 5; ++i) {
+    auto& cell = Box("Cell", {0, 0}, {100, 50}, &list);
+    Layout::SettleAll();
+    EXPECT_EQ(glm::vec2(cell.LocalPosition()), glm::vec2(-100, 125));
+    world.Destroy(cell);
+    Step();
+  }
+}
+
 TEST_F(LayoutTest, AColumnGrowsWithItsContentAndMakesRoomInTheRowAroundIt) {
   auto& outer = Box("Row", {0, 0}, {600, 100});
   auto& row = outer.Add<Row>();

@@ -1,4 +1,4 @@
-#include "engine/models/box_collider.h"
+#include "engine/rays/box_collider.h"
 #include "shell/toolkit/lumo_scene_object_follow.h"
 #include "tests/engine/world_fixture.h"
 

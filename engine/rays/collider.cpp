@@ -1,4 +1,4 @@
-#include "engine/models/collider.h"
+#include "engine/rays/collider.h"
 
 namespace Engine {
 

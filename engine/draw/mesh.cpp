@@ -1,4 +1,4 @@
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 
 namespace Engine {
 
@@ -49,15 +49,12 @@ void Mesh::RecomputeNormals() {
   }
 }
 
-std::pair<glm::vec3, glm::vec3> Mesh::Bounds() const {
+const Box& Mesh::Bounds() const {
   if (boundsVersion == version) return bounds;
   boundsVersion = version;
-  if (positions.empty()) return bounds = {};
-  bounds = {positions.front(), positions.front()};
-  for (auto& point : positions) {
-    bounds.first = glm::min(bounds.first, point);
-    bounds.second = glm::max(bounds.second, point);
-  }
+  bounds = {};
+  if (!positions.empty()) bounds = {positions.front(), positions.front()};
+  for (auto& point : positions) bounds = bounds.With({point, point});
   return bounds;
 }
 

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "engine/models/collider.h"
-#include "engine/models/mesh.h"
-#include "engine/models/triangle_runs.h"
+#include "engine/draw/mesh.h"
+#include "engine/rays/collider.h"
+#include "engine/rays/triangle_runs.h"
 
 namespace Engine {
 

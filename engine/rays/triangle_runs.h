@@ -35,14 +35,14 @@ class TriangleRuns {
   std::optional<Hit> Nearest(const glm::vec3& origin, const glm::vec3& direction, float farthest);
 
  private:
-  static constexpr int Length = 32;
-  using Lanes = std::array<float, Length>;
+  static constexpr int runLength = 32;
+  using Lanes = std::array<float, runLength>;
 
   struct Run {
     std::vector<uint32_t> vertices;
     /// Corners as places in `vertices`.
-    std::array<std::array<uint8_t, 3>, Length> corners{};
-    std::array<int, Length> triangles{};
+    std::array<std::array<uint8_t, 3>, runLength> corners{};
+    std::array<int, runLength> triangles{};
     int count = 0;
     BoneBoxes boxes;
     /// Posed when it equals the pose's number.
@@ -68,7 +68,6 @@ class TriangleRuns {
   unsigned poseNumber = 1;
   /// Lowest and highest x, y, z of each run's box.
   std::array<std::vector<float>, 6> sides;
-  std::vector<float> entries;
   std::vector<std::pair<float, int>> near;
 };
 

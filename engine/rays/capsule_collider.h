@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/models/collider.h"
+#include "engine/rays/collider.h"
 
 namespace Engine {
 

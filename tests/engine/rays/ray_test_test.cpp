@@ -1,11 +1,11 @@
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 
 #include <random>
 
-#include "engine/models/box_collider.h"
-#include "engine/models/capsule_collider.h"
-#include "engine/models/mesh_collider.h"
 #include "engine/models/skinned_renderer.h"
+#include "engine/rays/box_collider.h"
+#include "engine/rays/capsule_collider.h"
+#include "engine/rays/mesh_collider.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;
@@ -31,8 +31,8 @@ TEST_F(RayTest, HitsComeNearestFirstWithinLengthAndLayers) {
   EXPECT_FLOAT_EQ(all[0].distance, 7.5f);
   EXPECT_EQ(all[0].normal, glm::vec3(0, 0, -1));
   EXPECT_EQ(NearestHit(ray, 7), std::nullopt);
-  EXPECT_EQ(NearestHit(ray, AnyDistance, 1u << 0)->collider, far);
-  EXPECT_EQ(NearestHit(ray, AnyDistance, ~0u)->collider, passed);
+  EXPECT_EQ(NearestHit(ray, anyDistance, 1u << 0)->collider, far);
+  EXPECT_EQ(NearestHit(ray, anyDistance, ~0u)->collider, passed);
   near->GetObject().SetActive(false);
   EXPECT_EQ(NearestHit(ray)->collider, far);
 }
@@ -94,7 +94,7 @@ TEST_F(RayTest, APosedMeshIsHitWhereItIs) {
     for (int i = 0; i < 50; ++i) {
       const glm::vec3 from = point() * 3.0f;
       const Ray ray{from, glm::normalize(point() * 0.5f - from)};
-      float nearest = AnyDistance;
+      float nearest = anyDistance;
       int triangle = -1;
       for (int k = 0; k < baked->TriangleCount(); ++k) {
         const auto corners = baked->Corners(k);

@@ -9,10 +9,10 @@
 #include <span>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 #include "engine/content/asset.h"
+#include "engine/draw/box.h"
 
 namespace Engine {
 
@@ -55,8 +55,8 @@ class Mesh : public Asset {
   unsigned Version() const { return version; }
 
   void RecomputeNormals();
-  /// Lowest and highest corner of all positions.
-  std::pair<glm::vec3, glm::vec3> Bounds() const;
+  /// Around all positions.
+  const Box& Bounds() const;
   std::shared_ptr<Mesh> Copy() const;
   /// All parts in one mesh, one sub-mesh each, where they stand. The bones of each follow those of the parts before.
   static std::shared_ptr<Mesh> Combine(std::span<const std::shared_ptr<const Mesh>> parts);
@@ -66,7 +66,7 @@ class Mesh : public Asset {
 
  private:
   unsigned version = 1;
-  mutable std::pair<glm::vec3, glm::vec3> bounds;
+  mutable Box bounds;
   mutable unsigned boundsVersion = 0;
 };
 

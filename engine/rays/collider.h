@@ -25,7 +25,7 @@ struct RayHit {
   glm::vec2 uv{0}, uv2{0};
 };
 
-inline constexpr float AnyDistance = std::numeric_limits<float>::infinity();
+inline constexpr float anyDistance = std::numeric_limits<float>::infinity();
 
 /// Something that rays can meet, at its present pose.
 class Collider : public Component {
@@ -34,7 +34,7 @@ class Collider : public Component {
   void OnDisable() override;
 
   /// The nearest place where the ray enters it.
-  std::optional<RayHit> Hit(const Ray& ray, float length = AnyDistance);
+  std::optional<RayHit> Hit(const Ray& ray, float length = anyDistance);
   /// Around it, in the world.
   virtual Box Bounds() = 0;
 

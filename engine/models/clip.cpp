@@ -1,4 +1,4 @@
-#include "engine/animate/clip.h"
+#include "engine/models/clip.h"
 
 #include <algorithm>
 #include <optional>

@@ -1,4 +1,4 @@
-#include "engine/draw/device_camera.h"
+#include "engine/device/device_camera.h"
 
 #include <algorithm>
 #include <cmath>
@@ -39,7 +39,7 @@ std::shared_ptr<DeviceCamera> DeviceCamera::Open(const std::string& lens, int wi
       new DeviceCamera(upright ? shortSide : longSide, upright ? longSide : shortSide, picturesPerSecond));
   camera->name = lens;
   const auto source = ReadPicture(found->view);
-  const auto size = source ? PictureFile::SvgSize(source->bytes) : std::nullopt;
+  const auto size = source ? PictureFile::SvgSize(source->bytes, found->view) : std::nullopt;
   if (size) {
     const float scale = std::max((camera->width + 2 * sway) / size->x, (camera->height + 2 * sway) / size->y);
     const glm::ivec2 whole(glm::ceil(*size * scale));

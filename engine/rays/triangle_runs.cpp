@@ -1,16 +1,16 @@
-#include "engine/models/triangle_runs.h"
+#include "engine/rays/triangle_runs.h"
 
 #include <algorithm>
 #include <cstring>
 #include <limits>
 #include <numeric>
 
-#include "engine/models/mesh.h"
+#include "engine/draw/mesh.h"
 
 namespace Engine {
 namespace {
 
-constexpr float Nowhere = std::numeric_limits<float>::infinity();
+constexpr float nowhere = std::numeric_limits<float>::infinity();
 
 glm::vec3 Skinned(const Mesh& mesh, uint32_t vertex, std::span<const glm::mat4> pose) {
   const glm::vec4 point(mesh.positions[vertex], 1);
@@ -64,27 +64,26 @@ void TriangleRuns::Arrange() {
 }
 
 void TriangleRuns::Split(std::span<int> triangles, std::span<const glm::vec3> middles) {
-  if (triangles.size() <= Length) return;
-  glm::vec3 low(Nowhere), high(-Nowhere);
+  if (triangles.size() <= runLength) return;
+  glm::vec3 low(nowhere), high(-nowhere);
   for (int triangle : triangles) {
     low = glm::min(low, middles[triangle]);
     high = glm::max(high, middles[triangle]);
   }
   const glm::vec3 size = high - low;
   const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
-  const size_t half = (triangles.size() / 2 + Length - 1) / Length * Length;
-  std::nth_element(triangles.begin(), triangles.begin() + static_cast<std::ptrdiff_t>(half), triangles.end(),
+  const size_t half = (triangles.size() / 2 + runLength - 1) / runLength * runLength;
+  std::nth_element(triangles.begin(), triangles.begin() + static_cast<ptrdiff_t>(half), triangles.end(),
                    [&](int a, int b) { return middles[a][axis] < middles[b][axis]; });
   Split(triangles.first(half), middles);
   Split(triangles.subspan(half), middles);
 }
 
 void TriangleRuns::Fill() {
-  runs.assign((order.size() + Length - 1) / Length, {});
+  runs.assign((order.size() + runLength - 1) / runLength, {});
   for (auto& side : sides) side.assign(runs.size(), 0);
-  entries.resize(runs.size());
   for (size_t i = 0; i < order.size(); ++i) {
-    Run& run = runs[i / Length];
+    Run& run = runs[i / runLength];
     const int lane = run.count++;
     run.triangles[lane] = order[i];
     for (int corner = 0; corner < 3; ++corner) {
@@ -105,9 +104,9 @@ void TriangleRuns::FitBoxes() {
 }
 
 void TriangleRuns::Pose(Run& run) const {
-  std::array<glm::vec3, Length * 3> places;
+  std::array<glm::vec3, runLength * 3> places;
   for (size_t i = 0; i < run.vertices.size(); ++i) places[i] = Skinned(*mesh, run.vertices[i], pose);
-  for (int lane = 0; lane < Length; ++lane) {
+  for (int lane = 0; lane < runLength; ++lane) {
     // What is left of the last run repeats one point, which no ray meets.
     const auto& [a, b, c] = run.corners[lane];
     const glm::vec3 first = places[a], toB = places[b] - first, toC = places[c] - first;
@@ -151,8 +150,8 @@ void TriangleRuns::Test(const Run& run, const glm::vec3& origin, const glm::vec3
   const auto& [ax, ay, az, bx, by, bz, cx, cy, cz] = run.shape;
   Lanes distances, shareB, shareC;
   // Neighbours overlap by a hair, so that no ray slips through between them.
-  constexpr float Hair = 1e-5f;
-  for (int i = 0; i < Length; ++i) {
+  constexpr float hair = 1e-5f;
+  for (int i = 0; i < runLength; ++i) {
     const float px = direction.y * cz[i] - direction.z * cy[i];
     const float py = direction.z * cx[i] - direction.x * cz[i];
     const float pz = direction.x * cy[i] - direction.y * cx[i];
@@ -164,14 +163,14 @@ void TriangleRuns::Test(const Run& run, const glm::vec3& origin, const glm::vec3
     const float qz = tx * by[i] - ty * bx[i];
     const float c = direction.x * qx + direction.y * qy + direction.z * qz;
     const float t = (cx[i] * qx + cy[i] * qy + cz[i] * qz) / facing;
-    const float slack = -facing * Hair;
+    const float slack = -facing * hair;
     const bool meets = (facing > 0) & (b >= slack) & (c >= slack) & (b + c <= facing - slack) & (t >= 0);
-    distances[i] = meets ? t : Nowhere;
+    distances[i] = meets ? t : nowhere;
     shareB[i] = b / facing;
     shareC[i] = c / facing;
   }
   for (int i = 0; i < run.count; ++i) {
-    if (distances[i] > farthest || distances[i] == Nowhere) continue;
+    if (distances[i] > farthest || distances[i] == nowhere) continue;
     farthest = distances[i];
     const glm::vec3 normal = glm::cross(glm::vec3(bx[i], by[i], bz[i]), glm::vec3(cx[i], cy[i], cz[i]));
     best = Hit{run.triangles[i], distances[i], shareB[i], shareC[i], normal};

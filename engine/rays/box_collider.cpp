@@ -1,6 +1,6 @@
-#include "engine/models/box_collider.h"
+#include "engine/rays/box_collider.h"
 
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 
 namespace Engine {
 

@@ -1,4 +1,4 @@
-#include "engine/models/mesh_collider.h"
+#include "engine/rays/mesh_collider.h"
 
 #include "engine/models/skinned_renderer.h"
 
@@ -7,7 +7,7 @@ namespace Engine {
 LUMO_CLASS(MeshCollider);
 
 Box MeshCollider::Bounds() {
-  if (mesh) return Moved(GetObject().WorldMatrix(), {mesh->Bounds().first, mesh->Bounds().second});
+  if (mesh) return Moved(GetObject().WorldMatrix(), mesh->Bounds());
   if (auto* renderer = Get<MeshRenderer>()) return renderer->Bounds();
   return {GetObject().Position(), GetObject().Position()};
 }
@@ -42,8 +42,7 @@ bool MeshCollider::Meet(const Ray& ray, float length, RayHit& hit) {
   hit.triangle = met->triangle;
   if (!shown->uv.empty()) hit.uv = mix(shown->uv);
   if (!shown->uv2.empty()) hit.uv2 = mix(shown->uv2);
-  const glm::vec3 normal = met->normal;
-  hit.normal = glm::normalize(glm::transpose(glm::mat3(toMesh)) * normal);
+  hit.normal = glm::normalize(glm::transpose(glm::mat3(toMesh)) * met->normal);
   return true;
 }
 

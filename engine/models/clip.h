@@ -2,9 +2,7 @@
 
 #include <boost/describe.hpp>
 
-#include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "engine/content/asset.h"

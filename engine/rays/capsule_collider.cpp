@@ -1,4 +1,4 @@
-#include "engine/models/capsule_collider.h"
+#include "engine/rays/capsule_collider.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,7 +19,7 @@ bool CapsuleCollider::Meet(const Ray& ray, float length, RayHit& hit) {
   const float half = std::max(height * 0.5f - radius, 0.0f);
 
   // Near the middle it is a pipe, beyond a ball at either end.
-  float best = AnyDistance;
+  float best = anyDistance;
   glm::vec3 core(0);
   auto enter = [&](float a, float b, float c, auto&& coreAt) {
     const float root = b * b - a * c;
@@ -47,7 +47,7 @@ bool CapsuleCollider::Meet(const Ray& ray, float length, RayHit& hit) {
             return ball;
           });
   }
-  if (best > length || best == AnyDistance) return false;
+  if (best > length || best == anyDistance) return false;
   hit.distance = best;
   hit.normal = glm::normalize(glm::transpose(glm::mat3(toRod)) * (origin + direction * best - core));
   return true;

@@ -1,4 +1,4 @@
-#include "engine/models/ray_test.h"
+#include "engine/rays/ray_test.h"
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ std::vector<RayHit> AllHits(const Ray& ray, float length, unsigned layers) {
 }
 
 std::optional<float> RayMeetsBox(const Ray& ray, const Box& box) {
-  float enter = -AnyDistance, leave = AnyDistance;
+  float enter = -anyDistance, leave = anyDistance;
   for (int axis = 0; axis < 3; ++axis) {
     if (ray.direction[axis] == 0) {
       if (ray.origin[axis] < box.low[axis] || ray.origin[axis] > box.high[axis]) return std::nullopt;
