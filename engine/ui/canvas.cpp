@@ -234,7 +234,8 @@ void Canvas::FindHits(Camera& camera, const glm::vec2& screenPoint, std::vector<
       if (!item->graphic->catchesTouches || !item->from.blocks || !(camera.eventMask >> object.layer & 1)) continue;
       if (!item->from.clip.Holds(inCanvas)) continue;
       const auto point = MeetPlane(ray, object.Position(), object.Forward());
-      if (point && item->rect->Contains(glm::vec2(object.ToLocal(*point)))) hits.push_back({&object, &camera, *point, true});
+      if (point && item->rect->Contains(glm::vec2(object.ToLocal(*point))))
+        hits.push_back({&object, &camera, *point, true});
     }
   }
 }

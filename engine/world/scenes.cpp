@@ -53,7 +53,9 @@ void Scenes::Apply() {
   // A change that is still held keeps its place; those behind it wait their turn.
   while (!changes.empty()) {
     auto change = changes.front();
-    if (!ApplyOne(*change)) return;
+    // Held, and nobody is left who could let it go on: it would keep all others waiting for ever.
+    const bool isForsaken = change->held && change.use_count() == 2;
+    if (!isForsaken && !ApplyOne(*change)) return;
     change->done = true;
     std::erase(changes, change);
   }

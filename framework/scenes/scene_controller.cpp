@@ -1,6 +1,10 @@
 #include "framework/scenes/scene_controller.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "engine/world/world.h"
+#include "framework/scenes/scene_entry.h"
 
 namespace Quarvel::SceneManager {
 
@@ -9,8 +13,19 @@ LUMO_CLASS(SceneController);
 void SceneController::OnStart() { StartRoutine(TellStarted()); }
 
 Routine SceneController::TellStarted() {
-  co_yield Engine::NextFrame();
+  bool isReady = false;
+  while (!isReady) {
+    isReady = std::ranges::all_of(GetObject().GetAllInChildren<SceneEntry>(), &SceneEntry::Done);
+    co_yield Engine::NextFrame();
+  }
   SceneStarted.Raise();
+}
+
+Routine SceneController::Leave() {
+  std::vector<RoutineHandle> running;
+  for (auto* exit : GetObject().GetAllInChildren<SceneExit>())
+    running.push_back(exit->StartRoutine(exit->ExitSequence()));
+  for (auto& one : running) co_yield one;
 }
 
 std::string SceneController::SceneName() const {

@@ -2,6 +2,7 @@
 
 #include "engine/world/world.h"
 #include "framework/log/core_logger.h"
+#include "framework/scenes/scene_controller.h"
 #include "framework/scenes/scene_transition.h"
 
 namespace Quarvel::SceneManager {
@@ -26,7 +27,12 @@ Routine SceneManager::Switch(std::string name, RoutineHandle before) {
     GetWorld().scenes.KeepAlive(copy);
     transition = copy.GetInChildren<SceneTransition>();
   }
+  const auto& clock = GetWorld().clock;
+  const double latest = clock.RealNowSeconds() + sceneUnloadTimeout;
+  auto* controller = GetWorld().FindFirst<SceneController>();
+  const RoutineHandle exits = controller ? controller->StartRoutine(controller->Leave()) : RoutineHandle();
   if (transition) co_yield transition->TransitionOut();
+  while (exits && clock.RealNowSeconds() < latest) co_yield Engine::NextFrame();
 
   const std::shared_ptr<Engine::SceneChange> change = GetWorld().scenes.Load(name);
   co_yield change;

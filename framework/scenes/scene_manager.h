@@ -22,11 +22,14 @@ class SceneManager : public Engine::Component, public ISceneManager {
   std::map<std::string, std::string> sceneMapping;
   /// A template with a `SceneTransition`; without one the scenes just change.
   std::shared_ptr<Engine::Object> defaultSceneTransition;
+  /// Real seconds that the old scene has for its exits.
+  float sceneUnloadTimeout = 5;
 
   RoutineHandle pendingLoad;
   std::string pendingName;
 
-  BOOST_DESCRIBE_CLASS(SceneManager, (Engine::Component, ISceneManager), (), (), (sceneMapping, defaultSceneTransition))
+  BOOST_DESCRIBE_CLASS(SceneManager, (Engine::Component, ISceneManager), (), (),
+                       (sceneMapping, defaultSceneTransition, sceneUnloadTimeout))
 };
 
 }  // namespace Quarvel::SceneManager

@@ -8,8 +8,10 @@
 #include "shell/economy/lumo_ads_control.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/modules/lumo_ui_basic_module.h"
+#include "shell/resources/resource_debug.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/scenes/lumo_scene_switch_control.h"
+#include "shell/toolkit/lumo_debug_settings_data.h"
 
 namespace RezeZedi {
 
@@ -27,6 +29,7 @@ Ref<LumoMainController> LumoMainController::Instance() { return instance; }
 void LumoMainController::OnStart() {
   instance = this;
   GameView::OnStart();
+  ResourceManagement::ResourceDebug::IsEnabled = LumoDebugSettingsData::Instance().isResourceLogEnabled;
   AddModule<LumoUIBasicModule>();
   startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");
   usualTransition = ResourceManagement::ResourceManager::Load<Engine::Object>(

@@ -76,6 +76,20 @@ TEST_F(ShellLayoutTest, HintArrowGoesToAndFro) {
   }
 }
 
+TEST_F(ShellLayoutTest, GroundGrowsWithWhatLiesOnIt) {
+  auto& words = *Engine::Rect::Of(At("Words"));
+  const auto& ground = *Engine::Rect::Of(At("Ground"));
+  loop.Step();
+  EXPECT_EQ(ground.Size(), glm::vec2(120, 60));
+  // The old size differs by the margin, the wrong way round.
+  words.SetSize({140, 70});
+  loop.Step();
+  EXPECT_EQ(ground.Size(), glm::vec2(160, 80));
+  words.SetHeight(0.5f);
+  loop.Step();
+  EXPECT_EQ(ground.Size(), glm::vec2(0));
+}
+
 TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
   const auto size = Engine::Screen::Size();
   Engine::Screen::Resize(2436, 1125);

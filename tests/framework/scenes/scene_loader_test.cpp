@@ -1,0 +1,139 @@
+#include <gmock/gmock.h>
+
+#include "engine/content/resources.h"
+#include "engine/files/content_files.h"
+#include "engine/run/game_loop.h"
+#include "framework/kernel/game_application.h"
+#include "framework/scenes/loading/additive_scene_loader_task.h"
+#include "framework/scenes/loading/asset_preloader.h"
+#include "framework/scenes/loading/scene_loader.h"
+#include "framework/scenes/scene_controller.h"
+#include "framework/scenes/scene_manager.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Quarvel::SceneManager {
+namespace {
+
+using testing::ElementsAre;
+
+struct Gate : SceneEntry {
+  bool Done() const override { return isOpen; }
+  bool isOpen = false;
+  BOOST_DESCRIBE_CLASS(Gate, (SceneEntry), (), (), ())
+};
+
+struct Farewell : SceneExit {
+  Routine ExitSequence() override { co_yield Engine::RealSeconds(length); }
+  double length = 2;
+  BOOST_DESCRIBE_CLASS(Farewell, (SceneExit), (), (), ())
+};
+
+class SceneLoaderTest : public testing::Test {
+ protected:
+  SceneLoaderTest() {
+    Engine::ContentFiles::Mount(content, "", true);
+    world.scenes.source = [](const std::string& name) -> std::shared_ptr<Engine::Object> {
+      if (name == "Nowhere") return nullptr;
+      auto tree = std::make_shared<Engine::Object>("root");
+      std::make_shared<Engine::Object>(name)->SetParent(tree.get());
+      return tree;
+    };
+    auto& application = world.Create("application");
+    application.Add<GameApplication>();
+    GameApplication::CreateOrGet();
+    world.scenes.KeepAlive(application);
+  }
+  ~SceneLoaderTest() override { Engine::ContentFiles::Unmount(content); }
+
+  Engine::Object& Make(const std::string& name) {
+    return world.Instantiate(*Engine::Resources::Load<Engine::Object>(name));
+  }
+  void Play(double seconds) {
+    for (int i = 0; i < seconds * 20; ++i) loop.Step(0.05);
+  }
+
+  LogWatch log;
+  Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};
+  Engine::World& world = loop.GetWorld();
+
+ private:
+  static constexpr const char* content = TESTS_FOLDER "/framework/scenes/content";
+};
+
+TEST_F(SceneLoaderTest, ASceneStartsWhenItsEntriesAreDone) {
+  auto& scene = Make("Prepared");
+  auto& gate = world.Create("gate", &scene).Add<Gate>();
+  int started = 0;
+  scene.Get<SceneController>()->SceneStarted.AddListener(nullptr, [&] { ++started; });
+  Play(1);
+  EXPECT_EQ(started, 0);
+  gate.isOpen = true;
+  Play(1);
+  EXPECT_EQ(started, 1);
+  ASSERT_TRUE(scene.Get<AssetPreloader>());
+  EXPECT_TRUE(scene.Get<AssetPreloader>()->GetResource<Engine::Object>("Fade"));
+}
+
+TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
+  auto& manager = world.Create("manager");
+  world.scenes.KeepAlive(manager);
+  auto& scenes = manager.Add<SceneManager>();
+  for (const auto& [length, name] : {std::pair{2.0, "Red"}, std::pair{60.0, "Blue"}}) {
+    auto& scene = world.Create("scene");
+    scene.Add<SceneController>();
+    scene.Add<Farewell>().length = length;
+    scenes.SwitchScene(name);
+    Play(1.8);
+    EXPECT_FALSE(world.Find(name));
+    Play(3.6);
+    EXPECT_TRUE(world.Find(name));
+  }
+}
+
+TEST_F(SceneLoaderTest, AProxySceneGivesWayToTheRealOne) {
+  auto& hud = world.Create("Hud");
+  auto& loader = *Make("Proxy").Get<SceneLoader>();
+  Play(0.5);
+  EXPECT_FALSE(hud.IsActive());
+  EXPECT_FALSE(world.Find("Red"));
+  EXPECT_GE(loader.Progress(), 0.5f);
+  EXPECT_LT(loader.Progress(), 1);
+  Play(5);
+  EXPECT_TRUE(world.Find("Red"));
+  EXPECT_FALSE(world.Find("Curtain"));
+  EXPECT_FALSE(world.Find("Fade"));
+  EXPECT_TRUE(hud.IsActive());
+  EXPECT_EQ(loader.Progress(), 1);
+}
+
+TEST_F(SceneLoaderTest, ALoadThatEndsEarlyLeavesNothingBehind) {
+  auto& host = world.Create("host").Add<SceneController>();
+  auto& curtain = world.Create("Curtain");
+  // In the midst of the delay, and in the midst of covering the screen.
+  for (const auto& [scene, timeout, ending] : {std::tuple{"Nowhere", 9.0f, TaskEnding::Exception},
+                                               std::tuple{"Red", 0.5f, TaskEnding::Timeout},
+                                               std::tuple{"Red", 1.5f, TaskEnding::Timeout}}) {
+    const auto task = std::make_shared<AdditiveSceneLoaderTask>(host, scene);
+    task->sceneTransition = Engine::Resources::Load<Engine::Object>("Fade");
+    task->removals = {curtain};
+    task->Start(timeout);
+    Play(5);
+    EXPECT_EQ(task->Ending(), ending);
+    EXPECT_FALSE(world.Find(scene));
+    EXPECT_FALSE(world.Find("Fade"));
+    EXPECT_TRUE(world.Find("Curtain"));
+  }
+  EXPECT_THAT(log.Take(), ElementsAre("scene [Nowhere] could not be loaded"));
+  world.scenes.Load("Blue");
+  Play(0.1);
+  EXPECT_TRUE(world.Find("Blue"));
+}
+
+TEST_F(SceneLoaderTest, TheGameMayEndWhileTheScreenIsBeingCovered) {
+  Make("Proxy");
+  Play(1.6);
+  EXPECT_TRUE(world.Find("Fade"));
+}
+
+}  // namespace
+}  // namespace Quarvel::SceneManager
