@@ -74,6 +74,27 @@ TEST_F(SceneLoaderTest, ASceneStartsWhenItsEntriesAreDone) {
   EXPECT_TRUE(scene.Get<AssetPreloader>()->GetResource<Engine::Object>("Fade"));
 }
 
+TEST_F(SceneLoaderTest, AStartedSceneHearsTheBackButtonUntilItIsLeft) {
+  struct Back : Quarvel::NullBackButtonService {
+    void AddListener(Quarvel::IBackButtonListener& listener) override { listeners.push_back(&listener); }
+    void RemoveListener(Quarvel::IBackButtonListener& listener) override { std::erase(listeners, &listener); }
+    void DefaultBackButtonAction() override { ++ended; }
+    std::vector<Quarvel::IBackButtonListener*> listeners;
+    int ended = 0;
+  };
+  const auto back = std::make_shared<Back>();
+  world.Create("Application").Add<Quarvel::GameApplication>();
+  Quarvel::GameApplication::CreateOrGet().SetBackButtonService(back);
+  auto& controller = world.Create("scene").Add<SceneController>();
+  EXPECT_TRUE(back->listeners.empty());
+  Play(0.2);
+  ASSERT_EQ(back->listeners.size(), 1u);
+  EXPECT_TRUE(back->listeners[0]->HandleBackButtonPress());
+  EXPECT_EQ(back->ended, 1);
+  controller.StartRoutine(controller.Leave());
+  EXPECT_TRUE(back->listeners.empty());
+}
+
 TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
   auto& manager = world.Create("manager");
   world.scenes.KeepAlive(manager);
