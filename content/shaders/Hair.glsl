@@ -22,10 +22,14 @@ vec3 Dyed(vec3 c) {
 }
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  float strand = Grey(c) / max(Grey(Full(textureLod(_MainTex, st, 5.)) * _Color.rgb), 0.02) - 1.;  // lighter or darker than its neighbours
   c = mix(c, Dyed(c), _Hue.a);
-  vec2 day = Day(0.35, 0.);
-  vec3 o = Rimmed(Shaded(c, day), day) * mix(shade, vec3(1), smoothstep(0.50, 0.80, tone.r));
-  float wide = 0.10 * smoothstep(0.50, 0.85, tone.r);
-  float band = 1. - smoothstep(wide - 0.012, wide + 0.012, abs(tone.g - 0.5));
-  pixel = vec4(mix(o, mix(min(c * 1.3, vec3(1)), cream, 0.14), band * day.x), 1);
+  vec2 day = Day(0.35, 0.12);
+  vec3 lit = mix(min(c * (1.5 - 0.4 * Grey(c)), vec3(1)), cream, 0.11 + 0.2 * Grey(c));
+  vec3 o = mix(Shaded(c, day), lit, 0.4 * Rim(day)) * mix(shade, vec3(1), smoothstep(0.50, 0.80, tone.r));
+  float wide = (0.10 + 0.5 * strand) * smoothstep(0.50, 0.85, tone.r);
+  float band = 1. - smoothstep(wide - 0.03, wide + 0.03, abs(tone.g - 0.5));
+  float low = smoothstep(0.02, 0.12, strand + 0.10 - abs(tone.g - 0.14)) * smoothstep(0.55, 0.95, tone.r);  // a faint echo below it
+  float sheen = smoothstep(0.84, 1.04, dot(Facing(), light) + strand) * smoothstep(0.55, 0.95, tone.r);  // where a lock faces the light
+  pixel = vec4(Evening(mix(o, lit, max(band, max(0.3 * low, 0.4 * sheen)) * (0.35 + 0.65 * day.x))), 1);
 }

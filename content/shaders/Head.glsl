@@ -14,5 +14,5 @@ void main() {
   Paint(c, texture(_LayerTex1, st));
   Paint(c, texture(_LayerTex2, st2));
   Paint(c, texture(_LayerTex3, st));
-  pixel = vec4(Skin(c), 1);
+  pixel = vec4(Skin(c, -0.20), 1);
 }

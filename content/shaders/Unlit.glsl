@@ -3,4 +3,7 @@ hide none
 _MainTex white
 _Color 1 1 1 1
 --- pixel
-void main() { pixel = vec4(Full(texture(_MainTex, st)) * _Color.rgb, 1); }
+void main() {
+  pixel = vec4(Full(texture(_MainTex, st)) * _Color.rgb, 1);
+  FrontOnly();
+}

@@ -9,4 +9,5 @@ _Color 1 1 1 1
 void main() {
   pixel = texture(_MainTex, st) * Thin(_Color);
   if (pixel.a < 0.004) discard;
+  FrontOnly();
 }

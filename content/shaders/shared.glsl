@@ -72,6 +72,13 @@ vec3 ToHsv(vec3 c) {
 
 vec3 Facing() { return normalize(gl_FrontFacing ? facing : -facing); }
 
+// Eyes and lashes on the far side of the face are not seen past the bridge of the nose.
+void FrontOnly() {
+#ifdef BONES
+  if (dot(facing, eye - at) < 0.) discard;
+#endif
+}
+
 // Light or shade, with a clear edge that lies at `from` and is as wide as `soft`, or one pixel.
 vec2 Day(float from, float soft) {
   float day = dot(Facing(), light) - (1. - tone.r) * 1.6;
@@ -81,12 +88,20 @@ vec2 Day(float from, float soft) {
 
 // Two tones of a colour and a cream rim on the lit side.
 vec3 Shaded(vec3 c, vec2 day) { return c * mix(shade, vec3(1), day.x) * mix(shade, vec3(1), day.y); }
-vec3 Rimmed(vec3 c, vec2 day) {
-  float rim = smoothstep(0.60, 0.78, 1. - max(dot(Facing(), normalize(eye - at)), 0.)) * day.x;
-  return mix(c, cream, 0.15 * rim);
+float Rim(vec2 day) { return smoothstep(0.60, 0.78, 1. - max(dot(Facing(), normalize(eye - at)), 0.)) * day.x; }
+// Evening for whatever stands beyond z = 50, as Lumo on the cover: dimmer towards the ground, and along the edges the low
+// light from behind, gold from the moon on the left and coral from the horizon.
+vec3 Evening(vec3 c) {
+  if (at.z < 50.) return c;
+  vec3 way = Facing();
+  float edge = smoothstep(0.50, 0.72, 1. - abs(dot(way, normalize(eye - at)))) * smoothstep(0.5, 0.95, tone.r);
+  c *= mix(vec3(0.78, 0.64, 0.76), vec3(1, 0.92, 0.92), smoothstep(0., 1.3, at.y));
+  c = mix(c, vec3(1, 0.84, 0.49), 0.75 * edge * smoothstep(0.1, 0.5, way.x));
+  return mix(c, vec3(0.95, 0.53, 0.42), 0.45 * edge * smoothstep(0.1, 0.5, -way.x));
 }
-vec3 Skin(vec3 c) {
-  vec2 day = Day(0.10, 0.10);  // A late, soft edge keeps the face clear.
+vec3 Rimmed(vec3 c, vec2 day) { return Evening(mix(c, cream, 0.15 * Rim(day))); }
+vec3 Skin(vec3 c, float from) {
+  vec2 day = Day(from, 0.10);
   vec3 warm = mix(vec3(1), vec3(1.02, 0.95, 0.91), 4. * day.x * (1. - day.x));  // Blood shines through where light ends.
   return Rimmed(Shaded(c, day) * warm, day);
 }

@@ -153,6 +153,12 @@ HAIR = {  # behind the head / before it
     "scarf": ("top M92 110 Q90 40 160 40 Q230 40 228 110 Q236 170 214 206 L106 206 Q84 170 92 110 Z", "top/17 M109 128 Q106 74 160 72 Q214 74 211 128 Q208 158 184 174 Q160 186 136 174 Q112 158 109 128 Z | top-/4 M120 184 Q160 204 206 176"),
     "none": ("", ""),
 }
+HAIR |= {
+    "knot": ("gold/8 M112 36 L208 8 | hair o 160 30 25 | hair-/4 M146 33 Q160 44 175 30 | " + HAIR["bob"][0], HAIR["bob"][1]),
+    "bangs": (HAIR["bob"][0], HAIR["buns"][1]),
+    "locks": ("hair- o 92 128 25; 228 128 25; 86 158 25; 234 158 25; 104 184 25; 216 184 25 | hair- M96 112 Q92 44 160 44 Q228 44 224 112 L220 196 L100 196 Z",
+              "hair M160 50 Q146 84 112 98 Q102 116 104 146 Q76 136 84 104 Q92 42 160 42 Q228 42 236 104 Q244 136 216 146 Q218 116 208 98 Q174 84 160 50 Z | hair/7 M86 150 Q74 162 88 172 M234 150 Q246 162 232 172 M106 182 Q98 194 112 200 M214 182 Q222 194 208 200"),
+}
 MORE = {
     "glasses": "petrol/5 o 135 122 18; 183 122 18 | petrol/5 M153 120 Q159 115 165 120",
     "round": "gold-/5 o 135 122 18; 183 122 18 | gold-/5 M153 120 Q159 115 165 120",
@@ -215,10 +221,10 @@ def people():
              *beard, LOOK[eyes], brows, "skin-/3.5 M158 138 Q161 141 164 138", lips, front, shine, *rest, "}"]))
     save("avatar/back", 192, "# recolour the coral; put the person on it at the same size\ncoral- o 96 105 87\ncoral o 96 101 87\ncoral+/4/11.8,11.8 o 96 101 75.1")
     dye("hair", LOCKS[2]); INK["skin"] = "#FFF8EE #F3DCC2 #DDBB9B"
-    for i, hair in enumerate("waves bob pixie tail buns braids curls fringe topknot".split()):
+    for i, hair in enumerate("knot waves bangs tail braids pixie buns fringe locks".split()):
         back, front = HAIR[hair]
         save(f"item/hair_{i:03}", 128, f"# on a wooden head\n{{ translate(-32 0) scale(.6)\n{back}\nskin- M144 160 L176 160 L182 196 L138 196 Z\nwood o 160 196 34 8\n{FACE}\n{front}\n"
-             + ("" if hair == "curls" else "hair+/8 M112 78 Q122 58 150 54\n") + "}")
+             "hair+/8 M112 78 Q122 58 150 54\n}")
 
 
 # ---------------------------------------------------------------- make-up: 10 shades of every thing
@@ -251,7 +257,7 @@ skin o 48 48 40 | gold M48 20 L56 39 L76 41 L61 54 L66 74 L48 63 L30 74 L35 54 L
 skin o 48 48 40 | rose o 48 31 10; 64 43 10; 58 62 10; 38 62 10; 32 43 10 | gold o 48 48 8
 skin o 48 48 40 | petrol M46 48 Q38 20 22 26 Q16 42 30 50 Q22 58 32 68 Q44 70 46 48 Z M50 48 Q58 20 74 26 Q80 42 66 50 Q74 58 64 68 Q52 70 50 48 Z | plum/5 M48 38 L48 64
 skin o 48 48 40 | plum/5 M22 38 L44 44 M20 50 L44 50 M22 62 L44 56 M74 38 L52 44 M76 50 L52 50 M74 62 L52 56
-skin o 48 48 40 | gold M56 20 A28 28 0 1 0 74 62 A26 26 0 0 1 56 20 Z
+skin o 48 48 40 | gold M56 20 Q27 21 26 48 Q28 76 55 75 Q68 73 74 62 Q52 64 47 46 Q45 30 56 20 Z
 skin o 48 48 40 | coral/7 M14 58 Q14 26 48 26 Q82 26 82 58 | gold/7 M24 60 Q24 36 48 36 Q72 36 72 60 | petrol/7 M34 62 Q34 46 48 46 Q62 46 62 62
 skin o 48 48 40 | leaf M30 70 Q26 34 66 26 Q72 62 30 70 Z | leaf+/4 M34 66 Q46 52 58 38
 skin o 48 48 40 | petrol/6 M48 48 Q56 42 58 50 Q54 64 40 58 Q30 44 44 34 Q66 28 70 50 Q68 72 46 74
@@ -355,7 +361,7 @@ def rounds():
 # ---------------------------------------------------------------- cloth: seamless tiles of 256
 HEART = "M0 30 C-38 4 -30 -28 -13 -28 Q-4 -28 0 -17 Q4 -28 13 -28 C30 -28 38 4 0 30 Z"
 LEAF = "M-26 26 Q-34 -22 26 -30 Q34 24 -26 26 Z"
-PATTERN = {  # ground and motif, which stands at 64 64 and 192 192
+PATTERN = {  # ground (or "" for cloth that shows through), motif at 64 64 and 192 192, and what stands between
     "dots": ("petrol", "paper o 0 0 27"),
     "hearts": ("rose+", f"coral {HEART}"),
     "flowers": ("plum", "rose o 0 -22 15; 21 -7 15; 13 18 15; -13 18 15; -21 -7 15 | gold o 0 0 11"),
@@ -363,19 +369,39 @@ PATTERN = {  # ground and motif, which stands at 64 64 and 192 192
     "stars": ("ink+", "gold M0 -36 L10 -13 L35 -11 L16 6 L22 30 L0 17 L-22 30 L-16 6 L-35 -11 L-10 -13 Z"),
     "buttons": ("mint", "gold- o 0 3 31 | gold o 0 -1 31 | gold-/3 o 0 -1 20 | #A85C22 o -7 -8 4.5; 7 -8 4.5; -7 6 4.5; 7 6 4.5"),
     "cherries": ("paper", "leaf/4 M-16 16 Q-8 -14 14 -30 Q12 -6 18 14 | leaf M12 -28 Q26 -42 38 -30 Q30 -14 12 -28 Z | coral o -17 20 15; 19 18 15 | coral+/4 M-26 17 Q-25 11 -19 10 M10 15 Q11 9 17 8"),
+    "paisley": ("coral-", "gold M2 38 C-30 38 -34 2 -14 -12 C-2 -20 2 -30 -14 -40 C20 -42 40 -14 33 12 C29 30 16 38 2 38 Z | plum M4 26 C-16 26 -18 4 -6 -4 C4 -10 10 -18 10 -24 C24 -12 26 2 22 12 C19 22 12 26 4 26 Z | rose+ o 5 11 7; 11 -6 4", "rose+ o 0 0 8; 0 -18 5; 18 0 5; 0 18 5; -18 0 5"),
+    "scissors": ("rose", "paper M15 -38 Q24 -30 17 -16 L-2 14 L-9 8 Z | steel+ M-15 -38 Q-24 -30 -17 -16 L2 14 L9 8 Z | plum/8 o -16 23 10; 16 23 10 | gold o 0 2 4", "coral/6 M-13 0 L-1 0 M11 0 L13 0"),
+    "reels": ("gold+", "petrol r -18 -24 36 48 | petrol-/4 M-16 -10 L16 -14 M-16 2 L16 -2 M-16 14 L16 10 | coral r -26 -36 52 14 6; -26 22 52 14 6", "coral/5 M-18 6 Q-8 -12 0 0 Q8 12 18 -6"),
+    "pins": ("", "steel-/5 M-22 30 L10 -14 | coral o 15 -21 13 | coral+ o 11 -25 4", "steel-/5 M22 30 L-10 -14 | petrol o -15 -21 13 | petrol+ o -19 -25 4"),
+    "daisies": ("petrol+", "paper o 0 -23 11; 16 -16 11; 23 0 11; 16 16 11; 0 23 11; -16 16 11; -23 0 11; -16 -16 11 | paper o 0 0 20 | gold o 0 0 12", "petrol o 0 0 7"),
+    "butterflies": ("", "plum M-2 0 Q-14 -34 -32 -26 Q-42 -6 -24 4 Q-34 22 -20 28 Q-6 28 -2 6 Z M2 0 Q14 -34 32 -26 Q42 -6 24 4 Q34 22 20 28 Q6 28 2 6 Z | gold o -23 -13 6; 23 -13 6 | plum-/5 M0 -14 L0 22", "coral o 0 0 9"),
+    "lemons": ("leaf+", "{ rotate(-24) | gold- r -36 -2 72 12 6 | gold- o 0 5 29 23 | gold r -36 -6 72 12 6 | gold o 0 0 29 22 | gold+ o -5 -5 18 11 | }", "leaf M-20 12 Q-14 -16 20 -14 Q16 16 -20 12 Z"),
+    "doughnuts": ("mint+", "wood+ o 0 3 33 | coral o 0 -1 31 | mint+ o 0 0 11 | paper/5 M-20 -10 L-15 -14 M2 -24 L8 -22 M20 -6 L22 0 M-22 8 L-18 12 M-4 20 L2 22 M14 14 L18 10"),
+    "lollies": ("rose+", "gold+/8 M0 14 L0 38 | coral M-18 16 L-18 -18 Q-18 -38 0 -38 Q18 -38 18 -18 L18 16 Z | gold r -18 -12 36 14 | petrol+ r -18 2 36 14 | paper/5 M-9 -18 Q-9 -27 -3 -29", "coral o 0 0 7"),
+    "clouds": ("mint", "paper M-32 18 Q-44 14 -40 0 Q-34 -12 -22 -8 Q-14 -30 6 -24 Q20 -22 22 -8 Q40 -8 38 8 Q34 18 26 18 Z", "paper/7 M-12 8 L-6 -8 M6 8 L12 -8"),
+    "moons": ("plum-", "gold+ M8 -34 A34 34 0 1 0 34 14 A27 27 0 0 1 8 -34 Z", "gold M0 -18 L5 -5 L18 0 L5 5 L0 18 L-5 5 L-18 0 L-5 -5 Z"),
+    "confetti": ("", "coral r -38 -12 30 13 6 | petrol o 18 -24 10 | gold- r 10 14 13 28 6 | plum o -20 26 9", "petrol r -36 12 30 13 6 | coral o 18 20 10 | plum r 8 -38 13 28 6 | gold- o -22 -18 9"),
 }
+TOOTH = "M0 0 L32 0 L32 32 L0 32 Z M32 0 L48 0 L64 16 L64 32 Z M32 16 L48 32 L32 32 Z M0 32 L16 32 L32 48 L32 64 Z M0 48 L16 64 L0 64 Z"
 BANDS = {
     "stripes": "rose+ r -4 -4 264 264 | coral r 0 -4 32 264; 64 -4 32 264; 128 -4 32 264; 192 -4 32 264",
     "gingham": "paper r -4 -4 264 264 | petrol@.45 r 0 -4 64 264; 128 -4 64 264 | petrol@.45 r -4 0 264 64; -4 128 264 64",
     "tartan": "coral r -4 -4 264 264 | plum@.55 r 32 -4 72 264 | plum@.55 r -4 32 264 72 | gold/6 M180 -10 L180 266 M-10 180 L266 180 | paper/4 M212 -10 L212 266 M-10 212 L266 212 | paper/4/10,11.33 M68 -6 L68 264 M-6 68 L264 68",
     "waves": "gold r -4 -4 264 264 | coral/18 M-32 32 Q0 -8 32 32 Q64 72 96 32 Q128 -8 160 32 Q192 72 224 32 Q256 -8 288 32 M-32 160 Q0 120 32 160 Q64 200 96 160 Q128 120 160 160 Q192 200 224 160 Q256 120 288 160 | paper/18 M-32 96 Q0 56 32 96 Q64 136 96 96 Q128 56 160 96 Q192 136 224 96 Q256 56 288 96 M-32 224 Q0 184 32 224 Q64 264 96 224 Q128 184 160 224 Q192 264 224 224 Q256 184 288 224",
     "patchwork": "rose r -4 -4 264 264 | gold r 128 -4 132 132 | petrol r -4 128 132 132 | plum r 128 128 132 132 | rose+ o 32 32 11; 96 32 11; 64 64 11; 32 96 11; 96 96 11 | coral/12 M152 -6 L152 128 M192 -6 L192 128 M232 -6 L232 128 | petrol+/12 M-6 152 L128 152 M-6 192 L128 192 M-6 232 L128 232 | plum+ o 160 160 13; 224 160 13; 192 192 13; 160 224 13; 224 224 13",
+    "houndstooth": "paper r -4 -4 264 264 | " + " | ".join(f"{{ translate({x} {y}) scale(2)\nink {TOOTH}\n}}" for x in (0, 128) for y in (0, 128)),
+    "pinstripes": "petrol- r -4 -4 264 264 | petrol+ r " + "; ".join(f"{x} -4 8 264" for x in range(12, 256, 32)),
+    "argyle": "plum r -4 -4 264 264 | rose M64 0 L128 128 L64 256 L0 128 Z | gold M192 -128 L256 0 L192 128 L128 0 Z M192 128 L256 256 L192 384 L128 256 Z"
+              " | paper/5/14,14.62 M-4.75 -9.5 L132.75 265.5 M123.25 -9.5 L260.75 265.5 M132.75 -9.5 L-4.75 265.5 M260.75 -9.5 L123.25 265.5",
+    "chevrons": "rose+ r -4 -4 264 264 | " + " | ".join(f"{c}/22 M-32 {y} " + " ".join(f"L{x} {y + (32 if x % 64 == 0 else 0)}" for x in range(0, 320, 32)) for c, y in zip("petrol coral gold leaf petrol".split(), range(0, 257, 64))),
+    "crosses": "leaf- r -4 -4 264 264 | " + " | ".join(f"{colour}/9 " + " ".join(f"M{x} {y} L{x + 22} {y + 22} M{x + 22} {y} L{x} {y + 22}" for x in range(21 + 64 * shift, 256, 128) for y in range(21 + 64 * up, 256, 128)) for colour, shift, up in (("paper", 0, 0), ("gold+", 1, 1), ("coral+", 1, 0), ("coral+", 0, 1))),
 }
 
 
 def cloth():
-    for name, (ground, motif) in PATTERN.items():
-        save("pattern/" + name, 256, f"{ground} r -4 -4 264 264\n" + "\n".join(f"{{ translate({xy} {xy}) scale(1.4)\n{motif}\n}}" for xy in (64, 192)))
+    for name, (ground, motif, *between) in PATTERN.items():
+        places = [(motif, 64, 64), (motif, 192, 192)] + [(b, x, 256 - x) for b in between for x in (64, 192)]
+        save("pattern/" + name, 256, (f"{ground} r -4 -4 264 264\n" if ground else "") + "\n".join(f"{{ translate({x} {y}) scale(1.4)\n{m}\n}}" for m, x, y in places))
     for name, text in BANDS.items(): save("pattern/" + name, 256, text)
 
 
@@ -497,7 +523,27 @@ gold- o 48 52 38 | gold+ o 48 46 38 | gold o 48 47.5 36.5 | gold-/3.5 o 48 46 24
 = felt_flower
 coral o 48 22 17; 73 40 17; 64 69 17; 32 69 17; 23 40 17 | coral-/3/5,5 M48 34 L48 20 M60 44 L73 40 M55 58 L63 68 M41 58 L33 68 M36 44 L23 40 | gold- o 48 49 14 | gold o 48 47 14 | gold+ o 44 43 3.5
 = tassel
-gold/5 M48 22 Q36 4 48 4 Q60 4 48 22 | plum o 48 28 12 | plum M36 42 L60 42 L68 90 L28 90 Z | plum- M54 42 L60 42 L68 90 L58 90 Z | plum+/3 M42 50 L38 84 M49 50 L49 84 | gold- r 34 37 28 9 4 | gold r 34 35 28 8 4"""
+gold/5 M48 22 Q36 4 48 4 Q60 4 48 22 | plum o 48 28 12 | plum M36 42 L60 42 L68 90 L28 90 Z | plum- M54 42 L60 42 L68 90 L58 90 Z | plum+/3 M42 50 L38 84 M49 50 L49 84 | gold- r 34 37 28 9 4 | gold r 34 35 28 8 4
+= heart_patch
+rose- M48 87 L28 71 Q12 56 12 40 Q14 20 30 20 Q42 20 48 33 Q54 20 66 20 Q82 20 84 40 Q84 56 68 71 Z | rose M48 83 L28 67 Q12 52 12 36 Q14 16 30 16 Q42 16 48 29 Q54 16 66 16 Q82 16 84 36 Q84 52 68 67 Z | paper/4/7,7 M48 74 L33 61 Q20 49 20 37 Q22 24 31 24 Q40 26 48 40 Q56 26 65 24 Q74 24 76 37 Q76 49 63 61 Z
+= star_patch
+gold- M48 11 L60 36 L88 39 L67 58 L73 86 L48 72 L23 86 L29 58 L8 39 L36 36 Z | gold M48 7 L60 32 L88 35 L67 54 L73 82 L48 68 L23 82 L29 54 L8 35 L36 32 Z | plum/4/7,7 M48 20 L56 37 L75 40 L61 53 L65 70 L48 61 L31 70 L35 53 L21 40 L40 37 Z
+= lace_flower
+rose- o 48 18 13; 70 27 13; 79 49 13; 70 71 13; 48 80 13; 26 71 13; 17 49 13; 26 27 13 | rose+ o 48 15 13; 70 24 13; 79 46 13; 70 68 13; 48 77 13; 26 68 13; 17 46 13; 26 24 13 | rose+ o 48 46 31 | rose- o 48 16 4.5; 69 25 4.5; 78 46 4.5; 69 67 4.5; 48 76 4.5; 27 67 4.5; 18 46 4.5; 27 25 4.5; 55 29 3; 65 39 3; 65 53 3; 55 63 3; 41 63 3; 31 53 3; 31 39 3; 41 29 3 | rose o 48 48 10 | paper o 48 45 10
+= pompom
+rose- M48 10 L55 16 L64 13 L68 21 L78 22 L78 31 L87 36 L83 45 L89 53 L82 59 L83 69 L74 72 L70 81 L61 80 L54 88 L47 82 L37 86 L33 78 L23 77 L22 68 L12 63 L16 54 L8 46 L15 39 L13 29 L22 26 L25 16 L35 18 Z | rose M46 10 L53 15 L62 13 L66 21 L75 22 L75 31 L83 36 L79 44 L84 52 L77 58 L77 67 L69 69 L64 77 L56 75 L48 81 L42 75 L33 77 L30 69 L21 67 L21 58 L13 52 L18 44 L13 36 L21 31 L21 22 L30 21 L34 13 Z | rose+/5 M46 38 L46 24 M38 42 L26 34 M40 52 L32 64 M54 52 L62 62 M56 42 L68 34 | rose-/4 M34 48 L24 50 M47 58 L47 68 M60 49 L70 50 M38 30 L34 23 M55 30 L59 23
+= feather
+petrol M26 86 Q14 62 30 38 Q50 16 82 10 Q84 32 68 56 Q50 78 26 86 Z | petrol+ M25 82 Q14 60 30 36 Q50 14 80 8 Q80 30 64 52 Q46 74 25 82 Z | petrol/4 M36 64 L25 56 M45 52 L34 40 M56 38 L48 25 M37 63 L52 64 M47 50 L63 49 M58 36 L73 33 | paper/4 M16 92 L40 60 L76 13
+= ruffle
+plum M10 36 L86 36 L90 76 Q84 84 78 76 Q72 84 66 76 Q60 84 54 76 Q48 84 42 76 Q36 84 30 76 Q24 84 18 76 Q12 84 6 76 Z | plum+ M10 36 L86 36 L90 70 Q84 78 78 70 Q72 78 66 70 Q60 78 54 70 Q48 78 42 70 Q36 78 30 70 Q24 78 18 70 Q12 78 6 70 Z | plum/4 M20 42 L18 62 M32 42 L30 62 M43 42 L42 62 M54 42 L54 62 M65 42 L66 62 M76 42 L78 62 | plum- r 4 28 88 15 7 | plum r 4 25 88 15 7 | gold+/4/7,7 M12 32 L84 32
+= zipper
+petrol- r 28 6 40 88 8 | petrol r 28 3 40 88 8 | gold/5 M41 44 L49 44 M47 51 L55 51 M41 58 L49 58 M47 65 L55 65 M41 72 L49 72 M47 79 L55 79 | gold- r 39 13 18 18 6 | gold r 39 10 18 18 6 | gold-/5 M48 24 Q38 28 40 40 Q48 52 56 40 Q58 28 48 24
+= rosette
+petrol- M34 52 L22 90 L33 85 L42 92 L50 56 Z M62 52 L74 90 L63 85 L54 92 L46 56 Z | petrol M48 10 L56 14 L64 12 L69 19 L77 21 L78 30 L84 36 L81 44 L84 52 L77 57 L74 65 L66 66 L59 72 L51 69 L43 72 L36 66 L28 65 L25 57 L18 52 L20 44 L17 36 L23 30 L24 21 L32 19 L38 12 Z | petrol+ M48 6 L56 10 L64 8 L69 15 L77 17 L78 26 L84 32 L81 40 L84 48 L77 53 L74 61 L66 62 L59 68 L51 65 L43 68 L36 62 L28 61 L25 53 L18 48 L20 40 L17 32 L23 26 L24 17 L32 15 L38 8 Z | petrol/4 M50 20 L50 13 M61 23 L65 17 M69 32 L76 29 M70 43 L77 45 M62 53 L66 58 M50 56 L50 62 M39 53 L35 58 M31 43 L24 45 M32 32 L25 29 M39 23 L35 17 | paper- o 50 40 15 | paper o 50 37 15 | coral o 46 33 3; 54 33 3; 46 41 3; 54 41 3
+= butterfly
+gold- M46 50 Q34 20 16 18 Q4 32 14 50 Q22 58 32 56 Q16 64 24 80 Q38 86 46 64 Z M50 50 Q62 20 80 18 Q92 32 82 50 Q74 58 64 56 Q80 64 72 80 Q58 86 50 64 Z | gold M46 46 Q34 16 16 14 Q4 28 14 46 Q22 54 32 52 Q16 60 24 76 Q38 82 46 60 Z M50 46 Q62 16 80 14 Q92 28 82 46 Q74 54 64 52 Q80 60 72 76 Q58 82 50 60 Z | coral o 22 31 6; 74 31 6; 32 67 4.5; 64 67 4.5 | plum/8 M48 30 L48 72 | plum/3 M47 28 Q44 16 36 12 M49 28 Q52 16 60 12
+= safety_pin
+gold/5 M80 20 L16 20 Q4 22 6 32 Q12 42 22 38 L80 40 | gold- r 74 17 16 28 7 | gold r 74 14 16 28 7 | gold-/4 M48 38 L48 50 | coral- M48 90 Q28 74 29 63 Q34 50 48 61 Q62 50 67 63 Q68 74 48 90 Z | coral M48 86 Q28 70 29 59 Q34 46 48 57 Q62 46 67 59 Q68 70 48 86 Z | coral+/4 M36 60 Q37 56 41 56"""
 
 
 def prizes():

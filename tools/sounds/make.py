@@ -14,7 +14,7 @@ OUT = os.path.normpath(os.path.join(os.path.dirname(os.path.abspath(__file__)), 
 
 def build(name):
     if name in TRACKS:
-        save(TRACKS[name].render(), f'{OUT}/{name}.ogg', 3)
+        save(TRACKS[name].render(), f'{OUT}/{name}.ogg', 2)
     else:
         save(finish(EFFECTS[name]), f'{OUT}/{name}.ogg', 4)
     return name

@@ -1,0 +1,248 @@
+"""Checks the documents and rows in content/: forms, ids, paths, texts, the rules of dressing. Ends with what other hands still have to make."""
+import json
+import random
+import re
+from glb import ART, MODELS, SOUNDS, read, vertices
+from texts import TEXTS
+from write import CONTENT
+
+N, T, B, F = int, str, bool, float
+ELEMENT, ASSET, PROPERTY = {"type": N, "key": T, "value": N}, {"id": T, "assetType": N, "value": T}, {"id": T, "type": N, "value": T}
+STEP, PAIR, HOLDER = {"Id": T, "FuzzyId": T, "LockType": N}, {"x": F, "y": F}, {"assetPath": T}
+GAIN = {k: N for k in ("RoleMinCount", "RoleMaxCount", "GainMinLikes", "GainMaxLikes")}
+PICTURES = {"ItemDatas": [STEP | {"SpriteAssetPath": T, "IconAssetPath": T, "IsCustomized": B, "Scale": F, "TileCount": N}]}
+GARMENTS = {"SceneType": N, "ItemDatas": {"*": STEP | {"CategoryName": T, "CutAlignTargetNames": [T], "DressDatas": [{"ItemType": N, "DressId": T, "EdgeXRatio": PAIR, "EdgeYRatio": PAIR}], "CutDatas": {
+    "*": {"RendererName": T, "CutOffsetDistance": F, "MatchExtend": F, "MoveOutOffset": PAIR | {"z": F}, "CutOverRatio": F, "PartDatas": [{"VertexIndexes": [N]}]}}}}}
+FOLDERS = ("asset_config", "diy", "gld", "request", "video", "db")
+LISTS = [{"id": T, "assetPath": T}]
+FORMS = {                                               # "*": any name; "?": may be missing
+    "asset_config/config_asset_global": {k: LISTS for k in ("categoryConfigHolders", "sceneConfigHolders", "roleDressConfigHolders", "roleBodyConfigHolders", "roleConfigHolders")},
+    "asset_config/category_*": {"id": T, "isMain": B, "?coverLayerId": T, "itemHolders": [{"id": T, "?coverLayerId": T, "modelHolders": [HOLDER], "?spriteHolders": [HOLDER]}]},
+    "asset_config/scene_*": {"id": T, "categoryHolders": [{"id": T, "itemHolders": [{"id": T, "order": N}]}]},
+    "asset_config/wardrobe_*": {"id": T, "sceneHolders": [{"id": T, "itemHolders": [{"id": T, "order": N, "price": N, "lockType": N}]}]},
+    "asset_config/body_*": {"id": T, "bodyBones": {"*": T}, "bodyRenderers": {"*": T}},
+    "asset_config/role_*": {"id": T, "boneItemId": T, "basicItemIds": [T], "dressId": T, "bodyId": T, "enableShadow": B},
+    "diy/config/diy_config_data": {"SceneConfigAssetPaths": {"*": T}, "StepConfigAssetPaths": {"*": T}, "BackgroundConfigAssetPath": T},
+    "diy/config/garment_*": GARMENTS, "diy/config/backgrounds": [{"StepType": N, "BgAssetPath": T}], "diy/config/step_cut": {"FinishEffectAssetPaths": [T]},
+    "diy/config/step_pattern": PICTURES, "diy/config/step_sticker": PICTURES, "diy/config/step_custom": PICTURES,
+    "diy/config/step_paint": {"ItemDatas": [STEP | {"IconAssetPath": T, "BrushColor": {c: F for c in "rgba"}}]},
+    "diy/config/step_decoration": {"ItemDatas": [STEP | {"IconAssetPath": T, "ItemAssetPath": T, "ScaleRange": PAIR}]},
+    "gld/gld_like_config": {"VideoGainDecayFactor": F, "VideoLikeConfigData": {k: N for k in ("BaseLikes", "ContestAddedLikes", "DIYAddedLikes", "MissionStepBonusFactor", "MissionCompleteBonusFactor")},
+                            "VideoDislikeConfigData": {"MinBaseFactor": F, "MaxBaseFactor": F, "IncompleteAddedFactor": F}, "VideoViewConfigData": {"MinFactor": F, "MaxFactor": F},
+                            "VoteConfigData": {"MinLikes": N, "MaxLikes": N}, "ContestConfigData": {"MinRandomFactor": F, "MaxRandomFactor": F, "StylingBonusFactor": F,
+                                                                                                   "PlaceConfigDatas": [{"Place": N, "BaseLikes": N, "WinExtraLikes": N}]}},
+    "gld/gld_vote_config": {"PlaceConfigDatas": [{k: N for k in ("Place", "TaskRVFactor", "TaskNoRVFactor", "NoTaskRVFactor", "NoTaskNoRVFactor")}]},
+    "gld/gld_leaderboard_config": {"MainRoleId": T, "RoleConfigDatas": [{"RoleId": T, "NickName": T, "IconAssetPath": T}],
+                                   "AIDailyConfigData": {"NeighborCount": N, "BehaviorDatas": [{"PlayerMinRank": N, "PlayerMaxRank": N, "NeighborGainData": GAIN, "OtherGainData": GAIN}]},
+                                   "AITimeConfigData": {k: N for k in ("MoversPerDay", "MaxExtraMovers", "GainBaseLikes", "GainPlaceFactor")} | {"GainRandomMinFactor": F, "GainRandomMaxFactor": F}},
+    "gld/gld_leadboard_state_init": {"MainRoleNickName": T, "RankDatas": [{"RoleId": T, "Likes": N, "Ranking": N, "LastRanking": N}]},
+    "gld/gld_mission_config": {"SceneStepMaxCount": N, "StepSequence": [N], "RandomScenePool": [N], "RandomStepPool": [N], "MissionStepGroups": [{"StepTypes": [N]}],
+                               "MissionDatas": [{"Id": N, "SpecifiedSceneType": N, "OnlyFree": B, "StepDatas": [{"StepType": N, "SpecifiedId": T, "Ratio": N}]}]},
+    "request/diy_request_config_data": {"FollowerDatas": [{"Id": T, "IconAssetPath": T, "BgAssetPath": T}], "ToolDatas": [{"StepType": N, "IconAssetPath": T}],
+                                        "TitleDatas": [{"Id": T, "Text": T, "ContainCategory": B}]},
+    "video/config/diy_video_config_data": {"BgImageDatas": [{"Id": T, "BgAssetPath": T}], "TitleDatas": [{"Id": T, "SpriteAssetPath": T}], "BgMusicDatas": [{"Id": T, "AudioId": N}]},
+    "video/config/diy_video_config_data_avatar": {"AnimDatas": [{"AssetPath": T, "ClipNames": [T], "CameraPointId": T}]},
+    "video/config/diy_video_config_data_effect": {"TransitionDatas": [{"Id": T}]},
+    "video/config/diy_video_config_data_comment": {"TextDatas": [{"Id": T, "Level": N, "Text": T, "EmojiSpecifiedIds": [T], "EmojiRandomMin": N, "EmojiRandomMax": N}],
+                                                   "EmojiDatas": [{"Id": T, "Level": N, "IconAssetPath": T}]},
+    "db/general_parameter_config": [{"id": T, "type": T, "value": T, "description": T}], "db/text_config": [{"id": T, "key": T, "value": T, "lang": T}],
+    "db/rank_config": [{"id": T, "index": N, "name": T, "xp": N, "rankUpTextId": T, "restrictions": [ELEMENT], "properties": [PROPERTY]}],
+    "db/category_config": [{"id": T, "name": T, "index": N}], "db/item_group_config": [{"id": T, "name": T, "category": T, "index": N, "type": N, "items": [T]}],
+    "db/item_config": [{"id": T, "name": T, "category": T, "index": N, "?quantity": N, "itemType": N, "itemTypeKey": T, "?costs": [ELEMENT], "?assets": [ASSET]}],
+    "db/reward_config": [{"id": T, "rewardType": N, "delayType": N, "delays": [N], "?rvFactor": F, "?socialFactor": F}],
+    "db/reward_item_config": [{"id": T, "rewardConfigId": T, "index": N, "?weight": F, "?rangeMultiplayer": F, "rewards": [ELEMENT], "?allowRVFactor": B, "?allowSocialFactor": B}],
+    "db/achievement_config": [{"id": T, "name": T, "achievementId": T, "progress": N, "store": T}], "db/leaderboard_config": [{"id": T, "name": T, "leaderboardId": T, "store": T}],
+    "db/wexo_config": [{"id": T, "bindings": [{"Bind": T, "To": T, "Options": [T]}]}], "db/state": [{"id": T, "data": {"*": T}}], "db/sync_info": [{"key": T, "value": T}],
+    "db/db_version": [{"version": N}], "db/*": []}
+CODE_TEXTS = """addstickers conteset_result contest_04 contest_05 contest_06 contest_07 contest_08 contest_10 contest_11 contest_12 contest_voteplease covershoot_select_photo
+    dailybonus_cometomorrow dailybonus_day dailybonus_pickgift map_video_name notification_daily_gift permission_open_settings permission_rationale_save_to_gallery prompt_button_cancel
+    prompt_button_ok prompt_info_share_photo_album_failed prompt_info_share_photo_album_succeed prompt_title_info request_reward sameDress uploading""".split()
+CODE_ITEMS = """player head body girl_hair_000 girl_hair_001 girl_hair_002 girl_hair_003 girl_hair_004 girl_hair_005 girl_hair_006 girl_hair_007 girl_hair_008 dress_001_001 shoes_001_001
+    shoes_001_002 shoes_003_004 shoes_005_002 top_003_002 top_005_002 top_006_003 bottom_001_001 bottom_002_001 bottom_004_002""".split()
+LAYERS = {n: 1 << i for i, n in enumerate("""Head_Skin Head_Eyeball Head_Eyebrow Head_Eyelash Head_Hair Head_Hat Head_Glasses Head_Earring Top_Skin Top_Underwear Top_Coat Top_Necklace Top_Bracelet
+    Top_Gloves Bottom_Skin Bottom_Underwear Bottom_Stocking Bottom_Pants Bottom_Shoes Top_Backpack Other_Prop""".split())}
+LAYERS |= {"Body": LAYERS["Top_Skin"] | LAYERS["Bottom_Skin"], "Dress": LAYERS["Top_Coat"] | LAYERS["Bottom_Pants"], "Spa_Hat": LAYERS["Head_Hair"] | LAYERS["Head_Hat"]}
+random.seed(1)
+wrong, missing = [], set()
+
+
+def expect(good, *words):
+    if not good:
+        wrong.append(" ".join(map(str, words)))
+
+
+def fits(value, form, where):
+    if isinstance(form, list):
+        expect(isinstance(value, list), where, "is no list")
+        for i, v in enumerate(value):
+            fits(v, form[0] if form else None, f"{where}[{i}]")
+    elif isinstance(form, dict):
+        names = {k.strip("?"): v for k, v in form.items()}
+        for k in value:
+            expect(k in names or "*" in names, where, "has the strange name", k)
+            fits(value[k], names.get(k, names.get("*")), f"{where}.{k}")
+        expect(all(k in value or k[0] in "?*" for k in form), where, "lacks", [k for k in form if k not in value])
+    else:
+        expect(type(value) in ((int, float) if form is float else (form,)), where, "should be", form, "but is", value)
+
+
+def exists(path):
+    """A path belongs to a picture, a model, a document or a template."""
+    name = re.sub(r"\.(glb|png|svg|json)$", "", path)
+    if not any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json")):
+        missing.add(path)
+
+
+def walk(value, name=""):
+    """All texts with the name they stand under."""
+    if isinstance(value, dict):
+        for k, v in value.items():
+            yield from walk(v, k)
+    elif isinstance(value, list):
+        for v in value:
+            yield from walk(v, name)
+    elif isinstance(value, str):
+        yield name, value
+
+
+def dressing(items, main, basic):
+    """Puts on and takes off by the game's rules, at random: she may never stand there without hair, top, bottom or shoes."""
+    clash = lambda a, b: a == b or items[a] & items[b]
+    worn, last = [], {}                                 # last: what lay on an area before, newest at the end
+
+    def change(chosen, off):
+        for i in off:
+            worn.remove(i)
+            if i in main:
+                last.pop(items[i], None)
+                last[items[i]] = i
+        worn.extend(chosen)
+
+    def fill(chosen, kept, i, only_main=False):
+        if (not only_main or i in main) and not any(clash(i, x) for x in chosen + kept):
+            chosen.append(i)
+
+    def add(ids):
+        off = [w for w in worn if any(clash(w, i) for i in ids)]
+        kept, chosen = [w for w in worn if w not in off], []
+        for i in ids[::-1] + list(last.values())[::-1]:
+            fill(chosen, kept, i)
+        for i in basic[::-1]:
+            fill(chosen, kept, i, True)
+        change(chosen, off)
+
+    def remove(i):
+        kept, chosen = [w for w in worn if w != i], []
+        for x in list(last.values())[::-1]:
+            if x != i:
+                fill(chosen, kept, x)
+        for x in basic[::-1] + [i]:
+            fill(chosen, kept, x, True)
+        change([c for c in chosen if c != i], [i] if i not in chosen else [])
+
+    add(basic)
+    expect({"dress_001_001", "girl_hair_000", "shoes_001_001"} <= set(worn), "first dress is", worn)
+    needed = sum(LAYERS[n] for n in ("Head_Skin", "Head_Hair", "Body", "Dress", "Bottom_Shoes"))
+    for _ in range(20000):
+        i = random.choice([i for i in items if i != "player"])
+        remove(i) if i in worn else add([i])
+        bare = needed & ~sum(items[w] for w in worn)
+        if bare:
+            return expect(False, "bare at", [n for n in LAYERS if LAYERS[n] & bare], "after", i, worn)
+
+
+def main():
+    docs = {str(f.relative_to(CONTENT))[:-5]: json.loads(f.read_text()) for folder in FOLDERS for f in sorted((CONTENT / folder).rglob("*.json"))}
+    for name, value in docs.items():
+        form = next((FORMS[k] for k in FORMS if re.fullmatch(k.replace("*", ".*"), name)), None)
+        expect(form is not None, name, "is a document nobody asks for")
+        fits(value, form, name)
+    for path in FORMS:
+        expect("*" in path or path in docs, path, "is not there")
+    get = lambda path: docs[path]
+
+    # catalogue
+    categories = [v for k, v in docs.items() if "asset_config/category_" in k]
+    items = {i["id"]: sum(LAYERS[n.strip()] for n in (i.get("coverLayerId") or c.get("coverLayerId", "")).split(",") if n) for c in categories for i in c["itemHolders"]}
+    role, scene, wardrobe = get("asset_config/role_lumo"), get("asset_config/scene_common"), get("asset_config/wardrobe_common")
+    offers = wardrobe["sceneHolders"][0]["itemHolders"]
+    for i in CODE_ITEMS + role["basicItemIds"] + [o["id"] for o in offers] + [i["id"] for c in scene["categoryHolders"] for i in c["itemHolders"]]:
+        expect(i in items, "no piece", i)
+    dressing(items, {i["id"] for c in categories if c["isMain"] for i in c["itemHolders"]}, role["basicItemIds"])
+    first = get("gld/gld_like_config")["VideoLikeConfigData"]["BaseLikes"]
+    for o in offers:
+        expect(o["price"] <= first, o["id"], "costs more than the first garment earns: the counter would fall below zero")
+    nodes, head, body = ({n["name"] for n in read(m)[0]["nodes"]} for m in ("player", "head", "body"))
+    figure = get("asset_config/body_common")
+    expect(set(figure["bodyBones"].values()) <= nodes and set(figure["bodyRenderers"].values()) <= head | body, "bones or renderers that the models do not have")
+
+    # workshop
+    steps = {n: {i["Id"]: i for i in get(f"diy/config/step_{s}")["ItemDatas"]} for n, s in ((4, "pattern"), (5, "paint"), (6, "decoration"), (8, "sticker"), (9, "custom"))}
+    garments = {k: get(p) for k, p in get("diy/config/diy_config_data")["SceneConfigAssetPaths"].items()}
+    steps[2] = {i: g for v in garments.values() for i, g in v["ItemDatas"].items()}
+    for id, g in steps[2].items():
+        for d in g["DressDatas"]:
+            expect(d["DressId"] in items, id, "uses no piece", d["DressId"])
+        doc, data = read(next(d["DressId"] for d in g["DressDatas"] if d["ItemType"] == 2))
+        meshes, nodes = {m["name"]: m for m in doc["meshes"]}, {n["name"]: n for n in doc["nodes"]}
+        expect(g["CutDatas"] and set(g["CutAlignTargetNames"]) <= set(meshes), id, "has nothing to cut or frames strange parts")
+        for name, cut in g["CutDatas"].items():
+            expect("skin" not in nodes[name], name, "is bound to bones and will not fly away")
+            count = len(vertices(doc, data, meshes[name], "POSITION"))
+            for p in cut["PartDatas"]:
+                v = p["VertexIndexes"]
+                expect(len(v) > 1 and len(set(v)) == len(v) and max(v) < count, name, "has a bad cut line")
+    for d in steps[6].values():
+        expect(len(read(d["ItemAssetPath"])[0]["meshes"]) == 1, d["Id"], "has several meshes: a tap finds only the first")
+
+    # orders, films, rivals
+    missions, request, comment = get("gld/gld_mission_config"), get("request/diy_request_config_data"), get("video/config/diy_video_config_data_comment")
+    for m in missions["MissionDatas"]:
+        for s in m["StepDatas"]:
+            piece = steps[s["StepType"]].get(s["SpecifiedId"], {"LockType": 0} if not s["SpecifiedId"] else None)
+            expect(piece and not (m["OnlyFree"] and piece["LockType"]), "order", m["Id"], "asks for", s["SpecifiedId"])
+    expect({t["StepType"] for t in request["ToolDatas"]} == set(missions["StepSequence"]), "steps without a tool icon")
+    faces = {e["Id"] for e in comment["EmojiDatas"]}
+    expect(all(set(t["EmojiSpecifiedIds"]) <= faces for t in comment["TextDatas"]), "unknown face in a comment")
+    clips = {a["name"] for a in read("player")[0]["animations"]}
+    expect(all(set(a["ClipNames"]) <= clips for a in get("video/config/diy_video_config_data_avatar")["AnimDatas"]), "unknown clip in the films")
+    for m in get("video/config/diy_video_config_data")["BgMusicDatas"]:
+        expect((SOUNDS / f"bgm/lumo_diy_youtube_clip_music_{m['AudioId'] - 3020}.ogg").exists(), "no music", m)
+    board, rows = get("gld/gld_leaderboard_config"), get("gld/gld_leadboard_state_init")["RankDatas"]
+    rivals = {r["RoleId"]: r["IconAssetPath"] for r in board["RoleConfigDatas"]}
+    expect([r["Ranking"] for r in rows] == list(range(1, len(rows) + 1)) and [r["Likes"] for r in rows] == sorted((r["Likes"] for r in rows), reverse=True), "rivals out of order")
+    expect({r["RoleId"] for r in rows} == set(rivals) and all((ART / f"avatar/{p}.svg").exists() for p in rivals.values()), "rivals without name or portrait")
+    ranks = [r for b in board["AIDailyConfigData"]["BehaviorDatas"] for r in range(b["PlayerMinRank"], b["PlayerMaxRank"] + 1)]
+    expect(ranks == list(range(1, len(rows) + 2)), "ranks without a rule for a new day")
+    places = get("gld/gld_vote_config")["PlaceConfigDatas"]
+    expect(all(sum(p[k] for p in places) == 100 for k in places[0] if k != "Place"), "chances of the contest do not add up to 100")
+
+    # database
+    ids = {k: {r["id"] for r in v} for k, v in docs.items() if k.startswith("db/") and v and "id" in v[0]}
+    for table, field, other in (("item_config", "category", "category_config"), ("reward_item_config", "rewardConfigId", "reward_config"), ("rank_config", "rankUpTextId", "text_config")):
+        expect(all(r[field] in ids[f"db/{other}"] for r in get(f"db/{table}")), table, "points to nothing in", other)
+    expect(all(i in ids["db/item_config"] for g in get("db/item_group_config") for i in g["items"]), "a group holds an unknown item")
+    for k, v in docs.items():
+        keys = [r.get("id", r.get("Id")) for r in (v if isinstance(v, list) else v.get("ItemDatas", [])) if isinstance(r, dict)]
+        expect(None in keys or len(set(keys)) == len(keys), k, "has an id twice")
+
+    # paths and texts
+    for name, value in docs.items():
+        for field, word in walk(value):
+            if field.lower().endswith(("assetpath", "assetpaths")) and word not in rivals:
+                exists(word)
+            expect(not word.startswith("txt_") or word in TEXTS, name, "needs the text", word)
+            expect("!" not in word, "exclamation mark in", word)
+    for key in CODE_TEXTS:
+        expect(f"txt_{key}" in TEXTS, "no text", key)
+    for key, row in TEXTS.items():
+        expect(all(row.values()) and len({t.count("{0}") for t in row.values()}) == 1, key, "lacks a language, or a {0} in one")
+
+    print(f"{len(docs)} documents, {len(items)} pieces, {len(TEXTS)} texts")
+    print("Wrong:", *wrong or ["nothing"], sep="\n  ")
+    print("Asked for by name, not made yet:", *sorted(missing) or ["nothing"], sep="\n  ")
+    return bool(wrong)
+
+
+if __name__ == "__main__":
+    raise SystemExit(main())

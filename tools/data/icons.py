@@ -1,0 +1,66 @@
+"""Draws the icons of clothes from their models, as the game shows them.   icons.py [words]   Needs python3-numpy, python3-pil and the built game."""
+import json
+import os
+import subprocess
+import sys
+import tempfile
+from pathlib import Path
+import numpy as np
+from PIL import Image
+import glb
+from write import CONTENT
+
+TOOLS = Path(__file__).resolve().parents[1]
+GAME = Path(os.environ.get("BUILD", TOOLS.parent / "build")) / "lumo"
+SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; so many are drawn at once, on 4 : 3
+TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_002": (0, 25), "accessories_003": (0, 20), "accessories_009": (0, 90), "accessories_012": (0, 90),
+        "accessories_014": (25, 0)}                     # degrees from above and from the side
+
+
+def placed(i, path):
+    """A model in the middle of its cell, a unit high and wide."""
+    name = Path(path).stem
+    low, high = np.array(glb.extent(glb.read(name)[0]))
+    middle = list((low + high) / 2 * (1, -1, -1))       # the game's x runs the other way
+    tilt, yaw = next((v for k, v in TURN.items() if name.startswith(k)), (0, 0))
+    (wide, high, deep), side, above = high - low, *np.radians([yaw, tilt])
+    wide, deep = wide * np.cos(side) + deep * np.sin(side), wide * np.sin(side) + deep * np.cos(side)
+    scale = .8 / max(wide, high * np.cos(above) + deep * np.sin(above))
+    return {"at": [ACROSS / 2 - .5 - i % ACROSS, DOWN / 2 - .5 - i // ACROSS, 0], "turn": [tilt, 0, 0], "scale": [scale] * 3,
+            "children": [{"turn": [0, yaw, 0], "children": [{"at": middle, "ModelView": {"model": name}}]}]}
+
+
+def draw(paths, content):
+    shots = []
+    for ground in 0, 1:                                 # what differs between black and white ground is see-through
+        camera = {"orthographic": True, "halfHeight": DOWN / 2, "background": [ground] * 3 + [1]}
+        (content / "scenes/Icons.json").write_text(json.dumps({"children": [
+            {"name": "Camera", "at": [0, 0, 9], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]}))
+        (content / "play").write_text(f"wait 0.2\npicture {content}/shot.png\n")
+        subprocess.run([GAME, "--content", content, "--scene", "Icons", "--drive", content / "play", "--data", content / "data", "--size", f"{SIZE * ACROSS}x{SIZE * DOWN}"],
+                       check=True, env=os.environ | {"SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
+        shots.append(np.asarray(Image.open(content / "shot.png").convert("RGB"), float))
+    alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
+    sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
+    for i, path in enumerate(paths):
+        x, y = i % ACROSS * SIZE, i // ACROSS * SIZE
+        file = CONTENT / "art" / path
+        file.parent.mkdir(parents=True, exist_ok=True)
+        Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]).quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE).save(file, optimize=True)
+
+
+def main(words):
+    items = [i for f in CONTENT.glob("asset_config/category_*.json") for i in json.loads(f.read_text())["itemHolders"]]
+    paths = [s["assetPath"] for i in items for s in i.get("spriteHolders", []) if s["assetPath"].startswith("role/")]
+    paths = [p for p in paths if not words or any(w in p for w in words)]
+    with tempfile.TemporaryDirectory() as folder:
+        content = Path(folder)
+        subprocess.run([TOOLS / "make_content", content], check=True)
+        (content / "scenes").unlink()
+        (content / "scenes").mkdir()
+        for i in range(0, len(paths), ACROSS * DOWN):
+            draw(paths[i:i + ACROSS * DOWN], content)
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

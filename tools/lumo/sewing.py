@@ -1,0 +1,380 @@
+"""Garments that the player sews. The rough piece is longer; what she cuts off flies away, the rest is the finished piece:
+
+    @piece("diy_top_001", ROSE, CORAL, cuts=(below(.985), beyond(.100)))
+    def long_top():
+        return sew(top(hem=.86, neck=scoop(.074, .052)), *sleeves(.20))
+"""
+from itertools import permutations, product
+import numpy as np
+from PIL import Image, ImageDraw
+from forms import Mesh, blend, cut, curve, gradient, hemmed, join, unit
+from wardrobe import (PUFF, AMBER, BUTTER, CORAL, CREAM, LIGHT_PETROL, PETROL, ROSE, WAIST, band, collar, fitted, legs, plain_all, scoop, sew, sleeves,
+                      stitches, top, vee)
+import lumo
+
+PIECES = {}
+
+
+def piece(name, trim, thread, cuts):
+    """trim: piping and belts; thread: the stitches beside the cuts. cuts: what comes off, as functions that are positive there."""
+    def keep(make):
+        PIECES[name] = make, trim, thread, cuts
+        return make
+    return keep
+
+
+# ---- cut lines -----------------------------------------------------------------------------------
+def of_sleeves(p):
+    """Whether points belong to the sleeves and not to a wide skirt."""
+    return np.abs(p[:, 0]) > .121 + .9 * np.maximum(.95 - p[:, 1], 0)
+
+
+def below(height):
+    """Cut line around the trunk or the legs; height: a number or a function of the points."""
+    return lambda p: np.where(of_sleeves(p), -1., (height(p) if callable(height) else height) - p[:, 1])
+
+
+def beyond(length, slant=0.):
+    """Cut line across both sleeves; slant: how much longer they are on the upper side."""
+    way = lumo.ARM - slant * lumo.PALM_OUT
+    return lambda p: np.where(of_sleeves(p), (lumo.half(p) - lumo.SHOULDER) @ way - length, -1.)
+
+
+def inside(neck):
+    """Cut line of a neckline."""
+    return lambda p: -neck(p)
+
+
+def over(height):
+    """Cut line that goes across the shoulders; height: a function of x."""
+    return lambda p: p[:, 1] - height(p[:, 0])
+
+
+def heart(height, straps=None):
+    """Cut line over the bust, in front like the top of a heart; straps: how far from the middle the shoulders stay."""
+    def off(p):
+        x = np.abs(p[:, 0])
+        above = p[:, 1] - height - np.where(p[:, 2] > 0, .026 * (1 - np.clip((x - .046) / .046, -1, 1) ** 2), 0)
+        return above if straps is None else blend(above, straps - x, .01)
+    return off
+
+
+def halter(p):
+    """Cuts both shoulders away beside the neck."""
+    return np.where(p[:, 1] > 1.09, np.abs(p[:, 0]) - .058 - .050 * np.clip((1.28 - p[:, 1]) / .16, 0, 2) ** 1.7, -1.)
+
+
+def slit(x, low, high, wide):
+    """Cut line up to a point in front, and down again."""
+    return lambda p: np.where(p[:, 2] > 0, wide / 2 * (high - p[:, 1]) / (high - low) - np.abs(p[:, 0] - x), -1.)
+
+
+def way(p, axis=0.):
+    """How far around her, or around a leg, a place lies: 0 in front, 1 behind. As far as the player sees it, evenly across the screen."""
+    a = np.abs(np.arctan2(np.abs(p[:, 0]) - axis, p[:, 2] + .2 * axis))
+    return np.where(a < np.pi / 2, np.sin(a), 1 + a - np.pi / 2) / (1 + np.pi / 2)
+
+
+def zigzag(t):
+    """-1 at every whole number, 1 between."""
+    return 1 - 4 * np.abs(t % 1 - .5)
+
+
+def tongues(t):
+    """Round ones: 1 where they meet, at every whole number, 0 in their middle."""
+    return (2 * (t % 1) - 1) ** 2
+
+
+# ---- the flat cloth that the player paints ---------------------------------------------------------
+def islands(tri):
+    """Triangles that hang together, as masks."""
+    mark = np.arange(tri.max() + 1)
+    while True:
+        old = mark.copy()
+        np.minimum.at(mark, tri, old[tri].min(1, keepdims=True))
+        if (mark == old).all():
+            return [mark[tri[:, 0]] == k for k in np.unique(mark[tri])]
+
+
+def flat(p, tri, q, turns=40):
+    """Spreads cloth on the table, beginning with the places q: triangles keep their shape and size as well as they can together."""
+    e = p[np.roll(tri, -1, 1)] - p[tri]
+    n = np.cross(e[:, 0], e[:, 1])
+    across, twice = unit(e[:, 0]), np.linalg.norm(n, axis=1) + 1e-12
+    up = np.cross(n / twice[:, None], across)
+    own = np.stack([(e * across[:, None]).sum(-1), (e * up[:, None]).sum(-1)], -1)            # each triangle's sides, laid flat by itself
+    strong = np.clip(-(np.roll(e, -1, 1) * np.roll(e, -2, 1)).sum(-1) / twice[:, None], .05, 5)
+    a, b, net = tri, np.roll(tri, -1, 1), np.eye(len(p)) * 1e-7
+    for i, j, s in (a, a, 1), (b, b, 1), (a, b, -1), (b, a, -1):
+        np.add.at(net, (i, j), s * strong)
+    solve, own = np.linalg.inv(net), (own * strong[..., None]) @ (1, 1j)
+    q = q @ (1, 1j)
+    for _ in range(turns):
+        turn = (own.conj() * (q[b] - q[a])).sum(1, keepdims=True)
+        side, pull = own * turn / np.maximum(np.abs(turn), 1e-12), np.zeros(len(p), complex)
+        np.add.at(pull, b, side)
+        np.add.at(pull, a, -side)
+        q = solve @ pull
+    return np.stack([q.real, q.imag], -1)
+
+
+def packed(pieces, cells=64):
+    """The smallest square on which flat pieces (places, triangles) lie beside and between each other: its width, and their corners in it.
+    The first lies near the middle, so a cloth laid on the front reaches round to the back."""
+    y, x = np.mgrid[:2 * cells, :2 * cells]
+    sizes = np.array([np.ptp(q, 0) for q, _ in pieces])
+    wide = max(sizes.max(), np.sqrt(sum(np.abs(np.cross(q[t[:, 1]] - q[t[:, 0]], q[t[:, 2]] - q[t[:, 0]])).sum() / 2 for q, t in pieces)))
+    layouts = []
+    while not layouts:
+        wide *= 1.02
+        shapes, room = [], cells - np.ceil(sizes * cells / wide) - 1
+        for q, t in pieces:
+            shape = Image.new("L", x.shape)
+            for corners in (q - q.min(0))[t] * cells / wide + 1:
+                ImageDraw.Draw(shape).polygon([tuple(c) for c in corners], 1, 1)
+            shapes.append(np.fft.rfft2(shape))
+        for order, best in product(permutations(range(len(pieces))), (x * 999 + y, y * 999 + x, np.maximum(x, y) * 999 + x)):
+            taken, at = 0 * shapes[0], np.zeros((len(pieces), 2))
+            for k in order:
+                free = (np.fft.irfft2(taken * shapes[k].conj()) < .5) & (x < room[k, 0]) & (y < room[k, 1])
+                if not free.any():
+                    break
+                at[k] = u, v = np.unravel_index(np.argmin(np.where(free, best, 1e9)), x.shape)[::-1]
+                taken = taken + shapes[k] * np.exp(-1j * np.pi / cells * (u * x[:, :cells + 1] + v * y[:, :cells + 1]))
+            else:
+                layouts.append((at + 1) * wide / cells)
+    far = lambda at: max(np.abs(end - at[0] - sizes[0] / 2).max() for end in (at, at + sizes))
+    return wide, min(layouts, key=far)
+
+
+def spread(m):
+    """Gives cloth its place on the texture: all of it at one scale, seen from outside, the upper end above."""
+    turn = lambda t: (t[:, 1, :1] * t[:, 2, 1:] - t[:, 2, :1] * t[:, 1, 1:]).sum()          # how far triangles run anticlockwise
+    pieces = []
+    for part in islands(m.tri):
+        used, tri = np.unique(m.tri[part], return_inverse=True)
+        tri, p, q = tri.reshape(-1, 3), m.p[used], m.uv[used] * (1, -1)
+        q = flat(p, tri, q if turn(q[tri] - q[tri[:, :1]]) > 0 else -q * (1, -1))
+        corners, rise = q[tri] - q[tri[:, :1]], (p[tri] - p[tri[:, :1]])[..., 1:2]
+        pieces.append((used, q if turn(np.concatenate([corners[..., :1], rise], -1)) > 0 else -q, tri))
+    wide, corners = packed([(q, tri) for _, q, tri in pieces])
+    for (used, q, _), corner in zip(pieces, corners):
+        m.uv[used] = (q - q.min(0) + corner) / wide * (1, -1) + (0, 1)
+
+
+# ---- cutting -------------------------------------------------------------------------------------
+def front(line):
+    """The part of a line that the player sees, without ends that run away from her."""
+    ends = lambda p: (np.argmax(p[:, 0] + .05 * p[:, 1]), np.argmax(-p[:, 0] + .05 * p[:, 1]))          # on the shoulders the highest places
+    around = np.linalg.norm(line[0] - line[-1]) < 1e-3
+    if around:
+        line = np.roll(line[:-1], -ends(line[:-1])[0], 0)
+        line = np.concatenate([line, line[:1]])
+    a, b = sorted(ends(line))
+    line = max((part for part in (line[:a + 1], line[a:b + 1], line[b:]) if len(part) > 2), key=lambda part: part[:, 2].mean())
+    (wide, high, _), (x, y, z) = np.ptp(line, 0), np.abs(np.diff(line, axis=0, append=line[-1:])).T
+    hem = around and wide > 2 * high
+    seen = np.flatnonzero(np.abs(line[:, 0] - line[:, 0].min() - wide / 2) < .47 * wide if hem else z < 3 * np.hypot(x, y))
+    return line[seen[0]:seen[-1] + 1 + (not hem)]
+
+
+def strokes(line):
+    """A line in parts that run nearly straight on: a finger follows them without stopping, and one leads into the next."""
+    (x, y), q = (line[-1] - line[0])[:2], line[:, :2] - line[0, :2]
+    side = np.abs(q[:, 1] * x - q[:, 0] * y) / (x * x + y * y)
+    k = int(np.argmax(side))
+    return [line] if side[k] < .2 else strokes(line[:k + 1]) + strokes(line[k:])              # .2: an arc that begins at 45 degrees
+
+
+def closed(m):
+    """Without seams: what lies at one place becomes one vertex, but each trouser leg stays for itself."""
+    places = np.round(np.c_[m.p * 2e4, m.arrays.get("side", 0 * m.p[:, :1]) * (m.p[:, 1:2] < .738)]).astype(int)
+    _, first, same = np.unique(places, axis=0, return_index=True, return_inverse=True)
+    return Mesh(same.reshape(-1)[m.tri], **{k: a[first] for k, a in m.arrays.items()})
+
+
+def apart(m):
+    """The pieces on her right and on her left, or the whole if it goes across the middle."""
+    left = m.p[m.tri].mean(1)[:, 0] > 0
+    if np.intersect1d(m.tri[left], m.tri[~left]).size:
+        return [m]
+    return [Mesh(m.tri[side], **m.arrays).tidy() for side in (~left, left) if side.any()]
+
+
+def beside(line, off, m, distance):
+    """The line moved along the cloth, away from what is cut off."""
+    for step in 1, 1, 0:
+        near = np.argmin(((line[:, None] - m.p) ** 2).sum(-1), 1)
+        n, away = m.n[near], gradient(off, line, 1e-3)
+        line = line - unit(away - n * (away * n).sum(1, keepdims=True)) * distance / 2 * step
+        line = line - n * ((line - m.p[near]) * n).sum(1, keepdims=True)
+    return line
+
+
+def skirt(hem, flare, folds, depth=.018, columns=57, how=True):
+    return sew(top(hem=hem, until=WAIST + .017, flare=flare, folds=folds, depth=depth, columns=columns, step=.05, stitch=0, ease=.0045), skirt=how,
+               extra=[band(WAIST + .004, .030, .0063)], piping=0)
+
+
+def trousers(columns=17, **how):
+    """Both legs as one front, one back and the inner sides."""
+    (left, *_), (right, waist, _) = legs(columns=columns, **how)
+    both = join(left, right)
+    around = ((np.arange(len(both.p)) % columns)[both.tri].min(1) + .5) / (columns - 1) - .5                     # 0 on the outer side
+    inner = (np.abs(around) > .36) & (both.p[both.tri][..., 1].min(1) < .72)
+    pieces = []
+    for part, across in ((~inner & (around < 0), (1, 0, 0)), (~inner & (around > 0), (-1, 0, 0)), (inner, (0, 0, 1))):
+        m = closed(Mesh(both.tri[part], **both.arrays).tidy())
+        pieces.append((m.set(uv=np.stack([m.p @ across, m.p[:, 1]], -1)), [], []))
+    return pieces
+
+
+def still(made):
+    """Stays when the arms are raised, for it ends below the shoulders."""
+    made[0].arrays["still"][:] = 1
+    return made
+
+
+def build(name, finished, rough):
+    """Cuts the whole along its lines."""
+    make, trim, thread, cuts = PIECES[name]
+    (rest, trims, _, *more), borders, count = make(), [], 0
+    cloth, piping = rough.material("Cloth", CREAM), rough.material("Trim", trim)
+    for off in cuts:
+        pieces, lines = cut(rest, off)
+        rest, edges = cut(rest, lambda p: -off(p))
+        borders += [beside(l, off, rest, .012) for l in edges]                        # stitches run beside the cut
+        cuffs, trims = cut(trims, off)[0], cut(trims, lambda p: -off(p))[0]
+        lines = [part for l in lines if (seen := front(l))[:, 2].mean() > -.01 for part in strokes(seen)]
+        pieces = apart(closed(pieces))
+        for m, cuff in zip(pieces, apart(cuffs) if len(pieces) > 1 and len(cuffs.tri) else [cuffs] * len(pieces)):
+            places, count = {tuple(k): i for i, k in enumerate(np.round(m.p * 2e4).astype(int))}, count + 1
+            own = [[places[k] for k in map(tuple, np.round(l * 2e4).astype(int)) if k in places] for l in lines]
+            middle = (m.p.min(0) + m.p.max(0)) / 2                                    # it flies away as a rigid thing
+            parts = [(part.set(p=part.p - middle), paint) for part, paint in ((m, cloth), (cuff, piping)) if len(part.tri)]
+            rough.mesh(f"{name}_off{count}", *parts, at=middle, extras=dict(cutLines=[l for l in own if len(l) > 1]))
+    rough.mesh(name, (rest, cloth), (trims, piping))
+    spread(rest)
+    threads = join(*[stitches(l, rest, lift=.0022) for l in borders])
+    near = np.argmin(((threads.p[:, None] - rest.p) ** 2).sum(-1), 1)
+    threads.set(weights=rest.weights[near], shade=rest.shade[near])
+    parts = [(trims, finished.material("Trim", trim)), (threads, finished.material("Thread", thread))]
+    parts += [(fitted(join(*plain_all(ms)), floor=.9), finished.material(f"Trim{i + 2}", tint)) for i, (ms, tint) in enumerate(more)]
+    rest = hemmed(rest)
+    finished.mesh(name, (rest, finished.material("Cloth", CREAM)))                    # alone, so that pictures laid on it go on under a belt
+    finished.mesh(name + "_trim", *parts)
+    return len(rest.tri) + sum(len(m.tri) for m, _ in parts)
+
+
+# ---- the pieces ----------------------------------------------------------------------------------
+@piece("diy_top_001", ROSE, CORAL, cuts=(below(.985), beyond(.100)))
+def long_top():
+    return sew(top(hem=.86, neck=scoop(.074, .052), hang=.5, stitch=0), *sleeves(.20, shape=curve((0, 0), (1, .010))), piping=.0030)
+
+
+@piece("diy_top_002", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .892 + .012 * np.cos(way(p) * 6 * np.pi)), beyond(.175, -.35)))
+def long_blouse():
+    """Becomes a blouse with a short frill below the belt and wide sleeves to the elbow."""
+    return sew(top(hem=.77, neck=vee(.070, .098), flare=.80, columns=65, step=.024, stitch=0),
+               *sleeves(.330, shape=curve((0, 0), (.3, .008), (1, .034))), skirt=True, extra=[band(WAIST + .004, .022)], piping=.0030)
+
+
+@piece("diy_top_003", BUTTER, AMBER, cuts=(inside(scoop(.078, .122, .05, 1.32)), below(.985)))
+def high_top():
+    """Sleeveless; the player cuts its neckline."""
+    return sew(top(hem=.84, neck=scoop(.056, .022, .016), arms=.012, hang=.5, stitch=0), piping=.0030)
+
+
+@piece("diy_top_004", ROSE, CORAL, cuts=(heart(1.152, straps=.066), below(.985)))
+def heart_top():
+    """Puffed sleeves beside a heart."""
+    return sew(top(hem=.84, neck=scoop(.052, .020, .016), hang=.45, columns=65, stitch=0), *sleeves(.085, shape=PUFF), piping=.0030)
+
+
+@piece("diy_top_005", LIGHT_PETROL, PETROL, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .955 + .30 * p[:, 0])))
+def slanting_top():
+    """Ends on one shoulder."""
+    return sew(top(hem=.80, neck=scoop(.052, .020, .016), arms=.010, hang=.8, ease=.010, columns=57, stitch=0), piping=.0030)
+
+
+@piece("diy_top_006", BUTTER, AMBER, cuts=(below(lambda p: .955 + .016 * zigzag(way(p) * 3.5)), beyond(.175)))
+def zigzag_top():
+    return sew(top(hem=.80, neck=scoop(.088, .040, .026), hang=.8, ease=.010, columns=97, step=.034, stitch=0), *sleeves(.30, shape=curve((0, 0), (1, .020))), piping=.0030)
+
+
+@piece("diy_bottom_001", ROSE, CORAL, cuts=(below(.68),))
+def long_skirt():
+    return skirt(.44, .46, 8)
+
+
+@piece("diy_bottom_002", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .30 + .25 * np.abs(p[:, 0])),))
+def long_trousers():
+    """Wide; they end at the calves, higher at the sides."""
+    return sew(*trousers(hem=.085, ease=.0045, hang=1, flare=.014, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
+
+
+@piece("diy_bottom_003", BUTTER, AMBER, cuts=(below(lambda p: .52 + .45 * p[:, 0] + .012 * np.sin(p[:, 0] * 22)),))
+def ankle_skirt():
+    """One long sweep from the knee to the shin."""
+    return skirt(.20, .20, 5, .016)
+
+
+@piece("diy_bottom_004", ROSE, CORAL, cuts=(below(.46), slit(.040, .46, .68, .050)))
+def narrow_skirt():
+    return skirt(.24, .03, 0, how="tight")
+
+
+@piece("diy_bottom_005", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .585 + .016 * tongues(way(p, .062) * 2.5 + .5)),))
+def scalloped_shorts():
+    return sew(*trousers(hem=.30, ease=.0045, hang=1, columns=33, flare=.012, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
+
+
+@piece("diy_bottom_006", BUTTER, AMBER, cuts=(below(lambda p: .56 + .038 * tongues(way(p) * 3.5 + .5)),))
+def petal_skirt():
+    return skirt(.36, .40, 6, columns=81)
+
+
+@piece("diy_dress_001", ROSE, CORAL, cuts=(below(.60), beyond(.100)))
+def long_dress():
+    return sew(top(hem=.34, neck=scoop(.070, .070, .04), flare=.36, folds=7, depth=.020, columns=57, step=.046, stitch=0),
+               *sleeves(.19, shape=curve((0, 0), (1, .012))), skirt=True, extra=[band(WAIST + .004, .026)], piping=.0030)
+
+
+def train(p):
+    """A hem that rises over the knees and falls behind; it goes by the direction, so folds do not bend it."""
+    x, z = (p[:, ::2] / np.linalg.norm(p[:, ::2], axis=1, keepdims=True)).T
+    return .61 - .09 * x ** 2 - .25 * np.minimum(z, 0) ** 2
+
+
+@piece("diy_dress_002", LIGHT_PETROL, PETROL, cuts=(below(train),))
+def long_gown():
+    """Short in front and long behind, on narrow shoulders."""
+    return sew(top(hem=.10, neck=scoop(.068, .095, .09), arms=.020, ease=.006, flare=.25, folds=7, depth=.022, columns=57, step=.06, stitch=0), skirt=True,
+               extra=[band(WAIST + .004, .030)], piping=.0030)
+
+
+@piece("diy_dress_003", BUTTER, AMBER, cuts=(below(lambda p: .64 + .013 * np.cos(way(p) * 7 * np.pi)), beyond(.265, .3)))
+def bell_dress():
+    """Straight from the shoulders, with waves at the hem and bell sleeves."""
+    neck = scoop(.066, .046, .026)
+    return sew(top(hem=.46, neck=neck, hang=.8, ease=.010, flare=.20, columns=61, step=.048, stitch=0),
+               *sleeves(.375, shape=curve((0, 0), (.5, .006), (1, .042))), skirt=True, extra=collar(neck, scoop(.096, .100, .062, 1.7, .55), .0145), piping=.0030)
+
+
+@piece("diy_dress_004", ROSE, CORAL, cuts=(heart(1.158), slit(.055, .07, .62, .075)))
+def heart_gown():
+    """Bare shoulders, and a slit up to the thigh."""
+    return sew(still(top(hem=.07, neck=scoop(.052, .020, .016), arms=.006, ease=.006, flare=.13, folds=5, depth=.014, columns=65, step=.06, stitch=0)), skirt=True,
+               extra=[band(WAIST + .004, .026)], piping=.0030)
+
+
+@piece("diy_dress_005", LIGHT_PETROL, PETROL, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .58 - .30 * p[:, 0])))
+def slanting_dress():
+    return sew(top(hem=.36, neck=scoop(.052, .020, .016), arms=.010, ease=.006, flare=.34, folds=6, columns=57, step=.05, stitch=0), skirt=True,
+               extra=[band(WAIST + .004, .026)], piping=.0030)
+
+
+@piece("diy_dress_006", BUTTER, AMBER, cuts=(halter, below(lambda p: .49 + .044 * zigzag(way(p) * 3))))
+def pointed_dress():
+    return sew(top(hem=.30, neck=scoop(.046, .018, .014), ease=.006, flare=.28, folds=6, columns=81, step=.05, stitch=0), skirt=True,
+               extra=[band(WAIST + .004, .026)], piping=.0030)
