@@ -4,7 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/world/world.h"
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/kernel/game_application.h"
 #include "framework/kernel/i_injection_root.h"

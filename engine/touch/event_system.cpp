@@ -92,7 +92,10 @@ bool EventSystem::IsOverInterface(int pointerId) {
   return std::any_of(hits.begin(), hits.end(), [](auto& hit) { return hit.isInterface; });
 }
 
-void EventSystem::Block(const Thing& owner) { blockers.push_back(&owner); }
+void EventSystem::Block(const Thing& owner) {
+  Allow(owner);
+  blockers.push_back(&owner);
+}
 
 void EventSystem::Allow(const Thing& owner) {
   std::erase_if(blockers, [&](auto& one) { return !one || one == &owner; });

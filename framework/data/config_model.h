@@ -3,7 +3,7 @@
 #include "framework/data/model.h"
 #include "framework/data/sync_signals.h"
 #include "framework/log/core_logger.h"
-#include "framework/util/debugger.h"
+#include "framework/log/debugger.h"
 
 namespace Quarvel {
 

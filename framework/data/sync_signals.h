@@ -15,5 +15,7 @@ struct SyncConfigsSignal : Signal<std::vector<std::string>> {};
 struct SyncStatesSignal : Signal<std::vector<std::string>> {};
 /// Names of shared-state tables.
 struct SyncSharedStateSignal : Signal<std::vector<std::string>> {};
+/// The player's progress came anew from the server.
+struct SocialProgressUpdatedSignal : Signal<> {};
 
 }  // namespace Quarvel

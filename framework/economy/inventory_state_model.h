@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/data/models/game_element_data.h"
+#include "framework/data/models/item_data.h"
 #include "framework/data/state_model.h"
-#include "framework/economy/item_data.h"
 
 namespace Quarvel {
 

@@ -1,6 +1,6 @@
 #include "framework/kernel/framework_resources.h"
 
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/log/core_logger.h"
 
 namespace Quarvel {

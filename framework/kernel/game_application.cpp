@@ -7,7 +7,7 @@
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
 #include "engine/run/game_loop.h"
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/kernel/framework_resources.h"
 #include "framework/kernel/i_injection_root.h"
 #include "framework/log/core_logger.h"

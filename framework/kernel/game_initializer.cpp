@@ -2,9 +2,9 @@
 
 #include "engine/world/world.h"
 #include "framework/kernel/i_application_pre_init.h"
+#include "framework/kernel/splash_screen.h"
 #include "framework/log/core_logger.h"
-#include "framework/publishing/splash_screen.h"
-#include "framework/util/debugger.h"
+#include "framework/log/debugger.h"
 
 namespace Quarvel {
 

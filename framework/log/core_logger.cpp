@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/data/tree/data_element.h"
+#include "framework/config/data_element.h"
 #include "framework/log/engine_logger_provider.h"
 
 namespace Quarvel {

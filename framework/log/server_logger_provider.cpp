@@ -6,7 +6,7 @@
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/world/world.h"
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/util/string_extensions.h"
 

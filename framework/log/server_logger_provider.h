@@ -4,8 +4,8 @@
 
 #include "engine/net/tcp_client.h"
 #include "engine/world/component.h"
+#include "framework/config/server_address.h"
 #include "framework/log/core_logger.h"
-#include "framework/net/server_address.h"
 
 namespace Quarvel {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/data/i_game_db.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"

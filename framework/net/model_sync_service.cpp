@@ -1,8 +1,8 @@
 #include "framework/net/model_sync_service.h"
 
 #include "engine/base/log.h"
-#include "framework/data/configuration.h"
-#include "framework/data/tree/data_element.h"
+#include "framework/config/configuration.h"
+#include "framework/config/data_element.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"
 

@@ -13,9 +13,6 @@ class Texture;
 
 namespace Quarvel {
 
-/// The player's progress came anew from the server.
-struct SocialProgressUpdatedSignal : Signal<> {};
-
 // The platform's game service.
 /// Did it work, and the account's id.
 struct SocialServiceAuthenticateSignal : Signal<bool, std::string> {};

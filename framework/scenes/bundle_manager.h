@@ -7,7 +7,7 @@
 
 #include "engine/content/bundle_load.h"
 #include "engine/world/component.h"
-#include "framework/net/server_address.h"
+#include "framework/config/server_address.h"
 
 namespace Quarvel::AssetManagement {
 

@@ -68,6 +68,11 @@ std::shared_ptr<Quarvel::BasicModalHandle> LumoMainController::ShowPopup(const s
 
 bool LumoMainController::IsPopupShowing() { return instance->popManager->IsModalPresent(); }
 
+void LumoMainController::SetTouchEnable(const Engine::Thing& owner, bool enable) {
+  if (enable) Engine::EventSystem::Allow(owner);
+  else Engine::EventSystem::Block(owner);
+}
+
 Engine::Camera* LumoMainController::UICamera() {
   auto& camera = instance->m_UICamera;
   if (!camera)

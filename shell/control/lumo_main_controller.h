@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/draw/camera.h"
+#include "engine/touch/event_system.h"
 #include "framework/views/modals/app_modal_handle.h"
 #include "shell/ids/audio_id.h"
 #include "shell/ids/scene_id.h"
@@ -42,9 +43,10 @@ class LumoMainController : public LumoModuleContainer {
   }
   static bool IsPopupShowing();
 
-  /// A mask over the whole screen keeps all touches away.
-  bool TouchEnable() const { return !m_ScreenMask->IsActive(); }
-  void SetTouchEnable(bool enable) { m_ScreenMask->SetActive(!enable); }
+  /// Nobody keeps touches away.
+  static bool TouchEnable() { return !Engine::EventSystem::IsBlocked(); }
+  /// Each owner blocks and allows for itself: touches come back once all have allowed them or are gone.
+  static void SetTouchEnable(const Engine::Thing& owner, bool enable);
 
   // Of the current scene; none when it has none.
   static Engine::Camera* UICamera();
@@ -71,7 +73,6 @@ class LumoMainController : public LumoModuleContainer {
   Routine CountPlayTime();
 
   std::string startModuleClass;
-  Ref<Engine::Object> m_ScreenMask;
 
   Ref<LumoStartModule> startModule;
   Ref<LumoSceneSwitchControl> sceneSwitchControl;
@@ -85,7 +86,7 @@ class LumoMainController : public LumoModuleContainer {
   Inject<LumoGlobalRecordModel> globalRecordModel;
   Inject<Quarvel::IModalityManager> popManager;
 
-  BOOST_DESCRIBE_CLASS(LumoMainController, (LumoModuleContainer), (), (), (startModuleClass, m_ScreenMask))
+  BOOST_DESCRIBE_CLASS(LumoMainController, (LumoModuleContainer), (), (), (startModuleClass))
 };
 
 }  // namespace RezeZedi

@@ -23,7 +23,7 @@ void LumoUIDragButton::OnDisable() {
   // No end of the drag will be told, and no routine brings it back.
   isDragging = false;
   if (!m_InDrag) return;
-  AllowTouches();
+  LumoMainController::SetTouchEnable(*this, true);
   if (m_DragTrans) m_DragTrans->SetLocalPosition(m_StartLocalPos);
   OnMoveBackFinish();
 }
@@ -65,21 +65,15 @@ void LumoUIDragButton::GoBack() { StartRoutine(MoveBack()); }
 
 Routine LumoUIDragButton::MoveBack() {
   if (m_EnableBackAnimation) {
-    auto& controller = *LumoMainController::Instance();
-    blocksTouches = controller.TouchEnable();
-    if (blocksTouches) controller.SetTouchEnable(false);
+    LumoMainController::SetTouchEnable(*this, false);
     const auto* parent = m_DragTrans->Parent();
     const glm::vec3 home = parent ? parent->ToWorld(m_StartLocalPos) : m_StartLocalPos;
     const float seconds = glm::distance(m_DragTrans->Position(), home) / wayBackSpeed;
     co_yield Tweens::MoveLocal(*m_DragTrans, m_StartLocalPos, seconds).Ease(Ease::Linear);
-    AllowTouches();
+    LumoMainController::SetTouchEnable(*this, true);
   }
   m_DragTrans->SetLocalPosition(m_StartLocalPos);
   OnMoveBackFinish();
-}
-
-void LumoUIDragButton::AllowTouches() {
-  if (std::exchange(blocksTouches, false)) LumoMainController::Instance()->SetTouchEnable(true);
 }
 
 void LumoUIDragButton::OnMoveBackFinish() {

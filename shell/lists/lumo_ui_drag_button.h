@@ -38,10 +38,9 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
 
  private:
   Routine MoveBack();
-  void AllowTouches();
 
   int finger = 0;
-  bool isDragging = false, blocksTouches = false;
+  bool isDragging = false;
 
   BOOST_DESCRIBE_CLASS(LumoUIDragButton, (LumoUINormalButton, Engine::DragHandler), (),
                        (m_EnableBackAnimation, m_DragTrans), ())

@@ -41,7 +41,7 @@ void LumoSceneSwitchControl::OnStart() {
 Routine LumoSceneSwitchControl::PlayLoadScene() {
   auto& controller = *LumoMainController::Instance();
   GetWorld().scenes.KeepAlive(GetObject());
-  controller.SetTouchEnable(false);
+  LumoMainController::SetTouchEnable(*this, false);
   controller.ForgetScene();
   LumoGlobalData::EnterSceneID = enterSceneID;
   SceneLoadingStartSignal->Dispatch(enterSceneID);
@@ -116,7 +116,7 @@ Routine LumoSceneSwitchControl::UncoverScreen() {
 
 void LumoSceneSwitchControl::Finish() {
   auto& controller = *LumoMainController::Instance();
-  controller.SetTouchEnable(true);
+  LumoMainController::SetTouchEnable(*this, true);
   SceneLoadingFinishSignal->Dispatch();
   controller.EndSceneSwitch();
   GetWorld().Destroy(GetObject());

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "framework/data/tree/data_element.h"
+#include "framework/config/data_element.h"
 
 namespace RezeZedi {
 

@@ -5,9 +5,9 @@
 #include "engine/base/log.h"
 #include "engine/device/device.h"
 #include "engine/files/folders.h"
-#include "framework/data/configuration.h"
+#include "framework/config/configuration.h"
 #include "framework/data/database/game_db_upgrade.h"
-#include "framework/util/debugger.h"
+#include "framework/log/debugger.h"
 
 namespace Quarvel {
 

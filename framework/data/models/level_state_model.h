@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/data/models/game_element_data.h"
+#include "framework/data/models/item_data.h"
+#include "framework/data/models/match_status.h"
 #include "framework/data/shared_state_model.h"
-#include "framework/economy/item_data.h"
-#include "framework/net/match_status.h"
 
 namespace Quarvel {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/data/models/game_element_data.h"
+#include "framework/data/models/rank_config_model.h"
 #include "framework/data/state_model.h"
-#include "framework/net/rank_config_model.h"
-#include "framework/net/social_signals.h"
+#include "framework/data/sync_signals.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/data/config_model.h"
-#include "framework/economy/settings_state_model.h"
+#include "framework/data/models/settings_state_model.h"
 
 namespace Quarvel {
 

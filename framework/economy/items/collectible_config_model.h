@@ -1,8 +1,8 @@
 #pragma once
 
+#include "framework/data/asset_data.h"
 #include "framework/data/config_model.h"
 #include "framework/data/models/generic_property_data.h"
-#include "framework/scenes/asset_data.h"
 
 namespace Quarvel {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "framework/data/asset_data.h"
 #include "framework/data/config_model.h"
 #include "framework/data/models/game_element_data.h"
 #include "framework/data/models/generic_property_data.h"
-#include "framework/scenes/asset_data.h"
 
 namespace Quarvel {
 

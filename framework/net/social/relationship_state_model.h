@@ -1,10 +1,10 @@
 #pragma once
 
+#include "framework/data/asset_data.h"
 #include "framework/data/models/progress_state_model.h"
 #include "framework/data/shared_state_model.h"
 #include "framework/net/social/social_network.h"
 #include "framework/net/social_signals.h"
-#include "framework/scenes/asset_data.h"
 
 namespace Quarvel {
 

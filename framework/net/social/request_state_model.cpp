@@ -1,6 +1,6 @@
 #include "framework/net/social/request_state_model.h"
 
-#include "framework/publishing/device/player_info_service.h"
+#include "framework/net/player_info_service.h"
 
 namespace Quarvel {
 

@@ -2,12 +2,12 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
+#include "framework/net/remote_image_service.h"
 #include "framework/net/social/i_social_network_service.h"
 #include "framework/net/social/i_social_service.h"
 #include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/social/social_sync.h"
-#include "framework/publishing/device/remote_image_service.h"
 
 namespace Quarvel {
 

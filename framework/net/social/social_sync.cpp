@@ -2,8 +2,8 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "framework/net/player_info_service.h"
 #include "framework/net/social/social_state_model.h"
-#include "framework/publishing/device/player_info_service.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/data/asset_data.h"
 #include "framework/data/state_model.h"
-#include "framework/scenes/asset_data.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #include "framework/net/teams/team_sync_service.h"
 
+#include "framework/config/data_element.h"
 #include "framework/data/models/general_parameter_config_model.h"
-#include "framework/data/tree/data_element.h"
 #include "framework/net/server_time.h"
 
 namespace Quarvel {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/net/encoding.h"
+#include "framework/net/player_info_service.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/social_state_model.h"
-#include "framework/publishing/device/player_info_service.h"
 
 namespace Quarvel {
 

@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/data/tree/data_element.h"
+#include "framework/config/data_element.h"
 
 namespace Quarvel::Analytics {
 

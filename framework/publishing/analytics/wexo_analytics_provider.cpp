@@ -1,7 +1,7 @@
 #include "framework/publishing/analytics/wexo_analytics_provider.h"
 
-#include "framework/data/tree/data_element.h"
-#include "framework/publishing/device/player_info_service.h"
+#include "framework/config/data_element.h"
+#include "framework/net/player_info_service.h"
 #include "framework/util/parse.h"
 
 namespace Quarvel::Analytics {

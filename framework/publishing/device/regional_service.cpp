@@ -1,6 +1,6 @@
 #include "framework/publishing/device/regional_service.h"
 
-#include "framework/data/tree/data_element.h"
+#include "framework/config/data_element.h"
 
 namespace Quarvel {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/economy/settings_state_model.h"
+#include "framework/data/models/settings_state_model.h"
 #include "framework/sound/sound_manager.h"
 #include "framework/views/dialogs/setting_toggle_button_view.h"
 

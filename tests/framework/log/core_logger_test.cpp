@@ -5,8 +5,8 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/json.h"
+#include "framework/config/data_element.h"
 #include "framework/data/models/wexo_settings_data.h"
-#include "framework/data/tree/data_element.h"
 
 namespace Quarvel {
 

@@ -2,7 +2,7 @@
 
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
-#include "framework/publishing/device/player_info_service.h"
+#include "framework/net/player_info_service.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {

@@ -35,7 +35,7 @@ class ButtonsTest : public CoverFixture {
  protected:
   ButtonsTest() : CoverFixture("Buttons") {}
   static float ScaleOf(const Engine::Component& button) { return button.GetObject().LocalScale().x; }
-  static void SetTouchEnable(bool enable) { LumoMainController::Instance()->SetTouchEnable(enable); }
+  static void SetTouchEnable(bool enable) { LumoMainController::SetTouchEnable(*LumoMainController::Instance(), enable); }
 };
 
 TEST_F(ButtonsTest, SwellsUnderTheFingerAndComesBack) {

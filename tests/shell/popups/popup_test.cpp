@@ -96,7 +96,7 @@ TEST_F(PopupTest, MovesWhileTheGameIsPaused) {
 TEST_F(PopupTest, KeepsBackFromTheSceneAndStaysWhileTouchesAreOff) {
   Open("First");
   Settle();
-  controller->SetTouchEnable(false);
+  LumoMainController::SetTouchEnable(*controller, false);
   PressBack();
   Settle();
   EXPECT_TRUE(LumoMainController::IsPopupShowing());

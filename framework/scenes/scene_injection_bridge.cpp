@@ -1,0 +1,15 @@
+#include "framework/scenes/scene_injection_bridge.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(SceneInjectionBridge);
+
+void SceneInjectionBridge::OnStart() {
+  MainView::OnStart();
+  controller = GetObject().GetOrAdd<SceneManager::SceneController>();
+  controller->SceneStarted.AddListener(this, &SceneInjectionBridge::OnSceneStarted);
+}
+
+void SceneInjectionBridge::OnSceneStarted() { startSceneSignal->Dispatch(controller->SceneName()); }
+
+}  // namespace Quarvel

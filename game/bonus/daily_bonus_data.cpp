@@ -1,0 +1,89 @@
+#include "game/bonus/daily_bonus_data.h"
+
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/classes/json.h"
+#include "engine/content/resources.h"
+
+namespace Game {
+namespace {
+
+using Engine::DateTime;
+using Engine::Random;
+using GLD::GLDTimerID;
+
+constexpr const char* DailyProgress = "Daily_Progress";
+const std::vector<int> coinAmounts{30, 50, 50, 100, 200, 300};
+
+template <class T>
+T TakeRandom(std::vector<T>& list) {
+  const auto at = list.begin() + Random::Shared().Int(0, static_cast<int>(list.size()));
+  T taken = std::move(*at);
+  list.erase(at);
+  return taken;
+}
+
+}  // namespace
+
+void DailyBonusData::Init() {
+  const auto file = Engine::Resources::Load<Engine::TextFile>("config/daily_bonus_dresses");
+  if (const auto read = Engine::FromJson(file ? file->text : "[]", dresses); !read)
+    Engine::Log::Error("the daily bonus has no dresses: {}", read.error);
+}
+
+int DailyBonusData::CurDailyProgress() {
+  if (!record->Bag().HasKey(DailyProgress)) SetDailyProgress(1);
+  return record->Bag().GetInt(DailyProgress);
+}
+
+void DailyBonusData::SetDailyProgress(int value) { record->SetData(DailyProgress, value); }
+
+bool DailyBonusData::DailyGiftAvailable() const {
+  return gldControl->TimerUnit().GetTimerData(GLDTimerID::DailyGift)->IsTargetReached();
+}
+
+bool DailyBonusData::LevelGameOverTwoDays() const {
+  // A clock that was turned back is no absence.
+  return (DateTime::Now() - gldControl->LastActiveTime()).TotalDays() >= 2;
+}
+
+void DailyBonusData::CheckProgress() {
+  if (LevelGameOverTwoDays()) {
+    SetDailyProgress(1);
+    ResetTime();
+  } else if (CurDailyProgress() > lastDay && DailyGiftAvailable()) {
+    SetDailyProgress(1);
+  }
+}
+
+void DailyBonusData::RecordTime() {
+  auto& timers = gldControl->TimerUnit();
+  timers.FinishTimer(GLDTimerID::DailyGift, false);
+  SetDailyProgress(CurDailyProgress() + 1);
+  timers.StartTimer(GLDTimerID::DailyGift);
+  // Else who comes back after two days would find a new gift each time she looks.
+  gldControl->RecordActiveTime();
+}
+
+void DailyBonusData::ResetTime() {
+  auto& timers = gldControl->TimerUnit();
+  timers.FinishTimer(GLDTimerID::DailyGift, false);
+  timers.ResetTimerFinishCount(GLDTimerID::DailyGift);
+}
+
+void DailyBonusData::InitItemRate() {
+  dailyRewardRate.assign(6, DailyRewardType::Gold);
+  dailyRewardRate.insert(dailyRewardRate.end(), 2, DailyRewardType::Dress);
+  coinsLeft = coinAmounts;
+}
+
+DailyRewardItemData DailyBonusData::GetRandomReward() {
+  if (dailyRewardRate.empty()) InitItemRate();
+  const auto card = TakeRandom(dailyRewardRate);
+  if (card == DailyRewardType::Dress && !dresses.empty())
+    return {.type = card, .dressIcon = Random::Shared().Pick(dresses)};
+  if (coinsLeft.empty()) coinsLeft = coinAmounts;
+  return {.type = DailyRewardType::Gold, .CoinNum = TakeRandom(coinsLeft)};
+}
+
+}  // namespace Game

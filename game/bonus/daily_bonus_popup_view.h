@@ -1,0 +1,75 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/canvas_group.h"
+#include "engine/ui/text.h"
+#include "game/bonus/daily_bonus_data.h"
+#include "game/bonus/daily_bonus_signals.h"
+#include "game/bonus/daily_reward_item_view.h"
+#include "game/gold/gold_signals.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/popups/lumo_generic_popup_base.h"
+
+/// A row of gift boxes, of which the player may open one a day, and all on the fifth.
+class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
+ public:
+  void OnStart() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ protected:
+  void Init() override;
+  void ShowPopup() override;
+  void OnShowFinished() override;
+  void CloseBtnClick() override;
+  void ClosePopup() override;
+  void OnButtonClickWithButtonName(const std::string& key) override;
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  /// `Leaving`: what is left in the boxes is shown, and the pop-up goes by itself.
+  enum class Stage { Choosing, Picked, Leaving };
+
+  void SetUpBoxes();
+  Routine WaitForGift();
+  void UpdateHelpText(const std::string& key);
+  Routine LetBoxesHop();
+
+  void OnGiftButtonClick();
+  void TakeGift();
+  void ShowHaveDoneButton();
+  void ShowOtherGift();
+  Routine RevealOthers();
+  void OpenAllItems();
+  Routine OpenAll();
+  Routine CloseAfterLastBox();
+  void Leave();
+  void CloseAnim();
+
+  void GenerCoinReward(Engine::Object& box, int coins);
+
+  Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget, closeBtn;
+  Ref<Engine::CanvasGroup> counter;
+  Ref<Engine::Text> mHelpText;
+  Ref<Engine::Object> mOpenAllBoxButton;
+  Ref<LumoUITweenScaleButton> mHaveDoneButton;
+  std::vector<Ref<DailyRewardItemView>> giftItems;
+
+  Stage stage = Stage::Choosing;
+  bool canOpenAll = false;
+  int curDailyBonusProgress = 0;
+  RoutineHandle GiftAnimRoutine;
+
+  Inject<Game::DailyBonusData> data;
+  Inject<Game::GoldUpdateSignal> mGoldUpdateSignal;
+  Inject<Game::DailyProgressSignal> mDailyProgressSignal;
+  Inject<Game::DailyProgressStateUpdateSignal> mDailyProgressStateUpdateSignal;
+  Inject<Game::ControlRewardItem> mControlRewardItem;
+  Inject<Game::GenerCoinGroundSignal> generCoinGroundSignal;
+
+  BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
+                       (mainPanel, AnchorObj, CoinMoveTarget, counter, closeBtn, mHelpText, mHaveDoneButton,
+                        mOpenAllBoxButton, giftItems))
+};

@@ -1,0 +1,17 @@
+#include "game/bonus/daily_gift_view.h"
+
+#include "engine/animate/clip_player.h"
+
+LUMO_CLASS(DailyGiftView);
+
+void DailyGiftView::OnStart() {
+  GameView::OnStart();
+  StartRoutine(Rattle());
+}
+
+Routine DailyGiftView::Rattle() {
+  for (;;) {
+    co_yield Engine::Seconds(5);
+    if (data->DailyGiftAvailable()) Get<Engine::ClipPlayer>()->Play();
+  }
+}

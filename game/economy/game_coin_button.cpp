@@ -1,3 +1,0 @@
-#include "game/economy/game_coin_button.h"
-
-LUMO_CLASS(GameCoinButton);

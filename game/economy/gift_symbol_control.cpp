@@ -1,8 +1,0 @@
-#include "game/economy/gift_symbol_control.h"
-
-LUMO_CLASS(GiftSymbolControl);
-
-void GiftSymbolControl::OnRegister() {
-  GameView::OnRegister();
-  if (auto* symbol = GetObject().Find("gift_symbol")) symbol->SetActive(false);
-}

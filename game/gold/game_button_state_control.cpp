@@ -1,0 +1,43 @@
+#include "game/gold/game_button_state_control.h"
+
+#include "engine/base/format.h"
+#include "engine/tween/tweens.h"
+#include "game/gold/effects.h"
+#include "shell/audio/lumo_audio.h"
+
+LUMO_CLASS(GameButtonStateControl);
+
+void GameButtonStateControl::RemoveListeners() {
+  releaseGoldLockSignal->RemoveListener(this, &GameButtonStateControl::AfterGoldMoveAnim);
+  LumoLockableStateControl::RemoveListeners();
+}
+
+std::string GameButtonStateControl::PriceText() const { return Engine::Format("{0:N0}", m_StateData.price); }
+
+void GameButtonStateControl::Work() {
+  if (m_LabelState != LabelState::Price) return;
+  releaseGoldLockSignal->AddOnce(this, &GameButtonStateControl::AfterGoldMoveAnim);
+  goldBuySignal->Dispatch(*this);
+  Purchase();
+}
+
+bool GameButtonStateControl::Purchase() {
+  // The price stays in sight until the coins have landed on it.
+  if (m_LabelState != LabelState::Price) return false;
+  if (m_StateModel) m_StateModel->PurchaseItem(m_StateData.itemId);
+  return true;
+}
+
+void GameButtonStateControl::PlayGoldRelease() {
+  if (!m_PriceLabel) return;
+  Tweens::Scale(*m_PriceLabel, 1.2f, 0.15).Ease(Ease::InCubic).OnEnd([this] {
+    if (m_PriceLabel) Tweens::Scale(*m_PriceLabel, 1, 0.15);
+  });
+}
+
+void GameButtonStateControl::AfterGoldMoveAnim() {
+  UpdateState();
+  Game::PlayEffect("particle_getfree", GetObject());
+  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Button_Click_07);
+  if (OnReleased) OnReleased();
+}

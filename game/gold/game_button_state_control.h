@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+
+#include "game/gold/gold_signals.h"
+#include "shell/economy/lumo_lockable_state_control.h"
+
+/// The badge on every item of the game: a tap on a price lets coins fly, and the item is the player's.
+class GameButtonStateControl : public RezeZedi::LumoLockableStateControl {
+ public:
+  /// What the item does once the coins have landed, usually the same as on a tap.
+  std::function<void()> OnReleased;
+
+  /// The item was tapped while it has a price.
+  void Work();
+  bool Purchase() override;
+
+  // For the gold counter.
+  int GetPrice() const { return m_StateData.price; }
+  /// Where the coins land.
+  Engine::Object* GetGoldTrans() const { return m_GoldTrans.Get(); }
+  /// One has landed.
+  void PlayGoldRelease();
+
+ protected:
+  std::string PriceText() const override;
+  void RemoveListeners() override;
+
+ private:
+  void AfterGoldMoveAnim();
+
+  Ref<Engine::Object> m_GoldTrans;
+
+  Inject<Game::GoldReleaseLockSignal> releaseGoldLockSignal;
+  Inject<Game::GoldBuyItemSignal> goldBuySignal;
+
+  BOOST_DESCRIBE_CLASS(GameButtonStateControl, (RezeZedi::LumoLockableStateControl), (), (), (m_GoldTrans))
+};

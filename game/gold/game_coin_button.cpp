@@ -1,0 +1,3 @@
+#include "game/gold/game_coin_button.h"
+
+LUMO_CLASS(GameCoinButton);

@@ -1,0 +1,18 @@
+#include "game/gold/game_gold_module.h"
+
+#include "game/gold/game_button_state_control.h"
+
+namespace Game {
+
+LUMO_CLASS(GameGoldModule);
+
+void GameGoldModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<GoldBuyItemSignal>();
+  Bind<GoldReleaseLockSignal>();
+  Bind<GoldUpdateSignal>();
+  Bind<GoldCreateAddStarSignal>();
+  Bind<GameCollectStarSignal>();
+}
+
+}  // namespace Game

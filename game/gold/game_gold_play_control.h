@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/ui/text.h"
+#include "framework/views/game_view.h"
+#include "game/gold/gold_signals.h"
+#include "game/social/gld_control.h"
+
+namespace Game {
+
+/// Shows the player's likes as gold. Counts up what flies in, and lets coins fly to what she buys.
+class GameGoldPlayControl : public Quarvel::GameView {
+ public:
+  /// Shows what she really has.
+  void InitCount();
+  /// Something landed on the counter.
+  void PlayGoldArrive();
+
+  void OnStart() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ protected:
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  void UpdatePriceText();
+  void GetGoldUpdate(int amount, bool fix);
+  void StopCounting();
+  Routine TextUpdate(int target);
+
+  void readyToMoveGold(GameButtonStateControl& badge);
+  Routine PlayGoldAnim(Ref<GameButtonStateControl> badge);
+  Routine PlayGoldCostAnim(Ref<GameButtonStateControl> badge);
+
+  Ref<Engine::Object> m_Icon, m_PlusIcon;
+  Ref<Engine::Text> m_Count;
+  float moveTime = 0.4f;
+
+  /// What is shown, and where counting ends.
+  int totalPrice = 0, targetPrice = 0;
+  RoutineHandle goldAnimRoutine;
+  bool CanUpdate = false, isPlayingArrive = false;
+
+  Inject<GoldBuyItemSignal> goldBuySignal;
+  Inject<GoldReleaseLockSignal> m_GoldReleaseSignal;
+  Inject<GoldUpdateSignal> mGoldUpdateSignal;
+  Inject<GLD::GLDControl> gldControl;
+
+  BOOST_DESCRIBE_CLASS(GameGoldPlayControl, (Quarvel::GameView), (), (), (m_Icon, m_PlusIcon, m_Count, moveTime))
+};
+
+}  // namespace Game

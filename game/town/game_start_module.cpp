@@ -1,0 +1,48 @@
+#include "game/town/game_start_module.h"
+
+#include "engine/touch/input.h"
+#include "game/gold/game_gold_module.h"
+#include "game/social/gld_control.h"
+#include "game/social/gld_module.h"
+#include "game/town/game_audio_data.h"
+#include "game/town/game_map_scene_module.h"
+#include "game/town/game_record_state_model.h"
+#include "shell/modules/lumo_module_container.h"
+#include "shell/state/lumo_global_data.h"
+
+namespace Game {
+
+LUMO_CLASS(GameStartModule);
+
+void GameStartModule::InitSceneModuleDatas() {
+  AddSceneModuleData({.sceneId = LumoSceneID::CoverPage, .sceneName = "CoverPage"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Intro, .sceneName = "Intro"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Map, .sceneName = "Map",
+                      .moduleType = &Engine::ClassOf<GameMapSceneModule>(), .waitInit = true});
+  AddSceneModuleData({.sceneId = LumoSceneID::DIY, .sceneName = "DIY"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup"});
+  AddSceneModuleData({.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Contest, .sceneName = "Contest"});
+}
+
+void GameStartModule::InitDatas() {
+  LumoStartModule::InitDatas();
+  Bind<RezeZedi::LumoGlobalData>();
+  BindType<RezeZedi::ILumoAudioData, GameAudioData>();
+  Bind<GameRecordStateModel>();
+}
+
+void GameStartModule::InitSubModules() {
+  LumoStartModule::InitSubModules();
+  BindSubModule<GLD::GLDModule>();
+  BindSubModule<GameGoldModule>();
+}
+
+void GameStartModule::StartGame() {
+  LumoStartModule::StartGame();
+  Engine::Input::multiTouch = false;
+  RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();
+}
+
+}  // namespace Game

@@ -1,0 +1,99 @@
+#include "framework/config/data_element.h"
+
+#include <gtest/gtest.h>
+
+namespace Quarvel::Data {
+
+TEST(DataElement, LooksUpWhatIsMissingWithoutFailing) {
+  const auto settings = DataElement::Parse(R"({"port": 28777, "name": null, "on": true})");
+  const auto missing = settings["ip"]["deeper"][3];
+  EXPECT_TRUE(missing.IsNull());
+  EXPECT_EQ(missing.Count(), 0);
+  EXPECT_EQ(missing.ToText(), "");
+  EXPECT_EQ(missing.ToInt(), 0);
+  EXPECT_THROW(missing.ToBool(), ConversionError);
+
+  EXPECT_TRUE(settings.ContainsKey("name"));
+  EXPECT_FALSE(settings["name"].IsNull()) << "an empty slot is not the null element";
+  EXPECT_FALSE(settings["name"].ToBool());
+  EXPECT_EQ(settings["port"].ToInt(), 28777);
+  EXPECT_EQ(settings["on"].ToText(), "True");
+}
+
+TEST(DataElement, WritesWhatItRead) {
+  struct {
+    const char *read, *written;
+  } const cases[] = {
+      {R"({"a":1,"b":[1,null,2],"a":3})", R"({"a": 3, "b": [1, 2]})"},
+      {"{'it''s'", nullptr},
+      {R"({'q"': 'it\'s' /* why */, "n": null} // end)", R"({"q\"": "it's", "n": null})"},
+      {"[\"two\nlines\", \"\\u00e9\\ud83d\\ude00\"]", "[\"two\nlines\", \"é😀\"]"},
+      {"[0.1, 1e20, -2.50, 0.00001, 0.0000012, 18446744073709551615, -7]",
+       "[0.1, 1E+20, -2.5, 1E-05, 1.2E-06, 18446744073709551615, -7]"},
+      {"[[], {}, false]", "[[], {}, false]"},
+      {"", nullptr},
+      {"null", nullptr},
+      {"{\"a\": 1", nullptr},
+      {"[1, 2", nullptr},
+      {"[1 2]", nullptr},
+      {"{\"a\": \"b", nullptr},
+      {"[1e999]", nullptr},
+      {"[\"\\u12\"]", nullptr},
+      {"/* never ends", nullptr},
+  };
+  for (const auto& row : cases) {
+    if (!row.written) {
+      EXPECT_THROW(DataElement::Parse(row.read), ParseError) << row.read;
+      continue;
+    }
+    const auto parsed = DataElement::Parse(row.read);
+    EXPECT_EQ(parsed.ToText(), row.read) << "unchanged, it is its own text";
+    EXPECT_EQ(DataArray{parsed}.ToText(), fmt::format("[{}]", row.written));
+  }
+  EXPECT_THROW(DataElement::Parse(std::string(100000, '[')), ParseError);
+}
+
+TEST(DataElement, ForgetsItsSourceTextWithAnyChangeBelow) {
+  const auto document = DataElement::Parse(R"({"a":{"b":1}})");
+  document["a"].Set("b", 2);
+  EXPECT_EQ(document.ToText(), R"({"a": {"b": 2}})");
+}
+
+TEST(DataElement, MergesOnlyKeysThatAreMissing) {
+  DataObject local{{"o", DataObject{{"a", 1}}}, {"c", 3}};
+  local.Merge(DataObject{{"a", 0}, {"o", DataObject{{"b", 1}}}});
+  local.Merge(DataArray{1});
+  EXPECT_EQ(local.ToText(), R"({"o": {"a": 1}, "c": 3, "a": 0})");
+}
+
+TEST(DataElement, ConvertsWithoutTheMachinesLanguage) {
+  EXPECT_FLOAT_EQ(DataElement("1.5").ToFloat(), 1.5f);
+  EXPECT_THROW(DataElement("1,5").ToFloat(), ConversionError);
+  EXPECT_THROW(DataElement("12x").ToInt(), ConversionError);
+  EXPECT_EQ(DataElement(" 12 ").ToInt(), 12);
+  EXPECT_EQ(DataElement(5000000000).ToInt(), INT32_MAX);
+  EXPECT_EQ(DataElement(5000000000).ToLong(), 5000000000);
+  EXPECT_TRUE(DataElement("TRUE").ToBool());
+  EXPECT_TRUE(DataElement(0.5f).ToBool());
+  EXPECT_EQ(DataElement(0.1f).ToText(), "0.1");
+}
+
+TEST(DataElement, KeepsItsOrderThroughRemovals) {
+  DataObject object{{"a", 1}, {"b", 2}, {"c", 3}};
+  EXPECT_TRUE(object.Remove("a"));
+  EXPECT_FALSE(object.Remove("a"));
+  object.Set("c", 4);
+  object.Add("a", DataElement());
+  EXPECT_EQ(object.ToText(), R"({"b": 2, "c": 4, "a": null})");
+  EXPECT_THROW(object.Add("b", 1), std::invalid_argument);
+
+  DataArray array{1, 2};
+  array.Add(DataElement());
+  array.Insert(1, DataElement());
+  EXPECT_EQ(array.ToText(), "[1, null, 2]");
+  EXPECT_FALSE(array.Remove(2)) << "another element, though of the same value";
+  EXPECT_TRUE(array.Remove(array[0]));
+  EXPECT_THROW(array[2], std::out_of_range);
+}
+
+}  // namespace Quarvel::Data
