@@ -4,12 +4,17 @@
 
 namespace RezeZedi {
 
-/// Remembers which items the player has made hers.
+/// Remembers which items the player has made hers, for good or for the moment.
 class ILumoLockStateModel {
  public:
   virtual ~ILumoLockStateModel() = default;
   virtual bool IsItemPurchased(const std::string& itemId) const = 0;
   virtual void PurchaseItem(const std::string& itemId) = 0;
+
+  // A watched video opens an item until the game ends or is left for a while.
+  virtual bool IsTempUnlocked(const std::string& itemId) const = 0;
+  virtual void TempUnlockItem(const std::string& itemId) = 0;
+  virtual void ClearTempUnlockFlags() = 0;
 };
 
 }  // namespace RezeZedi

@@ -20,6 +20,9 @@ using RezeZedi::LumoRoot;
 struct Wardrobe : RezeZedi::ILumoLockStateModel {
   bool IsItemPurchased(const std::string& itemId) const override { return hers.contains(itemId); }
   void PurchaseItem(const std::string& itemId) override { hers.insert(itemId); }
+  bool IsTempUnlocked(const std::string&) const override { return false; }
+  void TempUnlockItem(const std::string&) override {}
+  void ClearTempUnlockFlags() override {}
   std::set<std::string> hers;
 };
 

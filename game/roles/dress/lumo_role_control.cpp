@@ -1,0 +1,49 @@
+#include "game/roles/dress/lumo_role_control.h"
+
+#include "engine/base/log.h"
+#include "shell/load/lumo_load.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoRoleControl);
+
+LumoRoleEntity* LumoRoleControl::GetOrCreateMainRole(const std::string& roleId, const std::string& roleName,
+                                                     bool recordDress) {
+  auto& role = mainRoles[GetRoleKey(roleId, roleName)];
+  if (!role) role = CreateTempRole(roleId, roleName, &GetObject(), recordDress);
+  return role.Get();
+}
+
+LumoRoleEntity* LumoRoleControl::CreateTempRole(const std::string& roleId, const std::string& roleName,
+                                                Engine::Object* parent, bool recordDress) {
+  const auto& catalogue = assetControl->ConfigHolder();
+  auto* holder = catalogue ? catalogue->GetRoleHolder(roleId) : nullptr;
+  if (!holder) {
+    Engine::Log::Error("{}->CreateTempRole: can NOT found role holder for role id {}", Tag(), roleId);
+    return nullptr;
+  }
+  auto& role = LumoLoad::InstantiateOrCreate<LumoRoleEntity>("", parent);
+  role.GetObject().name = roleName;
+  role.DressRecordKey = GetRoleKey(roleId, roleName);
+  role.IsDressRecordActive = recordDress;
+  role.Init(*holder);
+  return &role;
+}
+
+bool LumoRoleControl::DestoryMainRole(const std::string& roleKey) {
+  const auto found = mainRoles.find(roleKey);
+  if (found == mainRoles.end()) return false;
+  if (found->second) GetWorld().Destroy(found->second->GetObject());
+  mainRoles.erase(found);
+  return true;
+}
+
+std::vector<std::string> LumoRoleControl::GetRoleInitDressItemIds(const std::string& roleId,
+                                                                  const std::string& roleName) const {
+  auto saved = dressStateModel->GetRoleDressItems(GetRoleKey(roleId, roleName));
+  if (!saved.empty()) return saved;
+  const auto* holder = assetControl->ConfigHolder()->GetRoleHolder(roleId);
+  return holder ? holder->basicItemIds : std::vector<std::string>();
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,26 @@
+#include "game/roles/dress/lumo_role_entity.h"
+
+#include "shell/load/lumo_load.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoRoleEntity);
+
+void LumoRoleEntity::Init(LumoRoleHolder& holder) {
+  roleHolder = &holder;
+  AddUnit<LumoRoleDress>();
+  AddUnit<LumoRoleBody>();
+  if (holder.enableShadow) {
+    shadow = LumoLoad::Instantiate<LumoRoleShadow>("role/role_shadow", &GetObject(), Engine::Keep::Local);
+    if (shadow) shadow->FollowTarget = Body()->GetBone(Game::LumoRoleBoneID::Root);
+  }
+  if (const auto* parent = GetObject().Parent()) GetObject().SetLayerOfAll(parent->layer);
+}
+
+LMCharacterAnimation& LumoRoleEntity::Animation() {
+  // It sits where the skeleton's animator does.
+  auto* animator = GetInChildren<Engine::Animator>(true);
+  return (animator ? animator->GetObject() : GetObject()).GetOrAdd<LMCharacterAnimation>();
+}
+
+}  // namespace RezeZedi

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/world/world.h"
+#include "game/roles/dress/lumo_role_body.h"
+#include "game/roles/dress/lumo_role_dress.h"
+#include "game/roles/dress/lumo_role_shadow.h"
+#include "shell/toolkit/lm_character_animation.h"
+
+namespace RezeZedi {
+
+/// A character on the screen. What is done for her is done by units, components of the same object.
+class LumoRoleEntity : public Quarvel::GameView {
+ public:
+  /// Builds and dresses her.
+  void Init(LumoRoleHolder& roleHolder);
+  bool IsReady() const { return Dress() && Dress()->IsReady(); }
+
+  LumoRoleHolder* RoleHolder() const { return roleHolder; }
+  LumoRoleDress* Dress() const { return GetUnit<LumoRoleDress>(); }
+  LumoRoleBody* Body() const { return GetUnit<LumoRoleBody>(); }
+  /// None when she has none.
+  LumoRoleShadow* Shadow() const { return shadow.Get(); }
+  LMCharacterAnimation& Animation();
+
+  template <class T>
+  T& AddUnit() {
+    if (auto* known = GetUnit<T>()) return *known;
+    auto& unit = GetObject().Add<T>();
+    unit.Init(*this);
+    return unit;
+  }
+  template <class T>
+  T* GetUnit() const {
+    return Get<T>();
+  }
+  template <class T>
+  void RemoveUnit() {
+    if (auto* unit = GetUnit<T>()) GetWorld().Destroy(*unit);
+  }
+
+  /// Under which her clothes are kept, if they are.
+  std::string DressRecordKey;
+  bool IsDressRecordActive = false;
+
+ private:
+  LumoRoleHolder* roleHolder = nullptr;
+  Ref<LumoRoleShadow> shadow;
+
+  BOOST_DESCRIBE_CLASS(LumoRoleEntity, (Quarvel::GameView), (), (), ())
+};
+
+}  // namespace RezeZedi

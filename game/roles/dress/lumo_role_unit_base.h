@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/views/game_view.h"
+
+namespace RezeZedi {
+
+class LumoRoleEntity;
+
+/// One of the jobs that are done for a character.
+class LumoRoleUnitBase : public Quarvel::GameView {
+ public:
+  /// Overrides call the base first.
+  virtual void Init(LumoRoleEntity& role) { owner = &role; }
+  LumoRoleEntity& Owner() const { return *owner; }
+
+ private:
+  Ref<LumoRoleEntity> owner;
+
+  BOOST_DESCRIBE_CLASS(LumoRoleUnitBase, (Quarvel::GameView), (), (), ())
+};
+
+}  // namespace RezeZedi

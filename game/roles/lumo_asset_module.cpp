@@ -1,0 +1,25 @@
+#include "game/roles/lumo_asset_module.h"
+
+#include "game/roles/dress/lumo_role_control.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoAssetModule);
+
+void LumoAssetModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<LumoDressItemChangedSignal>();
+}
+
+void LumoAssetModule::InitDatas() {
+  LumoModuleBase::InitDatas();
+  Bind<LumoDressStateModel>();
+}
+
+void LumoAssetModule::InitObjects() {
+  LumoModuleBase::InitObjects();
+  BindValue<LumoAssetControl>(&GetObject().GetOrAdd<LumoAssetControl>());
+  BindValue<LumoRoleControl>(&GetObject().GetOrAdd<LumoRoleControl>());
+}
+
+}  // namespace RezeZedi
