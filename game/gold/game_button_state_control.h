@@ -1,18 +1,12 @@
 #pragma once
 
-#include <functional>
-
 #include "game/gold/gold_signals.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 
 /// The badge on every item of the game: a tap on a price lets coins fly, and the item is the player's.
 class GameButtonStateControl : public RezeZedi::LumoLockableStateControl {
  public:
-  /// What the item does once the coins have landed, usually the same as on a tap.
-  std::function<void()> OnReleased;
-
-  /// The item was tapped while it has a price.
-  void Work();
+  void Work() override;
   bool Purchase() override;
 
   // For the gold counter.

@@ -61,8 +61,8 @@ void LumoUINormalButton::SwitchSpriteOnPress(bool press) {
 }
 
 void LumoUINormalButton::PlayTapSound() const {
-  if (clickAudioName.empty()) LumoAudio::PlaySound(clickAudio);
-  else LumoAudio::PlaySound(clickAudioName);
+  if (clickAudio.name.empty()) LumoAudio::PlaySound(clickAudio.id);
+  else LumoAudio::PlaySound(clickAudio.name);
 }
 
 void LumoUINormalButton::PlaySoundAt(AudioPlayType moment) const {

@@ -21,6 +21,19 @@ namespace RezeZedi {
 enum class AudioPlayType { PressDown, Click };
 BOOST_DESCRIBE_ENUM(AudioPlayType, PressDown, Click)
 
+/// How a button sounds: by an id, or by a clip's name.
+struct LumoUIButtonAudioProperty {
+  LumoUIButtonAudioProperty() = default;
+  LumoUIButtonAudioProperty(Game::LumoAudioID id) : id(id) {}
+  LumoUIButtonAudioProperty(std::string name) : name(std::move(name)) {}
+
+  Game::LumoAudioID id = Game::LumoAudioID::Button_Click_01;
+  /// Left out, the id counts.
+  std::string name;
+
+  BOOST_DESCRIBE_CLASS(LumoUIButtonAudioProperty, (), (id, name), (), ())
+};
+
 /// Every button of the game: swells under the finger, clicks, and tells the scene or the pop-up who it is.
 class LumoUINormalButton : public Quarvel::GameView,
                            public Engine::PressHandler,
@@ -29,6 +42,7 @@ class LumoUINormalButton : public Quarvel::GameView,
  public:
   /// Off: it still moves under the finger, and does nothing.
   bool handleClick = true;
+  LumoUIButtonAudioProperty clickAudio;
   /// For whoever watches this one button.
   HandlerList<LumoUINormalButton&> OnClickEvent;
 
@@ -72,9 +86,6 @@ class LumoUINormalButton : public Quarvel::GameView,
   void OnTriggerClick(const LumoUIButtonIDProperty& who);
 
   LumoUIButtonIDProperty buttonId;
-  Game::LumoAudioID clickAudio = Game::LumoAudioID::Button_Click_01;
-  /// A clip's name, in place of an id.
-  std::string clickAudioName;
   AudioPlayType audioPlayType = AudioPlayType::PressDown;
 
   glm::vec3 originalScale{1};
@@ -84,9 +95,9 @@ class LumoUINormalButton : public Quarvel::GameView,
 
   BOOST_DESCRIBE_CLASS(LumoUINormalButton,
                        (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler, Engine::Keyed),
-                       (ButtonID, SetButtonID, ButtonKey, SetButtonKey, handleClick),
+                       (ButtonID, SetButtonID, ButtonKey, SetButtonKey, handleClick, clickAudio),
                        (pressScale, pressSprite, m_MainImage),
-                       (buttonId, clickAudio, clickAudioName, audioPlayType))
+                       (buttonId, audioPlayType))
 };
 
 }  // namespace RezeZedi

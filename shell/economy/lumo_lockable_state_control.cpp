@@ -49,6 +49,12 @@ void LumoLockableStateControl::UpdateState() {
   for (auto* label : {&m_GetFreeLabel, &m_LockLabel, &m_LevelLabel}) Show(*label, false);
 }
 
+void LumoLockableStateControl::Work() {
+  // It may be set anew while it runs.
+  const auto release = OnReleased;
+  if (Purchase() && release) release();
+}
+
 bool LumoLockableStateControl::Purchase() {
   if (!m_StateModel || m_LabelState != LabelState::Price) return false;
   m_StateModel->PurchaseItem(m_StateData.itemId);

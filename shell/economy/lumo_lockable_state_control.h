@@ -2,6 +2,7 @@
 
 #include <boost/describe/enum.hpp>
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -16,7 +17,7 @@ enum class LumoLockType { Non = 0, RV = 1, Gold = 3, Level = 4 };
 BOOST_DESCRIBE_ENUM(LumoLockType, Non, RV, Gold, Level)
 
 struct LumoLockableItemData {
-  std::string itemId;
+  std::string itemId{};
   /// In gold; 0 is free.
   int price = 0;
   int level = 0;
@@ -30,6 +31,10 @@ class LumoLockableStateControl : public Quarvel::GameView {
   void InitState(LumoLockableItemData data, std::shared_ptr<ILumoLockStateModel> model);
   void UpdateState();
   bool IsPurchased() const { return m_LabelState == LabelState::None; }
+  /// The item was tapped while it has a price.
+  virtual void Work();
+  /// What the item does once it is the player's, usually the same as on a tap.
+  std::function<void()> OnReleased;
   /// False when there is nothing to buy.
   virtual bool Purchase();
 

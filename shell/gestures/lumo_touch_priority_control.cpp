@@ -5,8 +5,6 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
-#include "engine/rays/ray_test.h"
-#include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/world/world.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
@@ -47,8 +45,12 @@ LumoTouchPriorityControl::Channel* LumoTouchPriorityControl::Find(LumoGestureTyp
 }
 
 void LumoTouchPriorityControl::ReportWrongType(LumoGestureType type, const std::string& who) const {
-  Engine::Log::Error("{}: {} wants the gesture [{}] and takes another kind", GetClass().name, who,
-                     Engine::NameOf(type));
+  const std::string& own = GetClass().name;
+  const std::string gesture = Engine::NameOf(type);
+  if (Find(type))
+    Engine::Log::Error("{}->GetOrAddGestureConfigData: can NOT convert gesture [{}] to type [{}].", own, gesture, who);
+  else
+    Engine::Log::Error("{}->ListenGesture: gesture [{}] NOT be supported now.", own, gesture);
 }
 
 template <class G, class S>
@@ -79,11 +81,14 @@ void LumoTouchPriorityControl::SetGesturePriorities(LumoGestureType type, std::v
   if (auto* channel = Find(type)) channel->lower = std::move(lower);
 }
 
-bool LumoTouchPriorityControl::PointOverGui(const glm::vec2& screenPosition) {
-  const auto hits = Engine::EventSystem::HitsAt(screenPosition);
-  return std::any_of(hits.begin(), hits.end(), [](auto& hit) {
-    return hit.isInterface && Engine::rayLayers >> (hit.object->layer & 31) & 1;
-  });
+void LumoTouchPriorityControl::SetIgnoreTouchUILayers(LumoGestureType type, unsigned layers) {
+  if (auto* channel = Find(type)) channel->ignoredOver = layers;
+}
+
+std::vector<Engine::Hit> LumoTouchPriorityControl::RaycastGui(const glm::vec2& screenPosition, unsigned layers) {
+  auto hits = Engine::EventSystem::HitsAt(screenPosition);
+  std::erase_if(hits, [=](auto& hit) { return !hit.isInterface || !(layers >> (hit.object->layer & 31) & 1); });
+  return hits;
 }
 
 template <class G>
@@ -95,7 +100,7 @@ void LumoTouchPriorityControl::Hear(LumoGestureType type, const G& gesture) {
   if (phase == Engine::GesturePhase::Started) {
     if (!channel.HasHandlers()) return;
     channel.isActive = isContinuous<G>;
-    if (PointOverGui(BeginOf(gesture)) || IsHeldBack(type)) return;
+    if (PointOverGui(BeginOf(gesture), channel.ignoredOver) || IsHeldBack(type)) return;
     channel.isHeard = true;
     EndLower(channel);
   }
@@ -145,8 +150,8 @@ void LumoTouchPriorityControl::EndAll() {
 
 void LumoTouchPriorityControl::UpdateMultiTouch() {
   using enum LumoGestureType;
-  const bool wanted =
-      Find(Pinch)->HasHandlers() || Find(TwoFingerDrag)->HasHandlers() || Find(Twist)->HasHandlers();
+  const auto isWanted = [this](LumoGestureType type) { return Find(type)->HasHandlers(); };
+  const bool wanted = IsOriginMultiTouchRecorded && (isWanted(Pinch) || isWanted(TwoFingerDrag) || isWanted(Twist));
   if (wanted == hasSwitchedMultiTouch) return;
   hasSwitchedMultiTouch = wanted;
   if (wanted) originMultiTouchEnabled = std::exchange(Engine::Input::multiTouch, true);

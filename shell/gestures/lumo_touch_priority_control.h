@@ -4,6 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "engine/rays/ray_test.h"
+#include "engine/touch/event_system.h"
 #include "framework/views/game_view.h"
 #include "shell/gestures/gesture_signals.h"
 
@@ -43,8 +45,16 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
   /// While this type goes on, the lower ones can't begin; when it begins, they end, and all that is below them.
   void SetGesturePriorities(LumoGestureType type, std::vector<LumoGestureType> lower);
 
-  /// Something of the interface lies there.
-  static bool PointOverGui(const glm::vec2& screenPosition);
+  /// Only parts of the interface on these layers keep such a gesture from the scene.
+  void SetIgnoreTouchUILayers(LumoGestureType type, unsigned layers);
+  /// Off: whether second fingers count is somebody else's business.
+  bool IsOriginMultiTouchRecorded = true;
+
+  /// What lies there of the interface, front first.
+  static std::vector<Engine::Hit> RaycastGui(const glm::vec2& screenPosition, unsigned layers = Engine::rayLayers);
+  static bool PointOverGui(const glm::vec2& screenPosition, unsigned layers = Engine::rayLayers) {
+    return !RaycastGui(screenPosition, layers).empty();
+  }
 
  protected:
   void AddListeners() override;
@@ -57,6 +67,7 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
     virtual void SendEnd() = 0;
 
     std::vector<LumoGestureType> lower;
+    unsigned ignoredOver = Engine::rayLayers;
     /// Fingers are at it, whether anybody hears of it or not.
     bool isActive = false;
     /// The handlers are in the middle of it.
@@ -95,7 +106,7 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
   Inject<DownEventSignal> downEventSignal;
   Inject<UpEventSignal> upEventSignal;
 
-  BOOST_DESCRIBE_CLASS(LumoTouchPriorityControl, (Quarvel::GameView), (), (), ())
+  BOOST_DESCRIBE_CLASS(LumoTouchPriorityControl, (Quarvel::GameView), (IsOriginMultiTouchRecorded), (), ())
 };
 
 }  // namespace RezeZedi

@@ -4,7 +4,7 @@
 
 namespace RezeZedi {
 
-/// Blends the colour of the image or the text.
+/// Blends the colour of the image, the text, or the thing in the scene.
 class LumoTweenColor : public LumoTweenBetween<glm::vec4> {
  protected:
   void Set(const glm::vec4& value) override;
@@ -13,7 +13,7 @@ class LumoTweenColor : public LumoTweenBetween<glm::vec4> {
   BOOST_DESCRIBE_CLASS(LumoTweenColor, (LumoTweenBetween<glm::vec4>), (), (), ())
 };
 
-/// Fades the image or the text in and out, and leaves its colour alone.
+/// Fades the same in and out, and leaves its colour alone.
 class LumoTweenAlpha : public LumoTweenBetween<float> {
  protected:
   void Set(const float& value) override;

@@ -14,6 +14,10 @@ void LumoTweenBase::OnEnable() {
   Run({});
 }
 
+void LumoTweenBase::OnStart() {
+  if (!m_IsInited) Init(m_StartByReversed);
+}
+
 void LumoTweenBase::OnDisable() { tween.Cancel(); }
 
 void LumoTweenBase::Init(bool reversed) {
@@ -23,21 +27,29 @@ void LumoTweenBase::Init(bool reversed) {
   Place(reversed);
 }
 
-void LumoTweenBase::TweenOnce(bool reversed, Action onEnd) {
+bool LumoTweenBase::TweenOnce(bool reversed, bool reset, Action onEnd) {
   m_StartByReversed = reversed;
-  tweenWrapMode = TweenWrapMode::ClampForever;
-  Run(onEnd);
+  tweenWrapMode = reset ? TweenWrapMode::Once : TweenWrapMode::ClampForever;
+  return Run(onEnd);
 }
 
-void LumoTweenBase::Run(const Action& onEnd) {
+bool LumoTweenBase::TweenLoop(bool reversed, int loopCount, bool pingPong, Action onEnd) {
+  m_StartByReversed = reversed;
+  runsLeft = loopCount;
+  tweenWrapMode = pingPong ? TweenWrapMode::PingPong : TweenWrapMode::Loop;
+  return Run(onEnd);
+}
+
+bool LumoTweenBase::Run(const Action& onEnd) {
   if (!m_IsInited) Init(m_StartByReversed);
   tween.Cancel();
   tween = Move(!m_StartByReversed, tweenTime);
   if (!tween) {
     if (onEnd) onEnd();
-    return;
+    return false;
   }
   tween.Unscaled(ignoreTimeScale).Ease(tweenEaseType).OnEnd([this, onEnd] { EndRun(onEnd); });
+  return true;
 }
 
 void LumoTweenBase::EndRun(const Action& onEnd) {

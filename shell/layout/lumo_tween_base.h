@@ -17,6 +17,7 @@ class LumoTweenBase : public Engine::Component {
   using Action = std::function<void()>;
 
   void OnEnable() override;
+  void OnStart() override;
   void OnDisable() override;
 
   bool startAutomatically = true;
@@ -24,8 +25,11 @@ class LumoTweenBase : public Engine::Component {
 
   /// Puts it where a run begins: at `from`, or at `to` when it is reversed.
   void Init(bool reversed);
-  /// From where it stands to the other end, where it stays. With nothing to move the action runs at once.
-  void TweenOnce(bool reversed, Action onEnd = {});
+  // From where it stands to the other end. With nothing to move the action runs at once, and the answer is false.
+  /// There it stays, unless it is to jump back.
+  bool TweenOnce(bool reversed, bool reset = false, Action onEnd = {});
+  /// So many runs, below 0 without end: back and forth, or each from the start.
+  bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action onEnd = {});
 
  protected:
   /// At `to`, or at `from`.
@@ -34,7 +38,7 @@ class LumoTweenBase : public Engine::Component {
   virtual Engine::TweenHandle Move(bool toEnd, double seconds) = 0;
 
  private:
-  void Run(const Action& onEnd);
+  bool Run(const Action& onEnd);
   void EndRun(const Action& onEnd);
 
   bool m_StartByReversed = false, m_IsInited = false;

@@ -42,7 +42,7 @@ void LumoTweenShowOrHide::Turn(bool show, Action onEnd) {
   running = 1;
   for (auto& tween : Enabled()) {
     ++running;
-    tween->TweenOnce(!show, [this] { EndOne(); });
+    tween->TweenOnce(!show, false, [this] { EndOne(); });
   }
   EndOne();
 }

@@ -1,29 +1,39 @@
 #include "shell/layout/safe_area_fitter.h"
 
-#include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/rect.h"
+#include "shell/layout/safe_area_binding.h"
 
 namespace RezeZedi {
 
 LUMO_CLASS(SafeAreaFitter);
 
-glm::vec4 SafeAreaFitter::SafeArea() {
-  const glm::vec4 taken = Engine::Device::Facts().unsafeEdges;
-  const glm::vec2 screen = Engine::Screen::Size();
-  return {taken.x / screen.x, taken.w / screen.y, 1 - taken.z / screen.x, 1 - taken.y / screen.y};
+void SafeAreaFitter::OnCreate() {
+  const auto& rect = Engine::Rect::Ensure(GetObject());
+  designed = fitted = {rect.AnchorMin(), rect.AnchorMax()};
+  if (refreshMode == RefreshMode::OnAwake) Fit();
 }
 
 void SafeAreaFitter::OnStart() {
-  const auto& rect = Engine::Rect::Ensure(GetObject());
-  designed = fitted = {rect.AnchorMin(), rect.AnchorMax()};
+  if (refreshMode == RefreshMode::AfterStart) StartRoutine(FitAfterStart());
+  else if (refreshMode != RefreshMode::OnAwake) Fit();
+}
+
+void SafeAreaFitter::OnUpdate() {
+  if (refreshMode == RefreshMode::OnUpdateContinuously) Fit();
+}
+
+Routine SafeAreaFitter::FitAfterStart() {
+  co_yield Engine::EndOfFrame();
   Fit();
 }
 
 void SafeAreaFitter::Fit() {
-  const glm::vec4 safe = SafeArea();
-  const glm::vec4 wanted(left ? safe.x : designed.x, bottom ? safe.y : designed.y, right ? safe.z : designed.z,
-                         top ? safe.w : designed.w);
+  const glm::vec4 area = SafeAreaBinding::SafeArea();
+  const glm::vec2 screen = Engine::Screen::Size();
+  const glm::vec2 low = glm::vec2(area) / screen, high = low + glm::vec2(area.z, area.w) / screen;
+  const glm::vec4 wanted(left ? low.x : designed.x, bottom ? low.y : designed.y, right ? high.x : designed.z,
+                         top ? high.y : designed.w);
   if (wanted == fitted) return;
   fitted = wanted;
   Engine::Rect::Of(GetObject())->SetAnchors({fitted.x, fitted.y}, {fitted.z, fitted.w});

@@ -4,26 +4,31 @@
 
 namespace RezeZedi {
 
+/// When a rectangle is fitted: once, at a moment of its beginning, or whenever the screen changes.
+enum class RefreshMode { OnAwake, OnStart, AfterStart, OnUpdateOnce, OnUpdateContinuously };
+
 /// Keeps what lies in its rectangle clear of notches and round corners, on the sides that are chosen. The rectangle
 /// has to lie in one that fills the screen.
 class SafeAreaFitter : public Engine::Component {
  public:
+  void OnCreate() override;
   void OnStart() override;
-  void OnUpdate() override { Fit(); }
-
-  /// What the device leaves free, as shares of the screen: left, bottom, right, top.
-  static glm::vec4 SafeArea();
+  void OnUpdate() override;
 
  private:
   friend class SafeAreaChildAntiFitter;
   void Fit();
+  Routine FitAfterStart();
 
   bool left = true, right = true, top = true, bottom = true;
+  RefreshMode refreshMode = RefreshMode::OnUpdateContinuously;
 
-  /// As designed, and as fitted last; the same order.
+  /// As designed, and as fitted last: left, bottom, right, top.
   glm::vec4 designed{0}, fitted{0};
 
-  BOOST_DESCRIBE_CLASS(SafeAreaFitter, (Engine::Component), (), (), (left, right, top, bottom))
+  BOOST_DESCRIBE_CLASS(SafeAreaFitter, (Engine::Component), (), (), (left, right, top, bottom, refreshMode))
 };
+
+BOOST_DESCRIBE_ENUM(RefreshMode, OnAwake, OnStart, AfterStart, OnUpdateOnce, OnUpdateContinuously)
 
 }  // namespace RezeZedi

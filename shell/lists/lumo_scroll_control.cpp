@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <climits>
+#include <cmath>
 #include <vector>
 
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/lists/lumo_scroll_drag_button.h"
 
 namespace RezeZedi {
 
@@ -14,10 +17,28 @@ LUMO_CLASS(LumoScrollControl);
 
 using Engine::Object;
 using Engine::Rect;
+using Engine::ScrollView;
 
 void LumoScrollControl::OnCreate() {
-  if (!m_ScrollRect) m_ScrollRect = Get<Engine::ScrollView>();
+  if (!m_ScrollRect) m_ScrollRect = Get<ScrollView>();
   if (!m_GridGroup) m_GridGroup = GetInChildren<Engine::Grid>(true);
+}
+
+void LumoScrollControl::OnEnable() {
+  if (m_DragRootObj) m_DragRootObj->SetActive(true);
+}
+
+void LumoScrollControl::OnDisable() {
+  if (GetObject().IsGone()) return;
+  if (isExchanging) EndExchange();
+  // What a finger carries doesn't stay behind.
+  if (m_DragRootObj) {
+    for (auto* item : m_DragRootObj->GetAllInChildren<LumoScrollDragButton>())
+      if (item->InDrag()) item->InitStatus();
+    m_DragRootObj->SetActive(false);
+  }
+  moveRoutine.Stop();
+  SetGridEnable(true);
 }
 
 void LumoScrollControl::OnDestroy() {
@@ -40,9 +61,65 @@ void LumoScrollControl::Clear() {
   for (auto* holder : {&m_GridGroup->GetObject(), m_DragRootObj.Get()})
     if (holder)
       for (auto& item : holder->Children()) GetWorld().Destroy(*item);
-  itemsOut = 0;
   moveRoutine.Stop();
   SetGridEnable(true);
+}
+
+void LumoScrollControl::LoadItemList(std::function<void()> load) {
+  nextLoad = std::move(load);
+  if (!IsLive()) return LoadNow();
+  isExchanging = true;
+  exchange.Stop();
+  exchange = StartRoutine(Exchange());
+}
+
+Routine LumoScrollControl::Exchange() {
+  LumoMainController::SetTouchEnable(*this, false);
+  m_ScrollRect->SetEnabled(false);
+  auto& content = *Rect::Of(m_GridGroup->GetObject());
+  const glm::vec2 down(0, Rect::Of(GetObject())->Height());
+  if (m_GridGroup->GetObject().ChildCount() > 0) {
+    SetGridEnable(false);
+    co_yield SlideTo(content.AnchoredPosition() - down).Ease(Ease::InQuad);
+  }
+  LoadNow();
+  const glm::vec2 home = content.AnchoredPosition();
+  content.SetAnchoredPosition(home - down);
+  co_yield SlideTo(home);
+  EndExchange();
+}
+
+Engine::TweenHandle& LumoScrollControl::SlideTo(const glm::vec2& place) {
+  slide.Cancel();
+  slide = Tweens::Property(*Rect::Of(m_GridGroup->GetObject()), &Rect::AnchoredPosition, &Rect::SetAnchoredPosition,
+                           place, slideTime);
+  return slide;
+}
+
+void LumoScrollControl::LoadNow() {
+  Clear();
+  std::exchange(nextLoad, {})();
+  InitSize();
+  m_ScrollRect->SetPosition({0, 1});
+}
+
+void LumoScrollControl::EndExchange() {
+  isExchanging = false;
+  exchange.Stop();
+  slide.Cancel();
+  if (nextLoad) LoadNow();
+  m_ScrollRect->SetPosition({0, 1});
+  m_ScrollRect->SetEnabled(true);
+  LumoMainController::SetTouchEnable(*this, true);
+}
+
+void LumoScrollControl::ScrollTo(const glm::vec2& place, std::function<void()> onEnd) {
+  const glm::vec2 window = Rect::Of(GetObject())->Size(), whole = Rect::Of(m_GridGroup->GetObject())->Size();
+  const glm::vec2 hidden = glm::max(whole - window, 1.0f);
+  const glm::vec2 share = glm::clamp((glm::vec2(place.x, -place.y) - window / 2.0f) / hidden, 0.0f, 1.0f);
+  Tweens::Property(*m_ScrollRect, &ScrollView::Position, &ScrollView::SetPosition, glm::vec2(share.x, 1 - share.y), 0.3)
+      .Ease(Ease::InOutQuad)
+      .OnEnd(std::move(onEnd));
 }
 
 Object& LumoScrollControl::DragRootObj() {
@@ -63,7 +140,6 @@ bool LumoScrollControl::IsOver(const glm::vec2& screenPoint) const {
 
 void LumoScrollControl::TakeOut(Object& item) {
   if (item.Parent() == &m_GridGroup->GetObject()) {
-    ++itemsOut;
     moveRoutine.Stop();
     SetGridEnable(false);
   }
@@ -71,14 +147,33 @@ void LumoScrollControl::TakeOut(Object& item) {
   item.SetParent(&DragRootObj());
 }
 
+bool LumoScrollControl::InDrag() const {
+  if (!m_DragRootObj) return false;
+  const auto items = m_DragRootObj->GetAllInChildren<LumoScrollDragButton>();
+  return std::any_of(items.begin(), items.end(), [](auto* item) { return item->InDrag(); });
+}
+
 void LumoScrollControl::Insert(Object& item, int index) {
   item.SetParent(&m_GridGroup->GetObject());
   item.SetSiblingIndex(index);
-  CloseGap();
+  UpdateGrid();
 }
 
-void LumoScrollControl::CloseGap() {
-  itemsOut = std::max(itemsOut - 1, 0);
+void LumoScrollControl::Insert(Object& item) {
+  const glm::vec2 pitch = m_GridGroup->cell + m_GridGroup->spacing;
+  const int along = m_GridGroup->fillsColumns ? 0 : 1, across = 1 - along;
+  const auto& items = m_GridGroup->GetObject().Children();
+  const glm::vec3 place = m_GridGroup->GetObject().ToLocal(item.Position());
+  // It comes after those of earlier lines, and after those before it in its own.
+  const auto index = std::count_if(items.begin(), items.end(), [&](auto& other) {
+    const glm::vec2 way = glm::vec2(place - other->LocalPosition()) / pitch * glm::vec2(1, -1);
+    const float lines = std::round(way[along]);
+    return lines > 0 || (lines == 0 && way[across] > 0);
+  });
+  Insert(item, static_cast<int>(index));
+}
+
+void LumoScrollControl::UpdateGrid() {
   moveRoutine.Stop();
   if (IsLive()) moveRoutine = StartRoutine(Rearrange());
 }
@@ -100,7 +195,7 @@ Routine LumoScrollControl::Rearrange() {
     Tweens::MoveLocal(*items[i], home, 0.2);
   }
   co_yield Engine::Seconds(0.3);
-  if (itemsOut == 0) SetGridEnable(true);
+  if (!InDrag()) SetGridEnable(true);
 }
 
 }  // namespace RezeZedi

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+#include "engine/tween/tween.h"
 #include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/layout.h"
 
@@ -13,18 +16,31 @@ enum class DragMoveType { Both, Horizontal, Vertical };
 class LumoScrollControl : public Engine::Component {
  public:
   void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
   void OnDestroy() override;
 
   Ref<Engine::ScrollView> m_ScrollRect;
   Ref<Engine::Grid> m_GridGroup;
   /// What is dropped beside the list stays there.
   bool Enable_Stay_Outside = false;
+  /// What comes back glides to its cell with all others. Off: it goes there as any button that was carried away.
+  bool Enable_Insert_Action = true;
 
   DragMoveType DragType() const;
   /// Makes the content as long as its items need it.
   void InitSize();
   void SetGridEnable(bool enable) { m_GridGroup->SetEnabled(enable); }
   void Clear();
+  /// What is there slides out, `load` fills the list anew, and that slides in. No touch counts meanwhile.
+  void LoadItemList(std::function<void()> load);
+  /// Glides until this place of the grid is in the middle, or as near to it as the ends allow.
+  void ScrollTo(const glm::vec2& place, std::function<void()> onEnd = {});
+
+  /// Among the items, or where it lies now. Everything glides to its cell.
+  void Insert(Engine::Object& item, int index);
+  void Insert(Engine::Object& item);
+  void UpdateGrid();
 
   // For its items.
   /// They lie here while they are out, above all else.
@@ -32,18 +48,27 @@ class LumoScrollControl : public Engine::Component {
   bool IsOver(const glm::vec2& screenPoint) const;
   /// Takes an item, or something in it, along. The other items keep their places until it is back or dropped.
   void TakeOut(Engine::Object& item);
-  /// Everything glides to its place.
-  void Insert(Engine::Object& item, int index);
-  void CloseGap();
 
  private:
   Routine Rearrange();
+  Routine Exchange();
+  Engine::TweenHandle& SlideTo(const glm::vec2& place);
+  void LoadNow();
+  void EndExchange();
+  /// An item is out, in somebody's hand.
+  bool InDrag() const;
+
+  /// Seconds for each way of an exchange.
+  float slideTime = 0.3f;
 
   Ref<Engine::Object> m_DragRootObj;
-  int itemsOut = 0;
-  Engine::RoutineHandle moveRoutine;
+  RoutineHandle moveRoutine, exchange;
+  Engine::TweenHandle slide;
+  bool isExchanging = false;
+  std::function<void()> nextLoad;
 
-  BOOST_DESCRIBE_CLASS(LumoScrollControl, (Engine::Component), (m_ScrollRect, m_GridGroup, Enable_Stay_Outside), (), ())
+  BOOST_DESCRIBE_CLASS(LumoScrollControl, (Engine::Component),
+                       (m_ScrollRect, m_GridGroup, Enable_Stay_Outside, Enable_Insert_Action), (), (slideTime))
 };
 
 BOOST_DESCRIBE_ENUM(DragMoveType, Both, Horizontal, Vertical)

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/world/world.h"
+
 namespace RezeZedi {
 
 LUMO_CLASS(LumoScrollDragButton);
@@ -11,11 +13,20 @@ void LumoScrollDragButton::OnRegister() {
   if (!m_ScrollView) m_ScrollView = GetInParents<LumoScrollControl>();
 }
 
-void LumoScrollDragButton::OnDisable() {
-  // The list would wait for the finger for ever.
-  Engine::PointerEvent end;
-  if (m_InDrag && !IsOut() && m_ScrollView) m_ScrollView->m_ScrollRect->OnEndDrag(end);
-  LumoUIDragButton::OnDisable();
+void LumoScrollDragButton::InitStatus() {
+  if (GetObject().IsGone()) {
+    // A picture of it that was carried ends with it.
+    if (m_DragTrans) GetWorld().Destroy(*m_DragTrans);
+  } else if (IsOut()) {
+    m_DragTrans->SetParent(m_StartParent.Get());
+    m_DragTrans->SetSiblingIndex(startSiblingIndex);
+  } else {
+    // The list would wait for the finger for ever.
+    Engine::PointerEvent end;
+    if (m_ScrollView) m_ScrollView->m_ScrollRect->OnEndDrag(end);
+    m_StartLocalPos = m_DragTrans->LocalPosition();
+  }
+  LumoUIDragButton::InitStatus();
 }
 
 void LumoScrollDragButton::OnDragPossible(Engine::PointerEvent& event) {
@@ -28,52 +39,64 @@ DragMoveType LumoScrollDragButton::GetMoveType(const glm::vec2& way) const {
   return angle > MaxAngel ? DragMoveType::Vertical : DragMoveType::Horizontal;
 }
 
-bool LumoScrollDragButton::IsListItem() const { return m_StartParent == &m_ScrollView->m_GridGroup->GetObject(); }
+bool LumoScrollDragButton::IsWhole() const {
+  return m_DragTrans == &GetObject() || GetObject().IsBelow(*m_DragTrans);
+}
+
+bool LumoScrollDragButton::EnableBack(const glm::vec2& position) const {
+  return AutoBack || !m_EnableSetPos || !IsWhole() || !m_ScrollView->Enable_Stay_Outside ||
+         m_ScrollView->IsOver(position);
+}
 
 void LumoScrollDragButton::OnLMDragStart(Engine::PointerEvent& event) {
+  if (!m_EnableDrag) return;
   LumoUIDragButton::OnLMDragStart(event);
   const auto type = GetMoveType(event.position - event.pressPosition);
   if (type == m_ScrollView->DragType() || type != m_DefaultDragType) {
     m_ScrollView->m_ScrollRect->OnBeginDrag(event);
     return;
   }
+  if (!MayLeave()) return StopDrag();
   m_StartParent = m_DragTrans->Parent();
   startSiblingIndex = m_DragTrans->SiblingIndex();
   m_ScrollView->TakeOut(*m_DragTrans);
-  OnLMDragMove(event);
+  // Nobody hears of a movement before the start.
+  if (m_EnableSetPos) LumoUIDragButton::OnLMDragMove(event);
   OnStartDarg(event);
 }
 
 void LumoScrollDragButton::OnLMDragMove(Engine::PointerEvent& event) {
-  if (IsOut()) LumoUIDragButton::OnLMDragMove(event);
-  else m_ScrollView->m_ScrollRect->OnDrag(event);
+  if (!IsOut()) m_ScrollView->m_ScrollRect->OnDrag(event);
+  else if (m_EnableSetPos) LumoUIDragButton::OnLMDragMove(event);
 }
 
 void LumoScrollDragButton::OnLMDragEnd(Engine::PointerEvent& event) {
   if (!IsOut()) {
     m_ScrollView->m_ScrollRect->OnEndDrag(event);
-  } else if (m_ScrollView->Enable_Stay_Outside && IsListItem() && !m_ScrollView->IsOver(event.position)) {
+  } else if (!EnableBack(event.position)) {
     m_StartParent = nullptr;
-    m_ScrollView->CloseGap();
+    m_ScrollView->UpdateGrid();
   }
   LumoUIDragButton::OnLMDragEnd(event);
 }
 
 void LumoScrollDragButton::GoBack() {
-  if (!IsOut()) {
-    OnMoveBackFinish();
-  } else if (IsListItem()) {
-    m_ScrollView->Insert(*m_DragTrans, startSiblingIndex);
-    OnMoveBackFinish();
-  } else {
-    // A picture of the item, say, that was carried away in its place.
-    m_DragTrans->SetParent(m_StartParent.Get());
-    m_DragTrans->SetSiblingIndex(startSiblingIndex);
-    LumoUIDragButton::GoBack();
+  if (!IsOut()) return OnMoveBackFinish();
+  const bool fromOutside = m_StartParent == &m_ScrollView->DragRootObj();
+  if (IsWhole() && (fromOutside || m_ScrollView->Enable_Insert_Action)) {
+    m_StartParent = nullptr;
+    if (fromOutside) m_ScrollView->Insert(*m_DragTrans);
+    else m_ScrollView->Insert(*m_DragTrans, startSiblingIndex);
+    return OnMoveBackFinish();
   }
+  m_DragTrans->SetParent(m_StartParent.Get());
+  m_DragTrans->SetSiblingIndex(startSiblingIndex);
+  LumoUIDragButton::GoBack();
 }
 
 void LumoScrollDragButton::OnMoveBackFinish() {
+  // Unless the list was filled anew meanwhile.
+  if (IsOut() && IsWhole() && !m_ScrollView->m_GridGroup->IsEnabled()) m_ScrollView->UpdateGrid();
   m_StartParent = nullptr;
   LumoUIDragButton::OnMoveBackFinish();
 }

@@ -21,8 +21,11 @@ void LumoUIDragButton::OnRegister() {
 void LumoUIDragButton::OnDisable() {
   LumoUINormalButton::OnDisable();
   // No end of the drag will be told, and no routine brings it back.
+  if (m_InDrag) InitStatus();
+}
+
+void LumoUIDragButton::InitStatus() {
   isDragging = false;
-  if (!m_InDrag) return;
   LumoMainController::SetTouchEnable(*this, true);
   if (m_DragTrans) m_DragTrans->SetLocalPosition(m_StartLocalPos);
   OnMoveBackFinish();
@@ -33,7 +36,6 @@ void LumoUIDragButton::OnClick() { PlaySoundAt(AudioPlayType::Click); }
 void LumoUIDragButton::OnBeginDrag(Engine::PointerEvent& event) {
   if (m_InDrag) return;
   finger = event.id;
-  isDragging = true;
   OnLMDragStart(event);
 }
 
@@ -46,7 +48,7 @@ void LumoUIDragButton::OnEndDrag(Engine::PointerEvent& event) {
 }
 
 void LumoUIDragButton::OnLMDragStart(Engine::PointerEvent&) {
-  m_InDrag = true;
+  m_InDrag = isDragging = true;
   m_StartLocalPos = m_DragTrans->LocalPosition();
   OnButtonPress(false);
 }

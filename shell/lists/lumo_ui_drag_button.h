@@ -5,7 +5,7 @@
 namespace RezeZedi {
 
 /// A button that the finger carries away; let go, it returns to where it was. Those that do something on the way
-/// override the `OnLM` hooks and call them here first.
+/// override the `OnLM` hooks and call them here first. Who doesn't pass on the start declines the whole drag.
 class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
  public:
   void OnDisable() override;
@@ -13,6 +13,10 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
   void OnBeginDrag(Engine::PointerEvent& event) override;
   void OnDrag(Engine::PointerEvent& event) override;
   void OnEndDrag(Engine::PointerEvent& event) override;
+  /// From the first movement until it is back.
+  bool InDrag() const { return m_InDrag; }
+  /// Ends a drag at once: it lies where it belongs.
+  virtual void InitStatus();
   /// No click comes of a drag.
   bool IsTouchEnabled() const override { return !m_InDrag && LumoUINormalButton::IsTouchEnabled(); }
 
@@ -29,8 +33,6 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
   void OnRegister() override;
   void OnClick() override;
 
-  /// From the first movement until it is back.
-  bool m_InDrag = false;
   bool m_EnableBackAnimation = false;
   /// What moves; left out, the button.
   Ref<Engine::Object> m_DragTrans;
@@ -40,6 +42,8 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
   Routine MoveBack();
 
   int finger = 0;
+  bool m_InDrag = false;
+  /// The finger is still at it.
   bool isDragging = false;
 
   BOOST_DESCRIBE_CLASS(LumoUIDragButton, (LumoUINormalButton, Engine::DragHandler), (),

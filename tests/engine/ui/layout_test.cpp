@@ -70,6 +70,12 @@ TEST_F(LayoutTest, AColumnGrowsWithItsContentAndMakesRoomInTheRowAroundIt) {
   inner.SetActive(false);
   Layout::SettleAll();
   EXPECT_EQ(last.LocalPosition(), glm::vec3(0));
+
+  // As soon as its end was asked for, nobody reckons with it.
+  inner.SetActive(true);
+  world.Destroy(inner);
+  Layout::SettleAll();
+  EXPECT_EQ(last.LocalPosition(), glm::vec3(0));
 }
 
 }  // namespace Engine

@@ -102,6 +102,20 @@ TEST_F(TouchPriorityTest, WhatBeginsOnTheInterfaceIsNotForTheScene) {
   EXPECT_EQ(tool->Take(), "drag- drag. ");
 }
 
+TEST_F(TouchPriorityTest, AToolMayReachThroughSomeLayersOfTheInterface) {
+  Listen();
+  auto& veil = Box("Veil", {0, 0}, {100, 100});
+  veil.layer = 6;
+  Step();
+  Tap({0, 0});
+  EXPECT_EQ(tool->Take(), "");
+  EXPECT_EQ(LumoTouchPriorityControl::RaycastGui(Pixel({0, 0})).size(), 1u);
+  EXPECT_FALSE(LumoTouchPriorityControl::PointOverGui(Pixel({0, 0}), 1));
+  control->SetIgnoreTouchUILayers(LumoGestureType::Tap, 1);
+  Tap({0, 0});
+  EXPECT_EQ(tool->Take(), "tap ");
+}
+
 TEST_F(TouchPriorityTest, SecondFingersAreTakenOnlyWhileSomebodyWantsThem) {
   Engine::Input::multiTouch = false;
   Listen();

@@ -4,7 +4,10 @@
 #include "engine/draw/screen.h"
 #include "engine/ui/image.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/layout/lumo_pose_tweens.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
+#include "shell/layout/lumo_ui_anchor.h"
+#include "shell/layout/safe_area_binding.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
@@ -68,6 +71,52 @@ TEST_F(ShellLayoutTest, WithNothingToMoveAPanelIsThereAtOnce) {
   EXPECT_EQ(shown, 1);
 }
 
+TEST_F(ShellLayoutTest, ATweenThatWaitsStandsAtItsStart) {
+  auto& object = At("Waiting");
+  auto& tween = *object.Get<LumoTweenScale>();
+  loop.Step();
+  EXPECT_EQ(object.LocalScale().x, 3);
+  int ends = 0;
+  tween.TweenOnce(false, true, [&] { ++ends; });
+  Wait(0.35);
+  EXPECT_EQ(object.LocalScale().x, 3);
+  tween.TweenLoop(false, 2, false, [&] { ++ends; });
+  Wait(0.35);
+  EXPECT_EQ(ends, 1);
+  Wait(0.3);
+  EXPECT_EQ(ends, 2);
+  EXPECT_FLOAT_EQ(object.LocalScale().x, 1.1f);
+}
+
+TEST_F(ShellLayoutTest, SmallThingsMoveByThemselves) {
+  struct Moment {
+    double wait;
+    float alpha, scale, turn, way, angle, size;
+    bool lamp;
+  };
+  for (auto& wanted : {Moment{0.2, 0.6f, 1.4f, 12, 2, 36, 1.4f, true}, Moment{0.5, 0, 2, 42, 7, 26, 2.4f, true},
+                       Moment{0.5, 0.6f, 1.4f, 72, 10, 20, 2.6f, true}, Moment{1, 0.6f, 1.4f, 132, 10, 20, 1.4f, false},
+                       Moment{0.5, 0, 2, 162, 10, 20, 2.4f, true}}) {
+    Wait(wanted.wait);
+    const auto& entrance = At("Entrance");
+    EXPECT_NEAR(At("Wink").Get<Engine::Image>()->colour.a, wanted.alpha, 0.1);
+    EXPECT_NEAR(At("Breath").LocalScale().x, wanted.scale, 0.1);
+    EXPECT_NEAR(At("Breath").LocalAngles().y, wanted.turn, 2);
+    EXPECT_NEAR(entrance.LocalPosition().x, wanted.way, 0.5);
+    EXPECT_NEAR(entrance.LocalAngles().z, wanted.angle, 1);
+    EXPECT_NEAR(entrance.LocalScale().x, wanted.size, 0.1);
+    EXPECT_EQ(At("Lamp").IsActive(), wanted.lamp);
+  }
+}
+
+TEST_F(ShellLayoutTest, AnAnchorHangsInItsCorner) {
+  auto& anchor = *At("Anchor_BottomRight").Get<LumoUIAnchor>();
+  EXPECT_EQ(anchor.GetObject().LocalPosition(), glm::vec3(683, -384, 0));
+  anchor.anchorPos = AnchorPos::TopLeft;
+  loop.Step();
+  EXPECT_EQ(At("Anchor_TopLeft").LocalPosition(), glm::vec3(-683, 384, 0));
+}
+
 TEST_F(ShellLayoutTest, HintArrowGoesToAndFro) {
   for (const float at : {5, 5, 5, 5}) {
     Wait(0.25);
@@ -97,6 +146,8 @@ TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
   loop.Step();
   const auto& safe = *Engine::Rect::Of(At("Safe"));
   const auto& ground = *Engine::Rect::Of(At("Safe/Ground"));
+  EXPECT_EQ(SafeAreaBinding::SafeArea(), glm::vec4(88, 60, 2260, 1035));
+  EXPECT_TRUE(SafeAreaBinding::IsSafeAreaInserts());
   EXPECT_NEAR(safe.AnchorMin().x, 0.0361, 0.0001);
   EXPECT_NEAR(safe.AnchorMax().x, 0.9639, 0.0001);
   EXPECT_NEAR(safe.AnchorMax().y, 1 - 30 / 1125.0, 0.0001);
@@ -109,6 +160,8 @@ TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
   loop.Step();
   EXPECT_EQ(safe.AnchorMin().x, 0);
   EXPECT_EQ(safe.AnchorMax().x, 1);
+  EXPECT_FALSE(SafeAreaBinding::IsSafeAreaInserts());
+  EXPECT_NEAR(Engine::Rect::Of(At("SafeOnce"))->AnchorMin().x, 0.0361, 0.0001);
   Engine::Screen::Resize(size.x, size.y);
 }
 

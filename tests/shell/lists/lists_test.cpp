@@ -91,6 +91,16 @@ TEST_F(ListTest, FingerAcrossPullsAnItemOutAndItReturnsToItsRowAndColumn) {
   EXPECT_TRUE(list.m_GridGroup->IsEnabled());
 }
 
+TEST_F(ListTest, AnItemMayReturnAlone) {
+  list.Enable_Insert_Action = false;
+  Down(Scrap("C"));
+  Move({300, 0});
+  Up();
+  EXPECT_EQ(Layout(), "AB CD EF G");
+  Wait(0.5);
+  EXPECT_TRUE(list.m_GridGroup->IsEnabled());
+}
+
 TEST_F(ListTest, WhatIsDroppedOutsideMayStayThere) {
   list.Enable_Stay_Outside = true;
   for (auto& [way, layout] : {std::pair(500, "AB DE FG"), std::pair(50, "AB DE FG")}) {
@@ -100,6 +110,42 @@ TEST_F(ListTest, WhatIsDroppedOutsideMayStayThere) {
     Up();
     Wait(0.5);
     EXPECT_EQ(Layout(), layout) << way;
+  }
+}
+
+TEST_F(ListTest, WhatStaysOutsideCanBeBroughtBackToAnotherPlace) {
+  list.Enable_Stay_Outside = true;
+  auto& item = Scrap("D");
+  Down(item);
+  Move({300, 0});
+  Up();
+  Wait(0.5);
+  Down(item);
+  Move({50, 0});
+  Up();
+  Wait(0.5);
+  EXPECT_EQ(Layout(), "AB CE FG");
+  Down(item);
+  Move({-50, 0});
+  // A little to the left of C.
+  Move({-430, 0});
+  Up();
+  Wait(0.5);
+  EXPECT_EQ(Layout(), "AB DC EF G");
+}
+
+TEST_F(ListTest, HiddenWhileAnItemIsOutItIsWholeWhenItComesBack) {
+  // The list, or only the item.
+  for (auto* hidden : {sheet, &Scrap("C").GetObject()}) {
+    Down(Scrap("C"));
+    Move({40, 5});
+    Move({300, 0});
+    hidden->SetActive(false);
+    Up();
+    hidden->SetActive(true);
+    Wait(0.5);
+    EXPECT_EQ(Layout(), "AB CD EF G") << hidden->name;
+    EXPECT_TRUE(list.m_GridGroup->IsEnabled());
   }
 }
 
@@ -144,6 +190,40 @@ TEST_F(ToolTest, PutAwayOnItsWayBackItLeavesTouchesOn) {
   sheet->SetActive(true);
   EXPECT_FLOAT_EQ(sheet->LocalPosition().x, 0);
   EXPECT_TRUE(tool.IsTouchEnabled());
+}
+
+/// A brush that may have no use yet, and writes down what it hears.
+class Brush : public LumoUIDragButton {
+ public:
+  bool isWanted = false;
+  std::string told;
+
+ protected:
+  void OnLMDragStart(Engine::PointerEvent& event) override {
+    if (isWanted) LumoUIDragButton::OnLMDragStart(event);
+  }
+  void OnLMDragMove(Engine::PointerEvent&) override { told += "paints "; }
+  void OnLMDragEnd(Engine::PointerEvent& event) override {
+    told += "ends";
+    LumoUIDragButton::OnLMDragEnd(event);
+  }
+  BOOST_DESCRIBE_CLASS(Brush, (LumoUIDragButton), (), (), ())
+};
+LUMO_CLASS(Brush);
+
+TEST_F(ToolTest, OneThatDeclinesADragHearsNoMoreOfIt) {
+  Wait(1);
+  world.Destroy(tool);
+  Step();
+  auto& brush = sheet->Add<Brush>();
+  for (const char* told : {"", "paints paints ends"}) {
+    Down(brush);
+    Move({100, 0});
+    Move({100, 0});
+    Up();
+    EXPECT_EQ(brush.told, told);
+    brush.isWanted = true;
+  }
 }
 
 }  // namespace
