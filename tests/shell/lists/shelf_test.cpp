@@ -9,6 +9,9 @@ namespace {
 struct Bought : ILumoLockStateModel {
   bool IsItemPurchased(const std::string& id) const override { return ids.contains(id); }
   void PurchaseItem(const std::string& id) override { ids.insert(id); }
+  bool IsTempUnlocked(const std::string&) const override { return false; }
+  void TempUnlockItem(const std::string&) override {}
+  void ClearTempUnlockFlags() override {}
   std::set<std::string> ids;
 };
 

@@ -1,0 +1,111 @@
+#include "game/workshop/cut/diy_mesh_cut_line.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Game::DIY {
+
+namespace {
+
+/// The finger's way is followed in steps so short that no bend is cut off, in pixels.
+constexpr float fingerStep = 6;
+constexpr float asGoodAsThere = 12;
+/// Of the whole line.
+constexpr float cutStep = 1 / 400.0f;
+
+}  // namespace
+
+DIYMeshCutLine::DIYMeshCutLine(const DIYMeshCutData& data, const Engine::Mesh& mesh, Projection toScreen, float reach)
+    : offsetDistance(data.CutOffsetDistance), toScreen(std::move(toScreen)), reach(reach) {
+  for (auto& part : data.PartDatas) parts.emplace_back(static_cast<int>(parts.size()), part, mesh, data.CutOverRatio);
+}
+
+bool DIYMeshCutLine::IsCutOver() const {
+  return std::ranges::all_of(parts, [](auto& part) { return part.IsCutOver(); });
+}
+
+void DIYMeshCutLine::CancelCut() {
+  prepared.clear();
+  current.reset();
+}
+
+bool DIYMeshCutLine::PrepareCutParts(const glm::vec2& touch) {
+  CancelCut();
+  float nearest = nothingNear;
+  for (auto& part : parts) {
+    if (part.IsCutOver()) continue;
+    for (bool forward : {true, false}) {
+      const float distance = glm::distance(ScreenPosition(part, forward), touch);
+      // Ends that lie together are told apart by where the finger goes.
+      if (distance > reach || distance > nearest + 1) continue;
+      if (distance < nearest - 1) prepared.clear();
+      nearest = std::min(nearest, distance);
+      prepared.emplace_back(&part, forward);
+    }
+  }
+  return !prepared.empty();
+}
+
+float DIYMeshCutLine::DecideCutPart(const glm::vec2& touch, double now) {
+  float nearest = nothingNear;
+  for (auto [part, forward] : prepared) {
+    const float way = WayTo(touch, *part, forward);
+    if (way == 0) continue;
+    // Of lines that begin together, the one that leads to the finger.
+    const float distance = glm::distance(ScreenPosition(*part, forward, way), touch);
+    if (distance >= nearest) continue;
+    nearest = distance;
+    current = Begin(*part, forward, now);
+  }
+  if (!current) return nothingNear;
+  prepared.clear();
+  lastTouch = ScreenPosition(*current->PartLine, current->IsForward);
+  return glm::distance(touch, lastTouch);
+}
+
+bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
+  if (!current) return false;
+  const glm::vec2 from = lastTouch;
+  const int steps = std::max(1, static_cast<int>(glm::distance(from, touch) / fingerStep));
+  for (int i = 1; i <= steps && current; ++i) {
+    lastTouch = glm::mix(from, touch, static_cast<float>(i) / static_cast<float>(steps));
+    auto& part = *current->PartLine;
+    part.Cut(current->IsForward, WayTo(lastTouch, part, current->IsForward));
+    // A finger that is as good as there has cut it all.
+    const glm::vec2 end = ScreenPosition(part, !current->IsForward);
+    if (glm::distance(ScreenPosition(part, current->IsForward), end) < asGoodAsThere)
+      part.Cut(current->IsForward, part.Length());
+    if (part.IsCutOver()) SwitchNextPartLine(now);
+    else if (glm::distance(ScreenPosition(part, current->IsForward), lastTouch) > reach) CutEnd(now);
+  }
+  return current.has_value() || IsCutOver();
+}
+
+float DIYMeshCutLine::WayTo(const glm::vec2& touch, const DIYMeshCutPartLine& part, bool forward) const {
+  const float step = part.Length() * cutStep;
+  float way = 0, distance = glm::distance(ScreenPosition(part, forward), touch);
+  for (float next = 0; way < part.Length(); way += step, distance = next) {
+    next = glm::distance(ScreenPosition(part, forward, way + step), touch);
+    if (next >= distance) break;
+  }
+  return way;
+}
+
+void DIYMeshCutLine::CutEnd(double now) {
+  if (current && OnCutEnd) {
+    const float length = current->PartLine->CutPoint(current->IsForward).TotalLength() - current->StartLength;
+    if (length > 0) OnCutEnd(*current, length, static_cast<float>(now - current->StartTime));
+  }
+  CancelCut();
+}
+
+void DIYMeshCutLine::SwitchNextPartLine(double now) {
+  const int joint = current->PartLine->VertexIndex(!current->IsForward);
+  CutEnd(now);
+  for (auto& part : parts)
+    for (bool forward : {true, false})
+      if (!current && !part.IsCutOver() && !part.IsCutted(forward) && part.VertexIndex(forward) == joint)
+        current = Begin(part, forward, now);
+}
+
+}  // namespace Game::DIY

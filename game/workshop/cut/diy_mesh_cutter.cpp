@@ -1,0 +1,119 @@
+#include "game/workshop/cut/diy_mesh_cutter.h"
+
+#include "engine/tween/tweens.h"
+#include "engine/world/world.h"
+#include "game/town/game_audio_data.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/load/lumo_load.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYMeshCutter);
+
+using Engine::LineRenderer;
+
+namespace {
+/// Of one dash and its gap, in the model's units.
+constexpr float dashLength = 0.025f;
+}  // namespace
+
+void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& lineTemplate, Engine::Camera& eye) {
+  lineId = id;
+  camera = &eye;
+  moveOutOffset = data.MoveOutOffset;
+  original = Renderer().mesh;
+  cut = original->Copy();
+  Renderer().mesh = cut;
+
+  auto toScreen = [this](const glm::vec3& place) {
+    return glm::vec2(camera->WorldToScreen(GetObject().ToWorld(place)));
+  };
+  line.emplace(data, *cut, toScreen, data.MatchExtend * eye.PixelSize().y);
+  line->OnCutEnd = [this](const DIYMeshCutInfo& info, float length, float seconds) {
+    Video::DIYVideoCutTickData tick;
+    tick.Duration = seconds;
+    tick.LineId = lineId;
+    tick.PartId = info.PartLine->Id();
+    tick.IsForward = info.IsForward;
+    tick.Length = length;
+    RecordCutTickSignal->Dispatch(tick);
+  };
+  for (auto& part : line->PartLines()) {
+    auto* dashes = RezeZedi::LumoLoad::Instantiate<LineRenderer>(lineTemplate, &GetObject());
+    dashedLines.push_back(dashes);
+    if (!dashes) continue;
+    dashes->GetObject().SetLayerOfAll(GetObject().layer);
+    ShowLine(part, *dashes);
+  }
+}
+
+double DIYMeshCutter::Now() const { return GetWorld().clock.GameSeconds(); }
+
+float DIYMeshCutter::DecideCut(const glm::vec2& touch) { return line->DecideCutPart(touch, Now()); }
+
+bool DIYMeshCutter::Cut(const glm::vec2& touch) {
+  if (isOver || !line->CurrCutInfo()) return false;
+  const bool follows = line->Cut(touch, Now());
+  ShowCut();
+  return follows;
+}
+
+void DIYMeshCutter::ShowCut() {
+  for (size_t i = 0; i < dashedLines.size(); ++i) {
+    auto& part = line->PartLines()[i];
+    part.UpdateVertexOffsets(*cut, line->CutOffsetDistance());
+    if (dashedLines[i]) ShowLine(part, *dashedLines[i]);
+  }
+  cut->RecomputeNormals();
+  cut->Changed();
+  isOver = line->IsCutOver();
+}
+
+void DIYMeshCutter::ShowLine(const DIYMeshCutPartLine& part, LineRenderer& dashes) const {
+  dashes.points = part.GetDrawingPoints();
+  // The dashes stay where they are while the line grows shorter.
+  const float front = part.CutPoint(true).TotalLength(), back = part.CutPoint(false).TotalLength();
+  auto& look = dashes.OwnMaterial();
+  look.textureOffset.x = glm::fract(front / dashLength);
+  look.textureScale.x = (part.Length() - front - back) / dashLength;
+}
+
+void DIYMeshCutter::CutEnd() {
+  line->CutEnd(Now());
+  if (isOver && !std::exchange(isOut, true)) StartRoutine(MoveOut());
+}
+
+Routine DIYMeshCutter::MoveOut() {
+  co_yield Engine::Seconds(0.5);
+  RezeZedi::LumoAudio::PlaySound(GameAudioData::DIY_Cut_MoveingOut);
+  co_yield Tweens::MoveLocal(GetObject(), moveOutOffset, 1).Ease(Ease::InCubic);
+  OnMoveOut.Raise(*this);
+}
+
+bool DIYMeshCutter::Blades(glm::vec3& place, glm::vec3& direction) const {
+  const auto* info = line->CurrCutInfo();
+  if (!info) return false;
+  place = GetObject().ToWorld(info->PartLine->Position(info->IsForward));
+  direction = GetObject().Rotation() * info->PartLine->Direction(info->IsForward);
+  return true;
+}
+
+void DIYMeshCutter::CutPartDelta(int partId, float delta, bool forward) {
+  if (partId < 0 || partId >= static_cast<int>(line->PartLines().size())) return;
+  line->PartLines()[partId].Cut(forward, delta);
+  ShowCut();
+}
+
+void DIYMeshCutter::ResumeTarget() {
+  if (original && !GetObject().IsGone()) Renderer().mesh = original;
+  original = nullptr;
+}
+
+void DIYMeshCutter::OnDestroy() {
+  ResumeTarget();
+  for (auto& dashes : dashedLines)
+    if (dashes) GetWorld().Destroy(dashes->GetObject());
+  GameView::OnDestroy();
+}
+
+}  // namespace Game::DIY

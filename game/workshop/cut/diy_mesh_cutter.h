@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/draw/flat/line_renderer.h"
+#include "engine/models/mesh_renderer.h"
+#include "framework/views/game_view.h"
+#include "game/feed/diy_video_record_signals.h"
+#include "game/workshop/cut/diy_mesh_cut_line.h"
+
+namespace Game::DIY {
+
+/// Lets a piece of cloth be cut off along its dashed lines. It sits beside the piece's renderer and cuts a mesh of its
+/// own, so that nobody else's garment gets the cut too.
+class DIYMeshCutter : public Quarvel::GameView {
+ public:
+  void Init(const DIYMeshCutData& data, int lineId, const std::string& lineTemplate, Engine::Camera& camera);
+
+  // Points of the screen, in pixels.
+  bool PrepareCut(const glm::vec2& touch) { return !isOver && line->PrepareCutParts(touch); }
+  /// How far the chosen end is; the nearest of all cutters is the one that is meant.
+  float DecideCut(const glm::vec2& touch);
+  /// False when the finger has left the line.
+  bool Cut(const glm::vec2& touch);
+  /// A piece that is all cut flies away.
+  void CutEnd();
+  void CancelCut() { line->CancelCut(); }
+  bool IsCutOver() const { return isOver; }
+
+  /// Where the blades are and which way they go, in the world; false while nothing is being cut.
+  bool Blades(glm::vec3& place, glm::vec3& direction) const;
+  /// Cuts without a finger, as a film does.
+  void CutPartDelta(int partId, float delta, bool forward);
+
+  /// The whole cloth again.
+  void ResumeTarget();
+  void OnDestroy() override;
+
+  /// It has flown out of the picture.
+  HandlerList<DIYMeshCutter&> OnMoveOut;
+
+ private:
+  Engine::MeshRenderer& Renderer() const { return *Get<Engine::MeshRenderer>(); }
+  double Now() const;
+  void ShowCut();
+  void ShowLine(const DIYMeshCutPartLine& part, Engine::LineRenderer& dashes) const;
+  Routine MoveOut();
+
+  std::optional<DIYMeshCutLine> line;
+  std::vector<Ref<Engine::LineRenderer>> dashedLines;
+  std::shared_ptr<Engine::Mesh> original, cut;
+  Ref<Engine::Camera> camera;
+  glm::vec3 moveOutOffset{0};
+  int lineId = 0;
+  bool isOver = false, isOut = false;
+
+  Inject<Video::DIYVideoRecordCutTickSignal> RecordCutTickSignal;
+
+  BOOST_DESCRIBE_CLASS(DIYMeshCutter, (Quarvel::GameView), (), (), ())
+};
+
+}  // namespace Game::DIY

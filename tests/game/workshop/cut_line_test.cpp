@@ -1,0 +1,103 @@
+#include "game/workshop/cut/diy_mesh_cut_line.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/files/content_files.h"
+#include "engine/models/model.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Game::DIY {
+namespace {
+
+/// Every garment of the workshop, seen from the front, and a finger.
+class CutLineTest : public WorldFixture {
+ protected:
+  static constexpr float pixelsPerUnit = 900;
+
+  CutLineTest() {
+    static const bool mounted = Engine::ContentFiles::Mount(TESTS_FOLDER "/../content");
+    EXPECT_TRUE(mounted);
+    config.Init();
+  }
+
+  static glm::vec2 ToScreen(const glm::vec3& place) { return glm::vec2(place) * pixelsPerUnit; }
+
+  /// Calls it with each piece that comes off, and its mesh.
+  void ForEachPiece(const std::function<void(const DIYMeshCutData&, const Engine::Mesh&)>& test) {
+    int count = 0;
+    for (auto type : {DIYSceneType::Top, DIYSceneType::Bottom, DIYSceneType::Dress})
+      for (auto& [id, garment] : config.GetSceneConfigData(type)->ItemDatas) {
+        auto model = Engine::Resources::Load<Engine::Model>(garment.GetDressData(DIYTargetItemType::Rough)->DressId);
+        ASSERT_TRUE(model) << id;
+        for (auto& [name, piece] : garment.CutDatas) {
+          SCOPED_TRACE(name);
+          auto mesh = model->FindMesh(name);
+          ASSERT_TRUE(mesh);
+          test(piece, *mesh);
+          ++count;
+        }
+      }
+    EXPECT_GT(count, 30);
+  }
+
+  /// The finger goes along a line, so many pixels from one frame to the next and a little beside it.
+  void Draw(DIYMeshCutLine& line, const DIYMeshCutPartData& part, const Engine::Mesh& mesh, bool forward, float speed) {
+    auto vertices = part.VertexIndexes;
+    if (!forward) std::reverse(vertices.begin(), vertices.end());
+    const glm::vec2 beside(3, -4);
+    glm::vec2 finger = ToScreen(mesh.positions[vertices.front()]) + beside;
+    if (!line.CurrCutInfo()) line.PrepareCutParts(finger);
+    float left = speed;
+    for (int vertex : vertices) {
+      const glm::vec2 next = ToScreen(mesh.positions[vertex]) + beside;
+      while (glm::distance(finger, next) > left) {
+        finger += glm::normalize(next - finger) * left;
+        left = speed;
+        Touch(line, finger);
+      }
+      left -= glm::distance(finger, next);
+      finger = next;
+    }
+    Touch(line, finger);
+  }
+  void Touch(DIYMeshCutLine& line, const glm::vec2& finger) {
+    now += 1.0 / 60;
+    if (!line.CurrCutInfo()) line.DecideCutPart(finger, now);
+    if (!line.Cut(finger, now)) line.PrepareCutParts(finger);
+  }
+
+  DIYConfigData config;
+  double now = 0;
+};
+
+TEST_F(CutLineTest, AFingerAlongTheLineTakesThePieceOff) {
+  for (float speed : {4.0f, 30.0f, 90.0f})
+    for (bool forward : {true, false})
+      ForEachPiece([&](auto& piece, auto& mesh) {
+        DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+        float told = 0;
+        line.OnCutEnd = [&](auto&, float length, float) { told += length; };
+        for (auto& part : piece.PartDatas) Draw(line, part, mesh, forward, speed);
+        EXPECT_TRUE(line.IsCutOver()) << speed << " pixels a frame, " << (forward ? "forward" : "back");
+        line.CutEnd(now);
+        float cut = 0;
+        for (auto& part : line.PartLines()) cut += part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength();
+        EXPECT_NEAR(told, cut, 0.001f) << "a film would show another cut";
+      });
+}
+
+TEST_F(CutLineTest, NothingTearsOffTheLine) {
+  ForEachPiece([&](auto& piece, auto& mesh) {
+    DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+    const auto& part = line.PartLines().front();
+    const glm::vec2 start = ToScreen(part.Position(true)), way = ToScreen(part.Direction(true));
+    EXPECT_FALSE(line.PrepareCutParts(start + glm::vec2(0, 500)));
+    ASSERT_TRUE(line.PrepareCutParts(start));
+    // Away from the line, and then far beside it.
+    for (int pixels = 0; pixels < 300; pixels += 20) Touch(line, start - glm::normalize(way) * float(pixels));
+    EXPECT_LT(part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength(), part.Length() / 20);
+  });
+}
+
+}  // namespace
+}  // namespace Game::DIY
