@@ -1,8 +1,5 @@
 #include "engine/base/random.h"
 
-#include <algorithm>
-#include <numeric>
-
 namespace Engine {
 
 Random& Random::Shared() {
@@ -26,23 +23,6 @@ int Random::Int(int from, int below) {
 float Random::Real(float from, float to) {
   const double share = source() / static_cast<double>(std::mt19937::max());
   return static_cast<float>(from + share * (static_cast<double>(to) - from));
-}
-
-RandomBag::RandomBag(int count) : values(static_cast<size_t>(std::max(count, 0))) {
-  std::iota(values.begin(), values.end(), 0);
-  Reset();
-}
-
-int RandomBag::Draw() {
-  if (values.size() < 2) return Count() - 1;
-  if (left == 0) {
-    // What came last stands in front now and sits out this round.
-    std::swap(values.front(), values.back());
-    left = Count() - 1;
-  }
-  --left;
-  std::swap(values[Random::Shared().Int(0, left + 1)], values[left]);
-  return values[left];
 }
 
 }  // namespace Engine

@@ -36,21 +36,4 @@ class Random {
   std::mt19937 source;
 };
 
-/// Deals out 0 to count - 1 in random order. Every later round leaves out the one that was drawn last, so that
-/// nothing comes twice in a row.
-class RandomBag {
- public:
-  explicit RandomBag(int count);
-  /// -1 from an empty bag.
-  int Draw();
-  /// Everything can be drawn again, also what came last.
-  void Reset() { left = Count(); }
-  int Count() const { return static_cast<int>(values.size()); }
-
- private:
-  // What can still be drawn stands in front; what was drawn last stands right behind it.
-  std::vector<int> values;
-  int left = 0;
-};
-
 }  // namespace Engine

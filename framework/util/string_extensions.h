@@ -17,9 +17,14 @@ enum class Colors {
 std::string Colored(std::string_view message, Colors color);
 std::string Bold(std::string_view message);
 std::string Italics(std::string_view message);
+std::string Sized(std::string_view message, int size);
 
 /// The first letters of a text that is longer, and a word that says so.
 std::string SSubstring(std::string_view text, size_t maxLength);
+/// A large number in few letters: "999", "1.234K", "25.0M", "1.500G".
+std::string KiloFormat(int number);
+/// "Summer Night", whatever the letters' case was.
+std::string ToTitle(std::string_view text);
 /// What a 7-bit line can carry: every letter outside ASCII becomes a question mark.
 std::string ToAscii(std::string_view text);
 

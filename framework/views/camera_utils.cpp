@@ -13,6 +13,26 @@ Engine::Camera& CameraUtils::CloneCamera(const Engine::Camera& camera) {
   return clone;
 }
 
+glm::vec2 CameraUtils::GetViewportCenterInWorldPoint(const Engine::Camera& camera, float z) {
+  const float distance = z - camera.GetObject().Position().z;
+  return (camera.ViewportToWorld({1, 1, distance}) - camera.ViewportToWorld({0, 0, distance})) * 0.5f;
+}
+
+glm::vec2 CameraUtils::GetAdjustedWorldCenterPoint(const Engine::Camera& camera, const Edges& edges,
+                                                   const glm::vec2& place) {
+  const auto seen = [&](const glm::vec3& edge) { return GetViewportCenterInWorldPoint(camera, edge.z); };
+  const glm::vec2 low(edges.left.x + seen(edges.left).x, edges.bottom.y + seen(edges.bottom).y);
+  const glm::vec2 high(edges.right.x - seen(edges.right).x, edges.top.y - seen(edges.top).y);
+  return glm::max(glm::min(place, high), low);
+}
+
+void CameraUtils::FixCameraToBoundries(const Engine::Camera& camera, Engine::Object& carrier, const Edges& edges,
+                                       bool horizontal, bool vertical) {
+  const glm::vec3 place = carrier.Position();
+  const glm::vec2 fixed = GetAdjustedWorldCenterPoint(camera, edges, place);
+  carrier.SetPosition({horizontal ? fixed.x : place.x, vertical ? fixed.y : place.y, place.z});
+}
+
 CaptureCamera::CaptureCamera(const Engine::Camera& seen) : camera(CameraUtils::CloneCamera(seen)) {
   const glm::ivec2 size(Engine::Screen::Size());
   texture = std::make_shared<Engine::RenderTarget>(size.x, size.y);

@@ -2,6 +2,7 @@
 
 #include "engine/world/world.h"
 #include "shell/resources/resource_manager.h"
+#include "shell/toolkit/lumo_transform_info.h"
 
 namespace RezeZedi {
 
@@ -13,11 +14,8 @@ Object* LumoLoad::Instantiate(std::string_view path, Object* parent, Keep keep) 
   const auto original = ResourceManagement::ResourceManager::Load<Object>(path);
   if (!original) return nullptr;
   auto& copy = Engine::World::Get().Instantiate(*original, parent);
-  if (keep == Keep::Nothing) {
-    copy.SetLocalPosition(glm::vec3(0));
-    copy.SetLocalRotation(glm::quat(1, 0, 0, 0));
-    copy.SetLocalScale(glm::vec3(1));
-  }
+  if (keep == Keep::Nothing) LumoTransformInfo().ApplyToTransform(copy);
+  if (keep == Keep::World) LumoTransformInfo(*original, false).ApplyToTransform(copy);
   return &copy;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/content/resources.h"
 #include "engine/world/world.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/resources/resource_manager.h"
@@ -24,6 +25,10 @@ bool LMCharacterAnimation::SetAnimatorController(const std::string& name) {
     Log::Error("AnimatorController is null : {}", name);
     return false;
   }
+  if (!Animator()) {
+    Log::Error("{} has no model for the animator {}", GetObject().Path(), name);
+    return false;
+  }
   Animator()->controller = controller->Copy();
   return true;
 }
@@ -34,7 +39,16 @@ void LMCharacterAnimation::CleanAnimatorController() {
 
 std::shared_ptr<Engine::Clip> LMCharacterAnimation::GetAnimationClip(const std::string& name) {
   auto* animator = Animator();
-  return animator && animator->controller ? animator->controller->FindClip(name) : nullptr;
+  return animator && animator->controller ? animator->controller->FindClip(KnownAs(name)) : nullptr;
+}
+
+std::shared_ptr<Engine::Clip> LMCharacterAnimation::AddOverrideClip(const LMAnimationData& step,
+                                                                    const std::string& state) {
+  auto* animator = Animator();
+  if (!animator || !animator->controller || step.AssetsPath.empty()) return nullptr;
+  for (auto& clip : Engine::Resources::LoadAll<Engine::Clip>(step.AssetsPath))
+    if (clip->name == step.AnimName && animator->controller->Override(state, clip)) return clip;
+  return nullptr;
 }
 
 float LMCharacterAnimation::GetAnimatinClipLength(const LMAnimationData& step) {
@@ -43,10 +57,17 @@ float LMCharacterAnimation::GetAnimatinClipLength(const LMAnimationData& step) {
   return speed > 0 ? clip->length * (1 - step.normalizedTime) / speed : 0;
 }
 
+std::string LMCharacterAnimation::KnownAs(const std::string& clip) {
+  for (auto& [replaced, by] : Animator()->controller->overrides)
+    if (by && by->name == clip) return replaced;
+  return clip;
+}
+
 std::string LMCharacterAnimation::StateOf(const std::string& clip) {
+  const auto known = KnownAs(clip);
   const auto& states = Animator()->controller->states;
-  const auto found = std::find_if(states.begin(), states.end(), [&](auto& state) { return state.clip == clip; });
-  return found == states.end() ? clip : found->name;
+  const auto found = std::find_if(states.begin(), states.end(), [&](auto& state) { return state.clip == known; });
+  return found == states.end() ? known : found->name;
 }
 
 void LMCharacterAnimation::Play(const LMAnimationData& step) {
@@ -97,8 +118,9 @@ void LMCharacterAnimation::PlaySound(const LMAnimationData& step) {
 
 Routine LMCharacterAnimation::PlayStep(LMAnimationData step) {
   m_CurrAnimData = step;
-  if (!GetAnimationClip(step.AnimName)) {
-    Log::Error("Animation lost : {}", step.AnimName);
+  if (!GetAnimationClip(step.AnimName) && !AddOverrideClip(step)) {
+    if (step.AssetsPath.empty()) Log::Error("Animation lost : {}", step.AnimName);
+    else Log::Error("AddOverrideClip null : {}", step.AssetsPath);
     co_return;
   }
   const auto state = StateOf(step.AnimName);

@@ -17,8 +17,10 @@ struct LMAnimationData {
   Engine::WrapMode mWrapMode = Engine::WrapMode::Once;
   /// Where in the clip it begins, from 0 to 1.
   float normalizedTime = 0;
+  /// A folder of animations where the clip lies when the character's own controller doesn't have it.
+  std::string AssetsPath{};
 
-  BOOST_DESCRIBE_CLASS(LMAnimationData, (), (AnimName, Audio, mWrapMode, normalizedTime), (), ())
+  BOOST_DESCRIBE_CLASS(LMAnimationData, (), (AnimName, Audio, mWrapMode, normalizedTime, AssetsPath), (), ())
 };
 
 /// Decides what a character does while nobody asks for anything.
@@ -28,10 +30,17 @@ class ISceneAnimationData {
   virtual std::optional<LMAnimationData> GetNextAnimData() = 0;
 };
 
+/// Always the same; none stands still.
+struct LMSceneAnimationData : ISceneAnimationData {
+  std::optional<LMAnimationData> GetNextAnimData() override { return Basic_StandBy; }
+  std::optional<LMAnimationData> Basic_StandBy;
+};
+
 /// Plays a character's animations, one by one or as a list, each with its sound.
 class LMCharacterAnimation : public Engine::Component {
  public:
-  /// Each character gets a copy of its own. False, and an error in the log, when there is no such controller.
+  /// Each character gets a copy of its own. False, and an error in the log, when there is no such controller, or no
+  /// model yet that it could move.
   bool SetAnimatorController(const std::string& name);
   void CleanAnimatorController();
   /// That of the character; none before its model is there.
@@ -51,6 +60,9 @@ class LMCharacterAnimation : public Engine::Component {
   void StopSound();
 
   std::shared_ptr<Engine::Clip> GetAnimationClip(const std::string& name);
+  /// Lets a state play a clip out of the step's folder from now on. None when the clip isn't there or the controller
+  /// keeps the state's own.
+  std::shared_ptr<Engine::Clip> AddOverrideClip(const LMAnimationData& step, const std::string& state = "play");
   /// Seconds that a step takes; 0 when there is no such clip.
   float GetAnimatinClipLength(const LMAnimationData& step);
 
@@ -71,6 +83,8 @@ class LMCharacterAnimation : public Engine::Component {
   void Begin(const LMAnimationData& step);
   void PlayNext();
   Routine PlayStep(LMAnimationData step);
+  /// The name that a clip goes by in the controller: its own, or that of the clip that it replaces.
+  std::string KnownAs(const std::string& clip);
   std::string StateOf(const std::string& clip);
   void PlaySound(const LMAnimationData& step);
 

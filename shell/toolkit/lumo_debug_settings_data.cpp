@@ -8,12 +8,20 @@ namespace RezeZedi {
 LUMO_CLASS(LumoDebugSettingsData);
 
 const LumoDebugSettingsData& LumoDebugSettingsData::Instance() {
-  static std::shared_ptr<const LumoDebugSettingsData> instance;
-  const bool counts = Engine::Device::Facts().isDebugBuild;
-  if (!instance && counts && Engine::Resources::Has<LumoDebugSettingsData>("LumoDebugSettingsData"))
-    instance = Engine::Resources::Load<LumoDebugSettingsData>("LumoDebugSettingsData");
-  if (!instance) instance = std::make_shared<LumoDebugSettingsData>();
-  return *instance;
+  static const LumoDebugSettingsData allOff;
+  const bool counts = Engine::Device::Facts().isDebugBuild && Stored().isGlobalEnabled;
+  return counts ? Stored() : allOff;
+}
+
+LumoDebugSettingsData& LumoDebugSettingsData::Stored() {
+  static const auto stored = [] {
+    constexpr auto path = "LumoDebugSettingsData";
+    auto read = Engine::Resources::Has<LumoDebugSettingsData>(path)
+                    ? Engine::Resources::Load<LumoDebugSettingsData>(path)
+                    : nullptr;
+    return read ? read : std::make_shared<LumoDebugSettingsData>();
+  }();
+  return *stored;
 }
 
 }  // namespace RezeZedi

@@ -16,7 +16,9 @@ void LumoTransformInfo::ApplyToTransform(Engine::Object& object) const {
   } else {
     object.SetPosition(Position);
     object.SetAngles(EulerAngles);
-    object.SetLocalScale(Scale * object.LocalScale() / object.WorldScale());
+    const glm::vec3 outer = object.Parent() ? object.Parent()->WorldScale() : glm::vec3(1);
+    // Below what has no size just now, as a pop-up that opens, it takes its own.
+    object.SetLocalScale(Scale / (outer + glm::vec3(glm::equal(outer, glm::vec3(0)))));
   }
 }
 

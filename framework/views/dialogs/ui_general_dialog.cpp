@@ -4,6 +4,7 @@
 #include "engine/world/world.h"
 #include "framework/kernel/game_application.h"
 #include "framework/log/core_logger.h"
+#include "framework/util/tree_operations.h"
 
 namespace Quarvel {
 
@@ -24,7 +25,7 @@ void UiGeneralDialog::SetData(const GeneralDialogData& data) {
   if (!data.imageTemplatePath.empty()) InsertImage(data.imageTemplatePath);
 
   buttonsContainer->SetActive(!data.buttons.empty());
-  RemoveAllBelow(*buttonsLayeout);
+  TreeOperations::RemoveAllChildren(*buttonsLayeout);
   for (auto& button : data.buttons) AddButton(button, button == data.buttons.back());
 }
 
@@ -37,7 +38,7 @@ void UiGeneralDialog::InsertImage(const std::string& templatePath) {
   auto application = GameApplication::InstanceIfAny();
   auto image = application ? application->AssetManager().GetResource<Engine::Object>(templatePath) : nullptr;
   if (image) {
-    RemoveAllBelow(*imageContainer);
+    TreeOperations::RemoveAllChildren(*imageContainer);
     GetWorld().Instantiate(*image, imageContainer.Get());
   } else {
     CoreLogger::LogWarning("UiGeneralDialogController", "InsertImage template" + templatePath + " not found");
@@ -55,11 +56,6 @@ void UiGeneralDialog::AddButton(const std::shared_ptr<BasicDialogButtonData>& da
     data->Dispatch();
     CloseModalView();
   });
-}
-
-void UiGeneralDialog::RemoveAllBelow(Engine::Object& object) {
-  const auto children = object.Children();
-  for (auto& child : children) GetWorld().Destroy(*child);
 }
 
 }  // namespace Quarvel

@@ -20,7 +20,6 @@ class UiGeneralDialog : public BaseModalView, public IModalDataReceiver<GeneralD
   void ShowText(Engine::Object& container, Engine::Text& text, const std::string& words);
   void InsertImage(const std::string& templatePath);
   void AddButton(const std::shared_ptr<BasicDialogButtonData>& data, bool isLast);
-  void RemoveAllBelow(Engine::Object& object);
 
   Ref<Engine::Object> closeBtn, titleContainer, messageContainer, imageContainer, buttonsContainer, buttonsLayeout;
   /// Of one button, with a text at or below it.

@@ -1,6 +1,7 @@
 #include "shell/toolkit/effects/rotate_guide.h"
 
 #include "engine/animate/animator.h"
+#include "engine/base/log.h"
 
 LUMO_CLASS(RotateGuide);
 
@@ -9,7 +10,12 @@ void RotateGuide::OnEnable() { StartRoutine(Hint()); }
 Routine RotateGuide::Hint() {
   for (;;) {
     co_yield Engine::Seconds(1);
-    Get<Engine::Animator>()->Play("hint_ani");
+    auto* animator = Get<Engine::Animator>();
+    if (!animator) {
+      Engine::Log::Error("RotateGuide: {} has no animator", GetObject().Path());
+      co_return;
+    }
+    animator->Play("hint_ani");
     co_yield Engine::Seconds(5);
   }
 }

@@ -1,5 +1,6 @@
 #include "shell/toolkit/effects/sprite_animaton.h"
 
+#include "engine/base/log.h"
 #include "engine/ui/image.h"
 
 LUMO_CLASS(SpriteAnimaton);
@@ -9,10 +10,14 @@ void SpriteAnimaton::OnEnable() {
 }
 
 Routine SpriteAnimaton::ShowSprites() {
-  auto& image = *Get<Engine::Image>();
   for (;;) {
-    image.sprite = m_Sprites[m_Index % m_Sprites.size()];
-    if (NeedNativeSize) image.SetNativeSize();
+    auto* image = Get<Engine::Image>();
+    if (!image) {
+      Engine::Log::Error("SpriteAnimaton: {} has no image", GetObject().Path());
+      co_return;
+    }
+    image->sprite = m_Sprites[m_Index % m_Sprites.size()];
+    if (NeedNativeSize) image->SetNativeSize();
     m_Index = (m_Index + 1) % m_Sprites.size();
     co_yield Engine::RealSeconds(m_Time / static_cast<float>(m_Sprites.size()));
   }

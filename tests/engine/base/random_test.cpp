@@ -19,22 +19,4 @@ TEST(Random, RepeatsItselfFromASeedWithinItsBounds) {
   EXPECT_THAT(list, testing::UnorderedElementsAre(1, 2, 3, 4));
 }
 
-TEST(RandomBag, DealsAllAndThenAllButTheLast) {
-  RandomBag bag(5);
-  std::set<int> first;
-  int last = -1;
-  for (int i = 0; i < 5; ++i) first.insert(last = bag.Draw());
-  EXPECT_EQ(first.size(), 5u);
-  for (int round = 0; round < 20; ++round) {
-    std::set<int> later;
-    const int before = last;
-    for (int i = 0; i < 4; ++i) later.insert(last = bag.Draw());
-    EXPECT_EQ(later.size(), 4u);
-    EXPECT_FALSE(later.contains(before));
-  }
-  EXPECT_EQ(RandomBag(1).Draw(), 0);
-  EXPECT_EQ(RandomBag(0).Draw(), -1);
-  EXPECT_EQ(RandomBag(-3).Draw(), -1);
-}
-
 }  // namespace Engine

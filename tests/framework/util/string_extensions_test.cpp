@@ -14,4 +14,20 @@ TEST(StringExtensions, MakeTextsForTheLog) {
   EXPECT_EQ(ArrayString(std::vector<int>()), "[]");
 }
 
+TEST(StringExtensions, ShortenLargeNumbers) {
+  const std::pair<int, const char*> rows[] = {{-5, "-5"},          {999, "999"},          {1'234, "1.234K"},
+                                              {12'345, "12.3K"},   {999'999, "1000.0K"},  {2'500'000, "2.500M"},
+                                              {25'000'000, "25.0M"}, {1'500'000'000, "1.500G"}};
+  for (auto [number, text] : rows) EXPECT_EQ(KiloFormat(number), text);
+}
+
+TEST(StringExtensions, CapitaliseTitlesInEveryLanguage) {
+  const std::pair<const char*, const char*> rows[] = {{"SUMMER night", "Summer Night"},
+                                                      {"it's a-line", "It's A-Line"},
+                                                      {"ÉTÉ à l'ombre", "Été À L'ombre"},
+                                                      {"夏の夜", "夏の夜"},
+                                                      {"", ""}};
+  for (auto [text, title] : rows) EXPECT_EQ(ToTitle(text), title);
+}
+
 }  // namespace Quarvel

@@ -1,4 +1,5 @@
 #include "engine/draw/camera.h"
+#include "engine/files/content_files.h"
 #include "engine/files/folders.h"
 #include "shell/load/lumo_data.h"
 #include "shell/load/lumo_load.h"
@@ -16,6 +17,25 @@ TEST_F(LoadTest, MakesWhatNoTemplateGives) {
   auto& parent = world.Create("parent");
   EXPECT_FALSE(LumoLoad::Instantiate(""));
   EXPECT_EQ(LumoLoad::InstantiateOrCreate<Engine::Camera>("no/such", &parent).GetObject().Parent(), &parent);
+}
+
+TEST_F(LoadTest, ACopyKeepsWhatItIsToldToKeep) {
+  static const bool mounted = Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/load/content");
+  ASSERT_TRUE(mounted);
+  auto& parent = world.Create("Parent");
+  parent.SetPosition({5, 0, 0});
+  parent.SetLocalScale(glm::vec3(2));
+  using Engine::Keep;
+  // The template stands at 1, 2, 3.
+  const std::tuple<Keep, glm::vec3, float> rows[] = {
+      {Keep::Nothing, {5, 0, 0}, 2}, {Keep::Local, {7, 4, 6}, 2}, {Keep::World, {1, 2, 3}, 1}};
+  for (auto& [keep, place, size] : rows) {
+    const auto* copy = LumoLoad::Instantiate("Vase", &parent, keep);
+    EXPECT_EQ(copy->Position(), place);
+    EXPECT_EQ(copy->WorldScale(), glm::vec3(size));
+  }
+  parent.SetLocalScale(glm::vec3(0));
+  EXPECT_EQ(LumoLoad::Instantiate("Vase", &parent, Keep::World)->LocalScale(), glm::vec3(1));
 }
 
 TEST_F(LoadTest, ADesignThatCantBeReadIsNeverWrittenOver) {

@@ -1,5 +1,6 @@
 #include "shell/toolkit/lm_character_animation.h"
 
+#include "engine/files/content_files.h"
 #include "tests/engine/world_fixture.h"
 
 namespace {
@@ -42,6 +43,33 @@ TEST_F(CharacterAnimationTest, PlaysAListThenWhatTheSceneHas) {
   Wait(1.1);
   EXPECT_EQ(Take(), "standby bow. ");
   EXPECT_EQ(player.Animator()->StateName(), "standby");
+}
+
+TEST_F(CharacterAnimationTest, PlaysClipsFromElsewhereInPlaceOfItsOwn) {
+  static const bool mounted = Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/toolkit/content");
+  ASSERT_TRUE(mounted);
+  const LMAnimationData nod{"nod", "", Engine::WrapMode::Once, 0, "guests"};
+  player.Play(nod);
+  EXPECT_EQ(TakeLog(), std::vector<std::string>{"AddOverrideClip null : guests"});
+
+  player.Animator()->controller->overrides = {{"bow", nullptr}};
+  EXPECT_FALSE(player.AddOverrideClip(nod, "wave"));
+  ASSERT_TRUE(player.AddOverrideClip(nod, "bow"));
+  player.Play(nod);
+  Wait(0.2);
+  EXPECT_EQ(player.Animator()->StateName(), "bow");
+  EXPECT_EQ(Take(), "nod ");
+  Wait(0.4);
+  EXPECT_EQ(Take(), "nod. ");
+}
+
+TEST_F(CharacterAnimationTest, WithoutAModelThereIsNothingToMove) {
+  static const bool mounted = Engine::ContentFiles::Mount(TESTS_FOLDER "/shell/toolkit/content");
+  ASSERT_TRUE(mounted);
+  auto& empty = world.Create("Nobody").Add<LMCharacterAnimation>();
+  EXPECT_FALSE(empty.SetAnimatorController("guest"));
+  EXPECT_EQ(TakeLog(), std::vector<std::string>{"Nobody has no model for the animator guest"});
+  EXPECT_TRUE(player.SetAnimatorController("guest"));
 }
 
 TEST_F(CharacterAnimationTest, OnlyTheLastThingAskedForGoesOn) {

@@ -1,7 +1,13 @@
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
+#include "engine/models/mesh_renderer.h"
 #include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "shell/toolkit/effects/destroyers.h"
+#include "shell/toolkit/effects/lumo_render_queue_setter.h"
 #include "shell/toolkit/effects/message_animation.h"
+#include "shell/toolkit/effects/rotate_guide.h"
+#include "shell/toolkit/effects/sprite_animaton.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;
@@ -42,6 +48,48 @@ TEST_F(EffectsTest, PicturesGoRoundAlsoWhenThereIsOne) {
     Wait(0.1);
   }
   EXPECT_EQ(seen, "art/heart.svg art/dot.svg art/coin.svg art/heart.svg ");
+}
+
+TEST_F(EffectsTest, SomeEndTheirObjectInTime) {
+  effects->Find("Keepsake")->Get<AutoDelayDestory>()->Destory();
+  Wait(0.1);
+  effects->Find("Letter")->SetActive(false);
+  Wait(0.05);
+  EXPECT_TRUE(effects->Find("Dust"));
+  Wait(0.35);
+  EXPECT_FALSE(effects->Find("Dust"));
+  EXPECT_FALSE(effects->Find("Letter"));
+  EXPECT_TRUE(effects->Find("Keepsake"));
+}
+
+TEST_F(EffectsTest, ALineIsAsLongAsItsText) {
+  auto& text = *effects->Find("Link")->Get<Text>();
+  const auto& line = *effects->Find("Link/Line")->Get<Text>();
+  for (const char* words : {"Terms", "Datenschutzbestimmungen"}) {
+    text.words = words;
+    Wait(0.01);
+    const float letter = line.PreferredWidth() / static_cast<float>(line.words.size());
+    EXPECT_NEAR(line.PreferredWidth() - letter, text.PreferredWidth(), letter) << words;
+  }
+}
+
+TEST_F(EffectsTest, ThingsTurnAndAreDrawnAsContentSays) {
+  Wait(1);
+  for (const char* name : {"Fan", "Globe"}) {
+    const auto angles = effects->Find(name)->LocalAngles();
+    EXPECT_LT(glm::distance(angles, glm::vec3(0, 0, 90)), 0.5f) << name << " " << angles.x << " " << angles.y;
+  }
+  EXPECT_EQ(effects->Find("Shadow")->Get<MeshRenderer>()->OwnMaterial().queue, 3005);
+}
+
+TEST_F(EffectsTest, WhatIsMissingIsALineInTheLog) {
+  auto& bare = world.Create("Bare");
+  bare.Add<RotateGuide>();
+  Wait(3);
+  EXPECT_EQ(TakeLog(), std::vector<std::string>{"RotateGuide: Bare has no animator"});
+  world.Destroy(*effects->Find("Film")->Get<Image>());
+  Wait(0.2);
+  EXPECT_EQ(TakeLog(), std::vector<std::string>{"SpriteAnimaton: Effects/Film has no image"});
 }
 
 TEST_F(EffectsTest, ABubbleShakesUntilItIsToldToStop) {

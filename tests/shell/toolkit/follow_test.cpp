@@ -1,5 +1,5 @@
 #include "engine/rays/box_collider.h"
-#include "shell/toolkit/lumo_scene_object_follow.h"
+#include "shell/toolkit/motion/lumo_scene_object_follow.h"
 #include "tests/engine/world_fixture.h"
 
 using RezeZedi::LumoSceneObjectFollow;

@@ -4,7 +4,7 @@
 
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
-#include "shell/toolkit/lumo_range.h"
+#include "shell/toolkit/values/lumo_range.h"
 
 namespace RezeZedi {
 

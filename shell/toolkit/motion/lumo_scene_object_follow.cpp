@@ -1,10 +1,11 @@
-#include "shell/toolkit/lumo_scene_object_follow.h"
+#include "shell/toolkit/motion/lumo_scene_object_follow.h"
 
 #include <algorithm>
 #include <glm/gtx/quaternion.hpp>
 
 #include "engine/rays/ray_test.h"
 #include "engine/world/world.h"
+#include "shell/toolkit/values/lumo_math.h"
 
 namespace RezeZedi {
 
@@ -93,7 +94,7 @@ void LumoSceneObjectFollow::OnLateUpdate() {
   glm::vec3 offset = wall ? *wall - focalPoint : m_ExpectedOffset;
   if (followDumpping) {
     const glm::vec3 current = GetObject().Position() - focalPoint;
-    if (glm::all(glm::lessThanEqual(glm::abs(current - offset), glm::vec3(0.0001f)))) return;
+    if (LumoMath::Approximately(current, offset, 0.0001f)) return;
     const float share = std::min(*followDumpping * static_cast<float>(GetWorld().clock.Delta()), 1.0f);
     offset = wall ? glm::mix(current, offset, share) : Swing(current, offset, share);
   }
