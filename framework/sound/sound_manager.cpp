@@ -35,8 +35,6 @@ void SoundManager::StopSound(const std::vector<std::string>& names, SoundLayer l
   for (auto& name : names) player->Stop(layer, SoundMapping::GetSoundClipPathForEventType(name));
 }
 
-void SoundManager::StopSoundLayer(SoundLayer layer) { player->Stop(layer); }
-
 bool SoundManager::IsLayerMuted(SoundLayer layer) const {
   return Engine::SoundGroups::IsMuted(Engine::NameOf(layer));
 }
@@ -55,7 +53,12 @@ void SoundManager::UnMuteAllLayers() {
   for (auto layer : soundLayers) UnMuteSoundLayer(layer);
 }
 
-void SoundManager::PauseSoundLayer(SoundLayer layer) { player->Pause(layer); }
-void SoundManager::UnPauseSoundLayer(SoundLayer layer) { player->Resume(layer); }
+void SoundManager::PauseAllLayers() {
+  for (auto layer : soundLayers) PauseSoundLayer(layer);
+}
+
+void SoundManager::UnPauseAllLayers() {
+  for (auto layer : soundLayers) UnPauseSoundLayer(layer);
+}
 
 }  // namespace Quarvel

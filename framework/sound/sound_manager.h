@@ -25,7 +25,11 @@ class SoundManager : public Engine::Thing {
   void PlayTimedSound(const std::vector<std::string>& names, SoundLayer layer, float seconds);
   /// All of the names.
   void StopSound(const std::vector<std::string>& names, SoundLayer layer);
-  void StopSoundLayer(SoundLayer layer);
+  /// By a clip's path, with "Sounds/".
+  bool IsClipPlaying(const std::string& path, SoundLayer layer) const { return player->IsPlaying(layer, path); }
+  void StopSoundLayer(SoundLayer layer) { player->Stop(layer); }
+  /// Begins anew what the last stop has ended.
+  void StartSoundLayer(SoundLayer layer) { player->Start(layer); }
 
   bool IsLayerMuted(SoundLayer layer) const;
   void MuteSoundLayer(SoundLayer layer) { SetLayerMuted(layer, true); }
@@ -33,8 +37,10 @@ class SoundManager : public Engine::Thing {
   void MuteAllLayers();
   void UnMuteAllLayers();
 
-  void PauseSoundLayer(SoundLayer layer);
-  void UnPauseSoundLayer(SoundLayer layer);
+  void PauseSoundLayer(SoundLayer layer) { player->Pause(layer); }
+  void UnPauseSoundLayer(SoundLayer layer) { player->Resume(layer); }
+  void PauseAllLayers();
+  void UnPauseAllLayers();
 
  private:
   void SetLayerMuted(SoundLayer layer, bool muted);

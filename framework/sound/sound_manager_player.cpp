@@ -23,7 +23,7 @@ SoundManagerPlayer::SoundManagerClip& SoundManagerPlayer::FindFreeAudioSource(So
   SoundManagerClip* same = nullptr;
   for (auto& clip : clips) {
     if (!clip.source->IsPlaying() && !clip.isPaused) return clip;
-    if (clip.path == path) same = &clip;
+    if (clip.path == path && clip.playUntil == 0) same = &clip;
   }
   // All are busy: what sounds already begins anew instead of piling up.
   if (same) return *same;
@@ -43,23 +43,47 @@ void SoundManagerPlayer::Play(const std::string& path, SoundLayer layer, bool is
   auto& clip = FindFreeAudioSource(layer, path);
   clip.path = path;
   clip.playUntil = until;
-  clip.isPaused = false;
-  clip.source->Stop();
   clip.source->clip = Engine::Resources::Load<Engine::SoundClip>(path);
   clip.source->loop = isLooping;
+  Begin(Of(layer), clip);
+}
+
+void SoundManagerPlayer::Begin(const Layer& layer, SoundManagerClip& clip) {
+  clip.isCut = false;
+  clip.isPaused = layer.isPaused;
+  clip.source->Stop();
   clip.source->Play();
-  if (!Of(layer).isPaused) return;
-  clip.isPaused = true;
-  clip.source->Pause();
+  if (clip.isPaused) clip.source->Pause();
+}
+
+void SoundManagerPlayer::End(SoundManagerClip& clip) {
+  clip.source->Stop();
+  clip.isPaused = clip.isCut = false;
+  clip.playUntil = 0;
+}
+
+bool SoundManagerPlayer::IsPlaying(SoundLayer layer, const std::string& path) const {
+  const auto& clips = layers[static_cast<std::size_t>(layer)].clips;
+  return std::ranges::any_of(clips, [&](auto& clip) { return clip.path == path && clip.source->IsPlaying(); });
 }
 
 void SoundManagerPlayer::Stop(SoundLayer layer, const std::string& path) {
+  for (auto& clip : Of(layer).clips)
+    if (clip.path == path) End(clip);
+}
+
+void SoundManagerPlayer::Stop(SoundLayer layer) {
   for (auto& clip : Of(layer).clips) {
-    if (!path.empty() && clip.path != path) continue;
-    clip.source->Stop();
-    clip.isPaused = false;
-    clip.playUntil = 0;
+    // A timed one would never end again.
+    const bool isCut = clip.source->IsPlaying() && clip.playUntil == 0;
+    End(clip);
+    clip.isCut = isCut;
   }
+}
+
+void SoundManagerPlayer::Start(SoundLayer layer) {
+  for (auto& clip : Of(layer).clips)
+    if (clip.isCut) Begin(Of(layer), clip);
 }
 
 void SoundManagerPlayer::Pause(SoundLayer layer) {
@@ -80,11 +104,8 @@ void SoundManagerPlayer::Resume(SoundLayer layer) {
 void SoundManagerPlayer::OnUpdate() {
   const auto now = static_cast<float>(GetWorld().clock.GameSeconds());
   for (auto& layer : layers) {
-    for (auto& clip : layer.clips) {
-      if (clip.playUntil == 0 || clip.playUntil >= now) continue;
-      clip.playUntil = 0;
-      clip.source->Stop();
-    }
+    for (auto& clip : layer.clips)
+      if (clip.playUntil != 0 && clip.playUntil < now) End(clip);
   }
 }
 

@@ -26,8 +26,10 @@ class SoundManagerPlayer : public Engine::Component {
 
   /// With an end, in seconds of game time, it loops until then.
   void Play(const std::string& path, SoundLayer layer, bool isLooping, float until = 0);
-  /// Without a path, everything on the layer.
-  void Stop(SoundLayer layer, const std::string& path = {});
+  bool IsPlaying(SoundLayer layer, const std::string& path) const;
+  void Stop(SoundLayer layer, const std::string& path);
+  void Stop(SoundLayer layer);
+  void Start(SoundLayer layer);
   void Pause(SoundLayer layer);
   void Resume(SoundLayer layer);
 
@@ -41,6 +43,8 @@ class SoundManagerPlayer : public Engine::Component {
     bool isPaused = false;
     /// 0 for all but timed loops.
     float playUntil = 0;
+    /// By the last stop of the whole layer, whose start begins it anew.
+    bool isCut = false;
   };
   struct Layer {
     std::vector<SoundManagerClip> clips;
@@ -49,6 +53,8 @@ class SoundManagerPlayer : public Engine::Component {
 
   SoundManagerClip& FindFreeAudioSource(SoundLayer layer, const std::string& path);
   Layer& Of(SoundLayer layer) { return layers[static_cast<std::size_t>(layer)]; }
+  static void Begin(const Layer& layer, SoundManagerClip& clip);
+  static void End(SoundManagerClip& clip);
 
   std::array<Layer, std::size(soundLayers)> layers;
 

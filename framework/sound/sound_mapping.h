@@ -16,8 +16,11 @@ class SoundMapping : public Engine::Asset {
   static std::string GetSoundClipPathForEventType(const std::string& name) { return "Sounds/" + name; }
 
   std::vector<std::string> GeneralButtonClick{"general_button"};
+  // For games that have such moments.
+  std::vector<std::string> MenuSlideIn, MenuSlideOut, MatchStart, MatchEndList;
 
-  BOOST_DESCRIBE_CLASS(SoundMapping, (Engine::Asset), (GeneralButtonClick), (), ())
+  BOOST_DESCRIBE_CLASS(SoundMapping, (Engine::Asset),
+                       (GeneralButtonClick, MenuSlideIn, MenuSlideOut, MatchStart, MatchEndList), (), ())
 };
 
 }  // namespace Quarvel

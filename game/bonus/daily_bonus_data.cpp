@@ -2,8 +2,8 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "engine/classes/json.h"
-#include "engine/content/resources.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
+#include "shell/control/lumo_root.h"
 
 namespace Game {
 namespace {
@@ -11,6 +11,8 @@ namespace {
 using Engine::DateTime;
 using Engine::Random;
 using GLD::GLDTimerID;
+using RezeZedi::LumoDressItemHolder;
+using RezeZedi::LumoRoot;
 
 constexpr const char* DailyProgress = "Daily_Progress";
 const std::vector<int> coinAmounts{30, 50, 50, 100, 200, 300};
@@ -25,10 +27,14 @@ T TakeRandom(std::vector<T>& list) {
 
 }  // namespace
 
-void DailyBonusData::Init() {
-  const auto file = Engine::Resources::Load<Engine::TextFile>("config/daily_bonus_dresses");
-  if (const auto read = Engine::FromJson(file ? file->text : "[]", dresses); !read)
-    Engine::Log::Error("the daily bonus has no dresses: {}", read.error);
+std::vector<LumoDressItemHolder*> DailyBonusData::GetAvialeDressItem() {
+  std::vector<LumoDressItemHolder*> items;
+  const auto catalogue = LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->ConfigHolder();
+  if (!catalogue) return items;
+  const auto offers = catalogue->GetRoleDressHolder("lumo")->GetUnOwnedItemHolders(
+      true, {"dress", "top", "bottom", "shoes", "stockings", "accessories"});
+  for (auto* offer : offers) items.push_back(offer->LinkedDressItemHolder);
+  return items;
 }
 
 int DailyBonusData::CurDailyProgress() {
@@ -71,17 +77,18 @@ void DailyBonusData::ResetTime() {
   timers.ResetTimerFinishCount(GLDTimerID::DailyGift);
 }
 
-void DailyBonusData::InitItemRate() {
+void DailyBonusData::InitItemRate(std::vector<LumoDressItemHolder*> dressesLeft) {
+  dresses = std::move(dressesLeft);
   dailyRewardRate.assign(6, DailyRewardType::Gold);
   dailyRewardRate.insert(dailyRewardRate.end(), 2, DailyRewardType::Dress);
   coinsLeft = coinAmounts;
 }
 
 DailyRewardItemData DailyBonusData::GetRandomReward() {
-  if (dailyRewardRate.empty()) InitItemRate();
+  if (dailyRewardRate.empty()) InitItemRate(dresses);
   const auto card = TakeRandom(dailyRewardRate);
   if (card == DailyRewardType::Dress && !dresses.empty())
-    return {.type = card, .dressIcon = Random::Shared().Pick(dresses)};
+    return {.type = card, .itemData = Random::Shared().Pick(dresses)};
   if (coinsLeft.empty()) coinsLeft = coinAmounts;
   return {.type = DailyRewardType::Gold, .CoinNum = TakeRandom(coinsLeft)};
 }

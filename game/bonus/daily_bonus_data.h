@@ -1,8 +1,8 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
+#include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/social/gld_control.h"
 #include "game/town/game_record_state_model.h"
 
@@ -14,8 +14,7 @@ enum class DailyRewardType { None, Gold, Dress };
 struct DailyRewardItemData {
   DailyRewardType type = DailyRewardType::None;
   int CoinNum = 0;
-  /// The picture of the piece.
-  std::string dressIcon{};
+  RezeZedi::LumoDressItemHolder* itemData = nullptr;
 };
 
 /// The rules of the daily bonus: a gift every 24 hours, five days in a row, then from the beginning; and what the
@@ -23,8 +22,6 @@ struct DailyRewardItemData {
 class DailyBonusData {
  public:
   static constexpr int lastDay = 5;
-
-  void Init();
 
   /// 1 to 5; 6 when the fifth gift was taken.
   int CurDailyProgress();
@@ -34,8 +31,11 @@ class DailyBonusData {
   /// Today's gift was taken.
   void RecordTime();
 
-  /// For a new round of boxes: six with gold, each amount once, and two with a piece of clothing.
-  void InitItemRate();
+  /// What the wardrobe offers that isn't hers yet.
+  static std::vector<RezeZedi::LumoDressItemHolder*> GetAvialeDressItem();
+  /// For a new round of boxes: six with gold, each amount once, and two with one of these pieces; gold, too, when there
+  /// are none.
+  void InitItemRate(std::vector<RezeZedi::LumoDressItemHolder*> dressesLeft);
   DailyRewardItemData GetRandomReward();
 
  private:
@@ -45,7 +45,7 @@ class DailyBonusData {
 
   std::vector<DailyRewardType> dailyRewardRate;
   std::vector<int> coinsLeft;
-  std::vector<std::string> dresses;
+  std::vector<RezeZedi::LumoDressItemHolder*> dresses;
 
   Inject<GLD::GLDControl> gldControl;
   Inject<GameRecordStateModel> record;

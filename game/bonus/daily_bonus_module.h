@@ -4,10 +4,9 @@
 
 namespace Game {
 
-/// Ties the daily bonus's pop-up, boxes and days together while the map is there.
+/// Keeps the rules of the daily bonus while the map is there.
 class DailyBonusModule : public RezeZedi::LumoModuleBase {
  protected:
-  void InitSignals() override;
   void InitDatas() override;
 
   BOOST_DESCRIBE_CLASS(DailyBonusModule, (RezeZedi::LumoModuleBase), (), (), ())

@@ -13,23 +13,18 @@ LUMO_CLASS(DailyBonusPopupView);
 namespace {
 
 constexpr double growTime = 0.4;
+constexpr int dailyCoins = 1500;
 
 }  // namespace
 
-void DailyBonusPopupView::AddListeners() {
-  LumoGenericPopupBase::AddListeners();
-  generCoinGroundSignal->AddListener(this, &DailyBonusPopupView::GenerCoinReward);
-}
-
 void DailyBonusPopupView::RemoveListeners() {
-  generCoinGroundSignal->RemoveListener(this, &DailyBonusPopupView::GenerCoinReward);
-  // The coins were for show.
+  // Some coins may still have been on their way.
   mGoldUpdateSignal->Dispatch(0, true);
   LumoGenericPopupBase::RemoveListeners();
 }
 
 void DailyBonusPopupView::OnStart() {
-  data->InitItemRate();
+  data->InitItemRate(data->GetAvialeDressItem());
   LumoGenericPopupBase::OnStart();
   SetUpBoxes();
 }
@@ -41,13 +36,10 @@ void DailyBonusPopupView::Init() {
 }
 
 void DailyBonusPopupView::ShowPopup() {
-  // A narrow window shows it smaller.
-  const float room = Engine::Rect::Of(GetObject())->Width() - 80;
-  const float size = std::min(1.0f, room / Engine::Rect::Of(*mainPanel)->Width());
   mainPanel->SetPosition(AnchorObj->Position());
   mainPanel->SetLocalScale(glm::vec3(0));
   Tweens::MoveLocal(*mainPanel, glm::vec3(0), growTime).Ease(Ease::InOutSine);
-  Tweens::Scale(*mainPanel, size, growTime).Ease(Ease::InOutSine).OnEnd([this] { OnShowFinished(); });
+  Tweens::Scale(*mainPanel, 1, growTime).Ease(Ease::InOutSine).OnEnd([this] { OnShowFinished(); });
 }
 
 void DailyBonusPopupView::OnShowFinished() {
@@ -63,20 +55,20 @@ Routine DailyBonusPopupView::LetBoxesHop() {
 
 void DailyBonusPopupView::SetUpBoxes() {
   data->CheckProgress();
-  curDailyBonusProgress = data->CurDailyProgress();
-  const bool available = data->DailyGiftAvailable();
-  mDailyProgressSignal->Dispatch(curDailyBonusProgress, available);
-  canOpenAll = available && curDailyBonusProgress >= Game::DailyBonusData::lastDay;
+  const int day = data->CurDailyProgress();
+  isGiftThere = data->DailyGiftAvailable();
+  canOpenAll = isGiftThere && day >= Game::DailyBonusData::lastDay;
   mOpenAllBoxButton->SetActive(canOpenAll);
-  for (auto& box : giftItems) box->OnButtonClick = [this] { OnGiftButtonClick(); };
-  mControlRewardItem->Dispatch(available);
-  UpdateHelpText(available ? "txt_dailybonus_pickgift" : "txt_dailybonus_cometomorrow");
-  if (!available) StartRoutine(WaitForGift());
+  for (auto& one : days) one->ShowProgress(day, isGiftThere);
+  for (auto& box : giftItems) {
+    box->OnButtonClick = [this, &box = *box] { OnGiftButtonClick(box); };
+    box->SetButtonEnable(isGiftThere);
+  }
+  UpdateHelpText(isGiftThere ? "txt_dailybonus_pickgift" : "txt_dailybonus_cometomorrow");
 }
 
-Routine DailyBonusPopupView::WaitForGift() {
-  co_yield Engine::Until([this] { return data->DailyGiftAvailable(); });
-  SetUpBoxes();
+void DailyBonusPopupView::OnUpdate() {
+  if (stage == Stage::Choosing && !isGiftThere && data->DailyGiftAvailable()) SetUpBoxes();
 }
 
 void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
@@ -93,81 +85,69 @@ void DailyBonusPopupView::OnButtonClickWithButtonName(const std::string& key) {
 void DailyBonusPopupView::CloseBtnClick() {
   switch (stage) {
     case Stage::Choosing: return CloseAnim();
-    case Stage::Picked: return canOpenAll ? OpenAllItems() : ShowOtherGift();
+    case Stage::Picked: return ShowOtherGift();
     case Stage::Leaving: return;
   }
 }
 
 void DailyBonusPopupView::TakeGift() {
   stage = Stage::Picked;
-  data->RecordTime();
-  mDailyProgressStateUpdateSignal->Dispatch(curDailyBonusProgress);
-  closeBtn->SetActive(false);
   GiftAnimRoutine.Stop();
-  if (!canOpenAll) ShowHaveDoneButton();
+  days[data->CurDailyProgress() - 1]->Complete();
+  // All that she can win today is hers from now on, whatever becomes of the coins that fly. Saved with the day.
+  const int boxes = canOpenAll ? static_cast<int>(giftItems.size()) : 1;
+  gldControl->LeaderboardUnit().CommitMainRoleLikes(boxes * dailyCoins, false);
+  data->RecordTime();
 }
 
-void DailyBonusPopupView::OnGiftButtonClick() {
+void DailyBonusPopupView::OnGiftButtonClick(DailyRewardItemView& box) {
   if (stage == Stage::Choosing) TakeGift();
-  const auto isClosed = [](auto& box) { return box->IsClosed(); };
-  if (stage == Stage::Picked && canOpenAll && std::ranges::none_of(giftItems, isClosed))
-    StartRoutine(CloseAfterLastBox());
+  StartRoutine(OpenGift(box));
+  if (canOpenAll) {
+    if (std::ranges::none_of(giftItems, &DailyRewardItemView::IsClosed)) ShowOtherGift();
+  } else {
+    for (auto& other : giftItems) other->SetButtonEnable(false);
+  }
+}
+
+Routine DailyBonusPopupView::OpenGift(Ref<DailyRewardItemView> box) {
+  co_yield box->OpenGift(dailyCoins);
+  GenerCoinReward(box->Prize(), dailyCoins);
+  if (stage == Stage::Picked && !canOpenAll) ShowHaveDoneButton();
 }
 
 void DailyBonusPopupView::ShowHaveDoneButton() {
   UpdateHelpText("txt_dailybonus_cometomorrow");
-  mControlRewardItem->Dispatch(false);
   mHaveDoneButton->GetObject().SetActive(true);
   Tweens::Scale(mHaveDoneButton->GetObject(), 1, 0.7).From(0).Ease(Ease::OutElastic).OnEnd([this] {
     mHaveDoneButton->PlayTweenScale();
   });
 }
 
-void DailyBonusPopupView::Leave() {
+void DailyBonusPopupView::OpenAllItems() {
+  if (stage == Stage::Choosing) TakeGift();
+  ShowOtherGift();
+}
+
+void DailyBonusPopupView::ShowOtherGift() {
+  if (stage == Stage::Picked) StartRoutine(OpenTheRest());
+}
+
+Routine DailyBonusPopupView::OpenTheRest() {
   stage = Stage::Leaving;
   RezeZedi::LumoMainController::SetTouchEnable(*this, false);
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
-}
-
-Routine DailyBonusPopupView::CloseAfterLastBox() {
-  Leave();
-  co_yield Engine::Seconds(2.5);
-  CloseAnim();
-}
-
-void DailyBonusPopupView::ShowOtherGift() {
-  if (stage == Stage::Picked) StartRoutine(RevealOthers());
-}
-
-Routine DailyBonusPopupView::RevealOthers() {
-  Leave();
-  for (auto& box : giftItems) {
-    if (!box->IsClosed()) continue;
-    box->ShowGift();
-    co_yield Engine::Seconds(0.2);
-  }
-  co_yield Engine::Seconds(1.5);
-  CloseAnim();
-}
-
-void DailyBonusPopupView::OpenAllItems() {
-  if (stage == Stage::Choosing) TakeGift();
-  if (stage == Stage::Picked) StartRoutine(OpenAll());
-}
-
-Routine DailyBonusPopupView::OpenAll() {
-  Leave();
   UpdateHelpText("txt_dailybonus_cometomorrow");
   for (auto& box : giftItems) {
     if (!box->IsClosed()) continue;
-    box->OpenGift();
-    co_yield Engine::Seconds(0.4);
+    StartRoutine(canOpenAll ? OpenGift(box) : box->ShowGift(data->GetRandomReward()));
+    co_yield Engine::Seconds(canOpenAll ? 0.4 : 0.2);
   }
   co_yield Engine::Seconds(1.5);
-  // The last coins are still on their way, and want to be counted.
+  // The last coins may still be on their way, and want to be counted.
   co_yield Engine::Until([this] { return !GetObject().GetInChildren<DailyRewardCoinView>(); });
-  co_yield Engine::Seconds(0.5);
+  co_yield Engine::Seconds(0.8);
   CloseAnim();
 }
 
@@ -190,12 +170,12 @@ void DailyBonusPopupView::OnDisable() { RezeZedi::LumoMainController::SetTouchEn
 
 void DailyBonusPopupView::OnEnable() {
   // Another pop-up lay over it and stopped what was going on.
-  if (stage == Stage::Leaving) CloseAnim();
+  if (stage != Stage::Choosing) CloseAnim();
 }
 
-void DailyBonusPopupView::GenerCoinReward(Engine::Object& box, int coins) {
+void DailyBonusPopupView::GenerCoinReward(const Engine::Object& from, int coins) {
   auto* group = RezeZedi::LumoLoad::Instantiate<DailyRewardCoinView>("CoinGround", &GetObject());
   if (!group) return;
-  group->GetObject().SetPosition(box.Position());
+  group->GetObject().SetPosition(from.Position());
   group->Fly(*CoinMoveTarget, coins);
 }

@@ -5,7 +5,7 @@
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/text.h"
 #include "game/bonus/daily_bonus_data.h"
-#include "game/bonus/daily_bonus_signals.h"
+#include "game/bonus/daily_bonus_progress_view.h"
 #include "game/bonus/daily_reward_item_view.h"
 #include "game/gold/gold_signals.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
@@ -16,6 +16,7 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
  public:
   void OnStart() override;
   void OnEnable() override;
+  void OnUpdate() override;
   void OnDisable() override;
 
  protected:
@@ -25,7 +26,6 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void CloseBtnClick() override;
   void ClosePopup() override;
   void OnButtonClickWithButtonName(const std::string& key) override;
-  void AddListeners() override;
   void RemoveListeners() override;
 
  private:
@@ -33,43 +33,37 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   enum class Stage { Choosing, Picked, Leaving };
 
   void SetUpBoxes();
-  Routine WaitForGift();
   void UpdateHelpText(const std::string& key);
   Routine LetBoxesHop();
 
-  void OnGiftButtonClick();
+  void OnGiftButtonClick(DailyRewardItemView& box);
   void TakeGift();
+  Routine OpenGift(Ref<DailyRewardItemView> box);
   void ShowHaveDoneButton();
-  void ShowOtherGift();
-  Routine RevealOthers();
   void OpenAllItems();
-  Routine OpenAll();
-  Routine CloseAfterLastBox();
-  void Leave();
+  void ShowOtherGift();
+  Routine OpenTheRest();
   void CloseAnim();
 
-  void GenerCoinReward(Engine::Object& box, int coins);
+  void GenerCoinReward(const Engine::Object& from, int coins);
 
-  Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget, closeBtn;
+  Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget;
   Ref<Engine::CanvasGroup> counter;
   Ref<Engine::Text> mHelpText;
   Ref<Engine::Object> mOpenAllBoxButton;
   Ref<LumoUITweenScaleButton> mHaveDoneButton;
+  std::vector<Ref<DailyBonusProgressView>> days;
   std::vector<Ref<DailyRewardItemView>> giftItems;
 
   Stage stage = Stage::Choosing;
-  bool canOpenAll = false;
-  int curDailyBonusProgress = 0;
+  bool isGiftThere = false, canOpenAll = false;
   RoutineHandle GiftAnimRoutine;
 
   Inject<Game::DailyBonusData> data;
+  Inject<Game::GLD::GLDControl> gldControl;
   Inject<Game::GoldUpdateSignal> mGoldUpdateSignal;
-  Inject<Game::DailyProgressSignal> mDailyProgressSignal;
-  Inject<Game::DailyProgressStateUpdateSignal> mDailyProgressStateUpdateSignal;
-  Inject<Game::ControlRewardItem> mControlRewardItem;
-  Inject<Game::GenerCoinGroundSignal> generCoinGroundSignal;
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (mainPanel, AnchorObj, CoinMoveTarget, counter, closeBtn, mHelpText, mHaveDoneButton,
-                        mOpenAllBoxButton, giftItems))
+                       (mainPanel, AnchorObj, CoinMoveTarget, counter, mHelpText, mHaveDoneButton,
+                        mOpenAllBoxButton, days, giftItems))
 };

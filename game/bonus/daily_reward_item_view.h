@@ -4,24 +4,27 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/touch/pointer_event.h"
+#include "engine/ui/canvas_group.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/views/game_view.h"
 #include "game/bonus/daily_bonus_data.h"
-#include "game/bonus/daily_bonus_signals.h"
+#include "shell/ids/audio_id.h"
 
-/// One gift box: opens under the finger and lets coins out, or shows afterwards what it would have held.
+/// One gift box: opens, and lets its prize rise out of it.
 class DailyRewardItemView : public Quarvel::GameView, public Engine::PressHandler, public Engine::ClickHandler {
  public:
-  /// Run once, when the player opens it.
+  /// The player taps it.
   std::function<void()> OnButtonClick;
-  bool ButtonEnable = false;
+  /// Off: it steps back and can't be tapped.
+  void SetButtonEnable(bool enable);
+  bool IsClosed() const { return !isOpen; }
 
-  /// With the day's gift in it.
-  void OpenGift();
-  /// For who picked another one.
-  void ShowGift();
-  bool IsClosed() const { return !HaveOpenGift && !AutoOpenOnFinish; }
+  // Both end when the prize is out.
+  Routine OpenGift(int coins);
+  /// What it would have held, for who has picked another one.
+  Routine ShowGift(Game::DailyRewardItemData reward);
+  Engine::Object& Prize() const { return awardItemIcon->GetObject(); }
 
   /// Hops a little; gives the seconds until the next box may.
   double ShowGiftAnim();
@@ -30,34 +33,19 @@ class DailyRewardItemView : public Quarvel::GameView, public Engine::PressHandle
   void OnPointerUp(Engine::PointerEvent& event) override;
   void OnPointerClick(Engine::PointerEvent& event) override;
 
- protected:
-  void OnRegister() override;
-  void AddListeners() override;
-  void RemoveListeners() override;
-
  private:
-  bool CanBeTapped() const { return ButtonEnable && IsClosed(); }
-  void UpdateAllImageColor(bool light);
-  void SetSize(float share);
-  Routine Hop();
-  Routine PlayOpening();
-  Routine PlayReveal();
-  void ShowReward(const Game::DailyRewardItemData& reward);
+  bool CanBeTapped() const { return isEnabled && !isOpen; }
+  void Fill(const Game::DailyRewardItemData& reward);
+  Routine LetOut(Game::LumoAudioID sound);
 
   Ref<Engine::ClipPlayer> giftBoxPanel;
+  /// What shines behind a prize that was won.
   Ref<Engine::Object> awardEffect;
   Ref<Engine::Image> awardItemIcon;
   Ref<Engine::Text> coinNumText;
-  /// Of boxes that can't be opened.
-  glm::vec4 restColour{0.5f, 0.5f, 0.5f, 1};
 
-  bool HaveOpenGift = false, AutoOpenOnFinish = false;
-  glm::vec3 DefaultSacle{1};
-
-  Inject<Game::DailyBonusData> data;
-  Inject<Game::ControlRewardItem> mControlRewardItem;
-  Inject<Game::GenerCoinGroundSignal> generCoinGroundSignal;
+  bool isEnabled = false, isOpen = false;
 
   BOOST_DESCRIBE_CLASS(DailyRewardItemView, (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler), (), (),
-                       (restColour))
+                       (giftBoxPanel, awardEffect, awardItemIcon, coinNumText))
 };

@@ -38,21 +38,32 @@ void AddStarControl::RemoveListeners() {
 }
 
 void AddStarControl::CreateStar(int count, int score, const std::function<void(int)>& action) {
-  if (IsPlayStar || score <= 0) return;
+  if (dropping || score <= 0) return;
   AddScore = action;
-  StartRoutine(DropStars(count, score));
+  scoreLeft = score;
+  if (!IsLive()) return BringTheRest();
+  dropping = StartRoutine(DropStars(std::max(count, 1)));
 }
 
-Routine AddStarControl::DropStars(int count, int score) {
-  IsPlayStar = true;
-  const int share = score / std::max(count, 1);
+Routine AddStarControl::DropStars(int count) {
+  const int share = scoreLeft / count;
   for (int left = count; left > 0; --left) {
     // The last one brings what is left.
-    DropStar(left == 1 ? score : share);
-    score -= share;
+    const int value = left == 1 ? scoreLeft : share;
+    scoreLeft -= value;
+    DropStar(value);
     co_yield Engine::Seconds(0.4);
   }
-  IsPlayStar = false;
+}
+
+void AddStarControl::OnDisable() {
+  if (IsGone()) return;
+  mListStars.clear();
+  BringTheRest();
+}
+
+void AddStarControl::BringTheRest() {
+  if (const int rest = std::exchange(scoreLeft, 0); rest > 0 && AddScore) AddScore(rest);
 }
 
 void AddStarControl::DropStar(int value) {

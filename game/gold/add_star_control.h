@@ -15,6 +15,8 @@ class AddStarControl : public Quarvel::GameView {
   /// Passed over while others are still dropping.
   void CreateStar(int count, int score, const std::function<void(int)>& action);
 
+  void OnDisable() override;
+
  protected:
   void AddListeners() override;
   void RemoveListeners() override;
@@ -26,15 +28,19 @@ class AddStarControl : public Quarvel::GameView {
 
  private:
   void OnDrag(const Engine::DragGesture& drag);
-  Routine DropStars(int count, int score);
+  Routine DropStars(int count);
   void DropStar(int value);
+  /// While nobody can see them fall.
+  void BringTheRest();
   int ChooseSlot() const;
 
   Ref<Engine::Object> Title_Star, StarTempRoot;
 
   std::function<void(int)> AddScore;
   std::vector<Ref<GameMoveStar>> mListStars;
-  bool IsPlayStar = false;
+  RoutineHandle dropping;
+  /// What stars will bring that haven't dropped yet.
+  int scoreLeft = 0;
 
   Inject<RezeZedi::DragGestureSignal> dragGestureSignal;
 

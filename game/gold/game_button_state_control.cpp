@@ -3,6 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
 #include "game/gold/effects.h"
+#include "game/gold/game_gold_play_control.h"
 #include "shell/audio/lumo_audio.h"
 
 LUMO_CLASS(GameButtonStateControl);
@@ -15,10 +16,12 @@ void GameButtonStateControl::RemoveListeners() {
 std::string GameButtonStateControl::PriceText() const { return Engine::Format("{0:N0}", m_StateData.price); }
 
 void GameButtonStateControl::Work() {
-  if (m_LabelState != LabelState::Price) return;
-  releaseGoldLockSignal->AddOnce(this, &GameButtonStateControl::AfterGoldMoveAnim);
+  if (!Purchase()) return;
+  counter = nullptr;
   goldBuySignal->Dispatch(*this);
-  Purchase();
+  if (!counter) return AfterGoldMoveAnim();
+  releaseGoldLockSignal->AddOnce(this, &GameButtonStateControl::AfterGoldMoveAnim);
+  counter->PlayGoldAnim(*this);
 }
 
 bool GameButtonStateControl::Purchase() {
@@ -37,7 +40,11 @@ void GameButtonStateControl::PlayGoldRelease() {
 
 void GameButtonStateControl::AfterGoldMoveAnim() {
   UpdateState();
+  // Whoever is out of sight by now has nothing to do with it any more.
+  if (!GetObject().IsActiveInScene()) return;
   Game::PlayEffect("particle_getfree", GetObject());
   RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Button_Click_07);
-  if (OnReleased) OnReleased();
+  // It may be set anew while it runs.
+  const auto release = OnReleased;
+  if (release) release();
 }

@@ -3,13 +3,18 @@
 #include "game/gold/gold_signals.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 
+namespace Game {
+class GameGoldPlayControl;
+}
+
 /// The badge on every item of the game: a tap on a price lets coins fly, and the item is the player's.
 class GameButtonStateControl : public RezeZedi::LumoLockableStateControl {
  public:
   void Work() override;
   bool Purchase() override;
 
-  // For the gold counter.
+  // For the gold counters. Each that is in sight offers itself, and the last one lies on top.
+  Ref<Game::GameGoldPlayControl> counter;
   int GetPrice() const { return m_StateData.price; }
   /// Where the coins land.
   Engine::Object* GetGoldTrans() const { return m_GoldTrans.Get(); }

@@ -29,69 +29,47 @@ void GameGoldPlayControl::RemoveListeners() {
   GameView::RemoveListeners();
 }
 
-void GameGoldPlayControl::OnStart() {
-  GameView::OnStart();
-  if (!m_PlusIcon) m_PlusIcon = m_Icon->Parent()->Find("plus");
-  InitCount();
-}
-
 void GameGoldPlayControl::OnEnable() {
-  if (std::exchange(CanUpdate, false)) InitCount();
+  if (!m_PlusIcon) m_PlusIcon = m_Icon->Parent()->Find("plus");
+  if (m_PlusIcon) m_PlusIcon->SetActive(true);
+  // All begin anew together.
+  mGoldUpdateSignal->Dispatch(0, true);
 }
 
 void GameGoldPlayControl::OnDisable() {
-  CanUpdate = true;
   isPlayingArrive = false;
-  if (m_Count) {
-    Tweens::CancelAll(m_Count->GetObject());
-    m_Count->GetObject().SetLocalScale(glm::vec3(1));
-  }
-  // The coins that would have given the touches back are gone.
-  LumoMainController::SetTouchEnable(*this, true);
+  if (isPaying) EndFlight();
 }
 
 void GameGoldPlayControl::InitCount() {
-  totalPrice = gldControl->LeaderboardUnit().mainRoleRankData().Likes;
-  UpdatePriceText();
+  auto& number = m_Count->GetObject();
+  Tweens::CancelAll(number);
+  number.SetLocalScale(glm::vec3(1));
+  targetPrice = gldControl->LeaderboardUnit().mainRoleRankData().Likes;
+  UpdatePriceText(targetPrice);
 }
 
-void GameGoldPlayControl::UpdatePriceText() {
-  m_Count->words = Engine::Format("{0:N0}", totalPrice);
-  if (m_PlusIcon) m_PlusIcon->SetActive(true);
+void GameGoldPlayControl::UpdatePriceText(int amount) {
+  totalPrice = amount;
+  m_Count->words = Engine::Format("{0:N0}", amount);
 }
 
 void GameGoldPlayControl::GetGoldUpdate(int amount, bool fix) {
-  if (goldAnimRoutine) StopCounting();
   if (fix) return InitCount();
-  if (!GetObject().IsActiveInScene()) {
-    totalPrice += amount;
-    return UpdatePriceText();
-  }
-  goldAnimRoutine = StartRoutine(TextUpdate(totalPrice + amount));
-  PlayGoldArrive();
+  CountTo(targetPrice + amount);
+  if (IsLive()) PlayGoldArrive();
 }
 
-void GameGoldPlayControl::StopCounting() {
-  goldAnimRoutine.Stop();
-  totalPrice = targetPrice;
-  Tweens::CancelAll(m_Count->GetObject());
-  Tweens::Scale(m_Count->GetObject(), 1, 0.2);
-}
-
-Routine GameGoldPlayControl::TextUpdate(int target) {
-  targetPrice = target;
+void GameGoldPlayControl::CountTo(int amount) {
+  targetPrice = amount;
+  if (!IsLive()) return UpdatePriceText(amount);
   auto& number = m_Count->GetObject();
+  Tweens::CancelAll(number);
   Tweens::Scale(number, 1.2f, 0.2);
-  Tweens::Value(*m_Count, static_cast<float>(totalPrice), static_cast<float>(target), 0.7, [this](float value) {
-    totalPrice = static_cast<int>(value);
-    UpdatePriceText();
-  }).OnEnd([this] {
-    totalPrice = targetPrice;
-    UpdatePriceText();
-  });
-  co_yield Engine::Seconds(0.5);
-  Tweens::Scale(number, 1, 0.2);
-  co_yield Engine::Seconds(0.2);
+  Tweens::Scale(number, 1, 0.2).Delay(0.5);
+  Tweens::Value(*m_Count, static_cast<float>(totalPrice), static_cast<float>(amount), 0.7, [this](float value) {
+    UpdatePriceText(static_cast<int>(value));
+  }).OnEnd([this] { UpdatePriceText(targetPrice); });
 }
 
 void GameGoldPlayControl::PlayGoldArrive() {
@@ -102,17 +80,28 @@ void GameGoldPlayControl::PlayGoldArrive() {
   if (auto* sparks = m_Icon->GetInChildren<Engine::ParticleSystem>(); sparks && !sparks->IsPlaying()) sparks->Play();
 }
 
-void GameGoldPlayControl::readyToMoveGold(GameButtonStateControl& badge) { StartRoutine(PlayGoldAnim(badge)); }
+void GameGoldPlayControl::readyToMoveGold(GameButtonStateControl& badge) {
+  CountTo(targetPrice - badge.GetPrice());
+  if (IsLive()) badge.counter = this;
+}
 
-Routine GameGoldPlayControl::PlayGoldAnim(Ref<GameButtonStateControl> badge) {
+void GameGoldPlayControl::PlayGoldAnim(GameButtonStateControl& badge) {
+  isPaying = true;
   LumoMainController::SetTouchEnable(*this, false);
-  if (goldAnimRoutine) StopCounting();
-  goldAnimRoutine = StartRoutine(TextUpdate(totalPrice - badge->GetPrice()));
+  StartRoutine(FlyCoins(badge));
+}
+
+Routine GameGoldPlayControl::FlyCoins(Ref<GameButtonStateControl> badge) {
   for (int coin = 0; coin < 2; ++coin) {
     StartRoutine(PlayGoldCostAnim(badge));
     co_yield Engine::Seconds(0.15);
   }
   co_yield PlayGoldCostAnim(badge);
+  EndFlight();
+}
+
+void GameGoldPlayControl::EndFlight() {
+  isPaying = false;
   LumoMainController::SetTouchEnable(*this, true);
   m_GoldReleaseSignal->Dispatch();
 }
@@ -128,8 +117,8 @@ Routine GameGoldPlayControl::PlayGoldCostAnim(Ref<GameButtonStateControl> badge)
   Tweens::Scale(*coin, 0.4f, moveTime).Ease(Ease::InOutSine).OnEnd([badge] {
     if (badge) badge->PlayGoldRelease();
   });
+  GetWorld().Destroy(*coin, moveTime);
   co_yield Engine::Seconds(moveTime);
-  GetWorld().Destroy(*coin);
 }
 
 }  // namespace Game

@@ -7,15 +7,17 @@
 
 namespace Game {
 
-/// Shows the player's likes as gold. Counts up what flies in, and lets coins fly to what she buys.
+/// Shows the player's likes as gold. Counts up what flies in, and lets coins fly to what she buys. Several counters show
+/// the same.
 class GameGoldPlayControl : public Quarvel::GameView {
  public:
   /// Shows what she really has.
   void InitCount();
   /// Something landed on the counter.
   void PlayGoldArrive();
+  /// Lets coins fly to what was bought, and tells when they have landed.
+  void PlayGoldAnim(GameButtonStateControl& badge);
 
-  void OnStart() override;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -24,14 +26,14 @@ class GameGoldPlayControl : public Quarvel::GameView {
   void RemoveListeners() override;
 
  private:
-  void UpdatePriceText();
+  void UpdatePriceText(int amount);
   void GetGoldUpdate(int amount, bool fix);
-  void StopCounting();
-  Routine TextUpdate(int target);
+  void CountTo(int amount);
 
   void readyToMoveGold(GameButtonStateControl& badge);
-  Routine PlayGoldAnim(Ref<GameButtonStateControl> badge);
+  Routine FlyCoins(Ref<GameButtonStateControl> badge);
   Routine PlayGoldCostAnim(Ref<GameButtonStateControl> badge);
+  void EndFlight();
 
   Ref<Engine::Object> m_Icon, m_PlusIcon;
   Ref<Engine::Text> m_Count;
@@ -39,8 +41,7 @@ class GameGoldPlayControl : public Quarvel::GameView {
 
   /// What is shown, and where counting ends.
   int totalPrice = 0, targetPrice = 0;
-  RoutineHandle goldAnimRoutine;
-  bool CanUpdate = false, isPlayingArrive = false;
+  bool isPlayingArrive = false, isPaying = false;
 
   Inject<GoldBuyItemSignal> goldBuySignal;
   Inject<GoldReleaseLockSignal> m_GoldReleaseSignal;

@@ -64,9 +64,18 @@ Routine GameMoveStar::FlyHome() {
   }
   Tweens::Scale(body, 0.52f, seconds);
   co_yield Engine::Seconds(seconds);
-  if (EndMoveEvent) EndMoveEvent(m_StatusValue);
   LumoAudio::PlaySound(LumoAudioID::Coins_Drop);
-  GetWorld().Destroy(body);
+  Arrive();
+}
+
+void GameMoveStar::Arrive() {
+  GetWorld().Destroy(*GetObject().Parent());
+  if (EndMoveEvent) EndMoveEvent(m_StatusValue);
+}
+
+void GameMoveStar::OnDisable() {
+  // Nobody sees it any more, and what it brings is waited for.
+  if (!IsGone()) Arrive();
 }
 
 bool GameMoveStar::IsUnder(const glm::vec2& screenPoint) const {

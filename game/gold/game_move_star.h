@@ -20,6 +20,8 @@ class GameMoveStar : public Quarvel::GameView {
   void MoveToEnd();
   bool IsUnder(const glm::vec2& screenPoint) const;
 
+  void OnDisable() override;
+
  protected:
   void AddListeners() override;
   void RemoveListeners() override;
@@ -27,6 +29,7 @@ class GameMoveStar : public Quarvel::GameView {
  private:
   Routine WaitToBeTaken();
   Routine FlyHome();
+  void Arrive();
 
   Ref<Engine::ParticleSystem> m_DownParticle;
   Ref<Engine::Object> m_EndTransform;

@@ -8,7 +8,7 @@ class GameButtonStateControl;
 
 namespace Game {
 
-/// Something with a price was tapped: coins fly to it.
+/// Something with a price was tapped: all counters count down, and the one on top lets coins fly to it.
 struct GoldBuyItemSignal : Signal<GameButtonStateControl&> {};
 /// They have arrived.
 struct GoldReleaseLockSignal : Signal<> {};

@@ -17,4 +17,10 @@ const GLDLeaderboardRoleRankData& GLDLeaderboardUnit::mainRoleRankData() {
   return rows.back();
 }
 
+void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool save) {
+  auto& rows = state.Data().LeaderboardStateData.RankDatas;
+  std::ranges::find(rows, mainRoleRankData().RoleId, &GLDLeaderboardRoleRankData::RoleId)->Likes += likes;
+  if (save) state.SaveState();
+}
+
 }  // namespace Game::GLD

@@ -8,6 +8,8 @@ namespace Game::GLD {
 class GLDLeaderboardUnit {
  public:
   explicit GLDLeaderboardUnit(GLDStateModel& state) : state(state) {}
+  /// Hers from now on. Several changes that belong together are saved with the last one.
+  void CommitMainRoleLikes(int likes, bool save = true);
 
   const GLDLeaderboardRoleRankData& mainRoleRankData();
 

@@ -2,13 +2,15 @@
 
 #include "engine/touch/input.h"
 #include "game/gold/game_gold_module.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/roles/lumo_asset_module.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_module.h"
 #include "game/town/game_audio_data.h"
+#include "game/town/game_global_data.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/town/game_record_state_model.h"
 #include "shell/modules/lumo_module_container.h"
-#include "shell/state/lumo_global_data.h"
 
 namespace Game {
 
@@ -28,18 +30,20 @@ void GameStartModule::InitSceneModuleDatas() {
 
 void GameStartModule::InitDatas() {
   LumoStartModule::InitDatas();
-  Bind<RezeZedi::LumoGlobalData>();
+  BindType<RezeZedi::LumoGlobalData, GameGlobalData>();
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
 }
 
 void GameStartModule::InitSubModules() {
   LumoStartModule::InitSubModules();
+  BindSubModule<RezeZedi::LumoAssetModule>();
   BindSubModule<GLD::GLDModule>();
   BindSubModule<GameGoldModule>();
 }
 
 void GameStartModule::StartGame() {
+  RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->LoadConfigData();
   LumoStartModule::StartGame();
   Engine::Input::multiTouch = false;
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();

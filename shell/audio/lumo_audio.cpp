@@ -20,7 +20,16 @@ bool isOn = false;
 /// Those that were given a sound of their own and not stopped yet.
 std::vector<Ref<Engine::Object>> targets;
 
+void Forget(Engine::Object& object) {
+  std::erase_if(targets, [&](auto& one) { return !one || one == &object; });
+}
+
 Inject<Quarvel::SoundManager> Manager() { return LumoRoot::GetInstance<Quarvel::SoundManager>(); }
+
+void PauseLayer(SoundLayer layer, bool pause) {
+  if (pause) Manager()->PauseSoundLayer(layer);
+  else Manager()->UnPauseSoundLayer(layer);
+}
 
 }  // namespace
 
@@ -34,6 +43,13 @@ void LumoAudio::SetIsOn(bool value) {
                                                                             "inGameplay");
 }
 
+bool LumoAudio::GetLayerEnable(SoundLayer layer) { return !Manager()->IsLayerMuted(layer); }
+
+void LumoAudio::SetLayerEnable(SoundLayer layer, bool isOn) {
+  if (isOn) Manager()->UnMuteSoundLayer(layer);
+  else Manager()->MuteSoundLayer(layer);
+}
+
 std::string LumoAudio::NameOf(Game::LumoAudioID id) {
   return id == Game::LumoAudioID::None ? "" : LumoRoot::GetInstance<ILumoAudioData>()->GetAudioName(id);
 }
@@ -44,6 +60,7 @@ void LumoAudio::PlayBgMusic(const std::string& name) {
 }
 
 void LumoAudio::StopBgMusic() { Manager()->StopSoundLayer(SoundLayer::Music); }
+void LumoAudio::PauseBgMusic(bool pause) { PauseLayer(SoundLayer::Music, pause); }
 
 void LumoAudio::PlaySound(const std::string& name, bool loop) {
   if (!name.empty()) Manager()->PlaySound({name}, SoundLayer::Main, loop);
@@ -51,26 +68,45 @@ void LumoAudio::PlaySound(const std::string& name, bool loop) {
 
 void LumoAudio::StopSound(const std::string& name) { Manager()->StopSound({name}, SoundLayer::Main); }
 void LumoAudio::StopSound() { Manager()->StopSoundLayer(SoundLayer::Main); }
+void LumoAudio::PauseSound(bool pause) { PauseLayer(SoundLayer::Main, pause); }
 
 void LumoAudio::PlayOnTarget(Engine::Object& object, const std::string& name, bool loop) {
   if (name.empty() || Manager()->IsLayerMuted(SoundLayer::Main)) return;
   auto clip = Engine::Resources::Load<Engine::SoundClip>("Sounds/" + name);
   if (!clip) return;
-  auto& source = object.GetOrAdd<Engine::SoundSource>();
-  source.Stop();
-  source.clip = std::move(clip);
-  source.loop = loop;
-  source.Play();
-  std::erase_if(targets, [&](auto& one) { return !one || one == &object; });
-  targets.emplace_back(object);
+  object.GetOrAdd<Engine::SoundSource>().clip = std::move(clip);
+  PlayTargetSound(object, loop);
 }
 
 void LumoAudio::StopOnTarget(Engine::Object& object) {
-  std::erase_if(targets, [&](auto& one) { return !one || one == &object; });
+  StopTargetSound(object);
+  if (auto* source = object.Get<Engine::SoundSource>()) source->clip = nullptr;
+}
+
+void LumoAudio::PlayTargetSound(Engine::Object& object, bool loop) {
+  auto* source = object.Get<Engine::SoundSource>();
+  if (!source || Manager()->IsLayerMuted(SoundLayer::Main)) return;
+  source->Stop();
+  source->loop = loop;
+  source->Play();
+  Forget(object);
+  targets.emplace_back(object);
+}
+
+void LumoAudio::StopTargetSound(Engine::Object& object) {
+  Forget(object);
+  if (auto* source = object.Get<Engine::SoundSource>()) source->Stop();
+}
+
+void LumoAudio::PauseOnTarget(Engine::Object& object, bool pause) {
   auto* source = object.Get<Engine::SoundSource>();
   if (!source) return;
-  source->Stop();
-  source->clip = nullptr;
+  if (pause) source->Pause();
+  else source->Resume();
+}
+
+void LumoAudio::MuteOnTarget(Engine::Object& object, bool mute) {
+  if (auto* source = object.Get<Engine::SoundSource>()) source->SetMuted(mute);
 }
 
 void LumoAudio::StopAll() {
@@ -78,6 +114,13 @@ void LumoAudio::StopAll() {
   StopSound();
   for (auto& target : std::exchange(targets, {}))
     if (target) StopOnTarget(*target);
+}
+
+void LumoAudio::PauseAll(bool pause) {
+  PauseBgMusic(pause);
+  PauseSound(pause);
+  for (auto& target : targets)
+    if (target) PauseOnTarget(*target, pause);
 }
 
 void LumoAudio::MuteAll(bool mute) { Engine::SoundGroups::SetAllMuted(mute); }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/world/object.h"
+#include "framework/sound/sound_manager_player.h"
 #include "shell/ids/audio_id.h"
 
 namespace RezeZedi {
@@ -13,18 +14,23 @@ class LumoAudio {
   /// For the whole game, and only for this run: what the player has muted in the settings stays muted.
   static bool IsOn();
   static void SetIsOn(bool isOn);
+  /// Music, or all sounds: remembered, as in the settings.
+  static bool GetLayerEnable(Quarvel::SoundLayer layer);
+  static void SetLayerEnable(Quarvel::SoundLayer layer, bool isOn);
 
   /// One piece at a time, without end.
   static void PlayBgMusic(const std::string& name);
   static void PlayBgMusic(Game::LumoAudioID id) { PlayBgMusic(NameOf(id)); }
   static void StopBgMusic();
+  static void PauseBgMusic(bool pause);
 
   static void PlaySound(const std::string& name, bool loop = false);
   static void PlaySound(Game::LumoAudioID id, bool loop = false) { PlaySound(NameOf(id), loop); }
   static void StopSound(const std::string& name);
   static void StopSound(Game::LumoAudioID id) { StopSound(NameOf(id)); }
-  /// All but the music.
+  // All but the music.
   static void StopSound();
+  static void PauseSound(bool pause);
 
   /// On an object's own source: a new sound ends the old one.
   static void PlayOnTarget(Engine::Object& object, const std::string& name, bool loop = false);
@@ -32,8 +38,14 @@ class LumoAudio {
     PlayOnTarget(object, NameOf(id), loop);
   }
   static void StopOnTarget(Engine::Object& object);
+  // The clip that its source has, which stays there.
+  static void PlayTargetSound(Engine::Object& object, bool loop = false);
+  static void StopTargetSound(Engine::Object& object);
+  static void PauseOnTarget(Engine::Object& object, bool pause);
+  static void MuteOnTarget(Engine::Object& object, bool mute);
 
   static void StopAll();
+  static void PauseAll(bool pause);
   /// What was playing goes on unheard.
   static void MuteAll(bool mute);
 

@@ -22,6 +22,8 @@ struct LumoLockableItemData {
   int price = 0;
   int level = 0;
   LumoLockType lockType = LumoLockType::Non;
+  /// What reports call it; left out, its id.
+  std::string flurryKey{};
 };
 
 /// The badge on an item's button: shows the price until the item is the player's.
@@ -31,6 +33,9 @@ class LumoLockableStateControl : public Quarvel::GameView {
   void InitState(LumoLockableItemData data, std::shared_ptr<ILumoLockStateModel> model);
   void UpdateState();
   bool IsPurchased() const { return m_LabelState == LabelState::None; }
+  const std::string& FlurryKey() const {
+    return m_StateData.flurryKey.empty() ? m_StateData.itemId : m_StateData.flurryKey;
+  }
   /// The item was tapped while it has a price.
   virtual void Work();
   /// What the item does once it is the player's, usually the same as on a tap.

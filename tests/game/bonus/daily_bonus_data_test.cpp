@@ -92,18 +92,22 @@ TEST_F(DailyBonusDataTest, KeepsGoldDayAndTimer) {
 }
 
 TEST_F(DailyBonusDataTest, OtherBoxesHoldEachAmountOnceAndTwoPiecesOfClothing) {
+  RezeZedi::LumoDressItemHolder gown;
   for (int round = 0; round < 2; ++round) {
-    bonus->InitItemRate();
+    bonus->InitItemRate({&gown});
     std::vector<int> coins;
     int dresses = 0;
     for (int box = 0; box < 8; ++box) {
       const auto reward = bonus->GetRandomReward();
       if (reward.type == DailyRewardType::Gold) coins.push_back(reward.CoinNum);
-      else dresses += !reward.dressIcon.empty();
+      else dresses += reward.itemData == &gown;
     }
     EXPECT_THAT(coins, testing::UnorderedElementsAre(30, 50, 50, 100, 200, 300));
     EXPECT_EQ(dresses, 2);
   }
+  // Who has everything finds gold in their place.
+  bonus->InitItemRate({});
+  for (int box = 0; box < 8; ++box) EXPECT_GT(bonus->GetRandomReward().CoinNum, 0);
 }
 
 }  // namespace

@@ -20,9 +20,6 @@ using RezeZedi::LumoRoot;
 struct Wardrobe : RezeZedi::ILumoLockStateModel {
   bool IsItemPurchased(const std::string& itemId) const override { return hers.contains(itemId); }
   void PurchaseItem(const std::string& itemId) override { hers.insert(itemId); }
-  bool IsTempUnlocked(const std::string&) const override { return false; }
-  void TempUnlockItem(const std::string&) override {}
-  void ClearTempUnlockFlags() override {}
   std::set<std::string> hers;
 };
 
@@ -33,7 +30,18 @@ class GoldTest : public CoverFixture {
   std::string Shown() const { return sheet->Find("Number")->Get<Engine::Text>()->words; }
   void Update(int amount, bool fix) { LumoRoot::GetInstance<GoldUpdateSignal>()->Dispatch(amount, fix); }
 
-  GameGoldPlayControl* counter = sheet->Get<GameGoldPlayControl>();
+  /// Tells when it was released.
+  GameButtonStateControl& Item(const std::string& id, int price) {
+    auto& item = world.Create(id, LumoMainController::Canvas_UI());
+    auto& badge = *LumoLoad::Instantiate("UITemplates/PriceBadge", &item)->Get<GameButtonStateControl>();
+    badge.InitState({.itemId = id, .price = price}, wardrobe);
+    badge.OnReleased = [this, id] { released += id + " "; };
+    return badge;
+  }
+  std::string TakeReleased() { return std::exchange(released, {}); }
+
+  std::shared_ptr<Wardrobe> wardrobe = std::make_shared<Wardrobe>();
+  std::string released;
 };
 
 TEST_F(GoldTest, CountsUpWhatArrivesAndReturnsToTheLikes) {
@@ -48,27 +56,72 @@ TEST_F(GoldTest, CountsUpWhatArrivesAndReturnsToTheLikes) {
 }
 
 TEST_F(GoldTest, SellsWhateverIsShownAndTakesNothing) {
-  auto& item = counter->GetWorld().Create("Item", LumoMainController::Canvas_UI());
-  auto* price = LumoLoad::Instantiate("UITemplates/PriceBadge", &item);
-  auto& badge = *price->Get<GameButtonStateControl>();
-  const auto wardrobe = std::make_shared<Wardrobe>();
-  badge.InitState({.itemId = "gown", .price = 1500}, wardrobe);
-  bool released = false;
-  badge.OnReleased = [&] { released = true; };
-  EXPECT_FALSE(badge.IsPurchased());
+  auto& gown = Item("gown", 1500);
+  EXPECT_FALSE(gown.IsPurchased());
 
-  badge.Work();
-  EXPECT_FALSE(LumoMainController::Instance()->TouchEnable());
+  gown.Work();
+  EXPECT_FALSE(LumoMainController::TouchEnable());
   EXPECT_TRUE(wardrobe->hers.contains("gown"));
   Wait(0.6);
-  EXPECT_FALSE(released);
+  EXPECT_EQ(TakeReleased(), "");
   Wait(0.4);
-  EXPECT_TRUE(released);
-  EXPECT_TRUE(badge.IsPurchased());
-  EXPECT_TRUE(LumoMainController::Instance()->TouchEnable());
+  EXPECT_EQ(TakeReleased(), "gown ");
+  EXPECT_TRUE(gown.IsPurchased());
+  EXPECT_TRUE(LumoMainController::TouchEnable());
   EXPECT_EQ(Shown(), "-250");
   Update(0, true);
   EXPECT_EQ(Shown(), "1,250");
+}
+
+TEST_F(GoldTest, WhatIsBoughtIsReleasedThoughNobodyCountsItToTheEnd) {
+  auto& hat = Item("hat", 100);
+  hat.Work();
+  Wait(0.2);
+  sheet->SetActive(false);
+  EXPECT_EQ(TakeReleased(), "hat ");
+  EXPECT_TRUE(hat.IsPurchased());
+  EXPECT_TRUE(LumoMainController::TouchEnable());
+
+  Item("bag", 100).Work();
+  EXPECT_EQ(TakeReleased(), "bag ");
+
+  sheet->SetActive(true);
+  Wait(0.5);
+  EXPECT_EQ(sheet->ChildCount(), 2) << "a coin hangs in the air";
+  Item("belt", 100).Work();
+  Wait(1);
+  EXPECT_EQ(TakeReleased(), "belt ");
+}
+
+TEST_F(GoldTest, TwoCountersShowTheSameAndOneOfThemPays) {
+  Item("hat", 100).Work();
+  Wait(1);
+  auto* second = LumoLoad::Instantiate("UITemplates/GoldCounter", LumoMainController::Canvas_UI());
+  auto& bag = Item("bag", 200);
+  const auto shown = [&] { return Shown() + " " + second->Find("Number")->Get<Engine::Text>()->words; };
+  EXPECT_EQ(shown(), "1,250 1,250");
+  bag.Work();
+  Wait(0.1);
+  EXPECT_EQ(sheet->ChildCount() + second->ChildCount(), 5);
+  Wait(1);
+  EXPECT_EQ(shown(), "1,050 1,050");
+  EXPECT_EQ(TakeReleased(), "hat bag ");
+}
+
+TEST_F(GoldTest, AListMayFillItsButtonsAnewOnRelease) {
+  auto& hat = Item("hat", 100);
+  auto kept = std::make_shared<int>();
+  bool wasKept = false;
+  hat.OnReleased = [&, watched = std::weak_ptr(kept), mine = kept] {
+    const auto outside = watched;
+    bool& result = wasKept;
+    hat.OnReleased = {};
+    result = !outside.expired();
+  };
+  kept.reset();
+  hat.Work();
+  Wait(1);
+  EXPECT_TRUE(wasKept);
 }
 
 TEST_F(GoldTest, StarsShareAScoreAndFlyHomeOnce) {
@@ -91,6 +144,23 @@ TEST_F(GoldTest, StarsShareAScoreAndFlyHomeOnce) {
   LumoRoot::GetInstance<GameCollectStarSignal>()->Dispatch();
   Wait(0.7);
   EXPECT_THAT(arrived, testing::UnorderedElementsAre(4, 4, 4, 4, 7));
+}
+
+TEST_F(GoldTest, StarsBringTheirScoreWhenTheyAreCovered) {
+  auto* field = LumoLoad::Instantiate("UITemplates/GoldStars", LumoMainController::Canvas_UI());
+  int score = 0;
+  auto create = LumoRoot::GetInstance<GoldCreateAddStarSignal>();
+  const auto drop = [&] { create->Dispatch(5, 23, [&](int share) { score += share; }); };
+  drop();
+  Wait(0.5);
+  field->SetActive(false);
+  EXPECT_EQ(score, 23);
+  drop();
+  EXPECT_EQ(score, 46);
+  field->SetActive(true);
+  drop();
+  Wait(8);
+  EXPECT_EQ(score, 69);
 }
 
 }  // namespace

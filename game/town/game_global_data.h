@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "shell/state/lumo_global_data.h"
+
+namespace Game {
+
+/// What all scenes of this game know of each other.
+class GameGlobalData : public RezeZedi::LumoGlobalData {
+ public:
+  void ClearRvRelease() override;
+
+ private:
+  Inject<RezeZedi::LumoDressStateModel> dressStateModel;
+};
+
+}  // namespace Game
