@@ -36,6 +36,8 @@ void DailyBonusPopupView::OnStart() {
 
 void DailyBonusPopupView::Init() {
   LumoGenericPopupBase::Init();
+  buttons.On("OpenAllItem", [this] { OpenAllItems(); });
+  buttons.On("HaveDone", [this] { ShowOtherGift(); });
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
 }
@@ -51,6 +53,8 @@ void DailyBonusPopupView::ShowPopup() {
 }
 
 void DailyBonusPopupView::OnShowFinished() {
+  // Not before: the second tap of two was still meant for the gift.
+  buttons.On("Outside", [this] { CloseBtnClick(); });
   if (stage == Stage::Choosing) GiftAnimRoutine = StartRoutine(LetBoxesHop());
 }
 
@@ -81,13 +85,6 @@ Routine DailyBonusPopupView::WaitForGift() {
 
 void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
   mHelpText->words = RezeZedi::Localization::LumoLocalization::Get(key);
-}
-
-void DailyBonusPopupView::OnButtonClickWithButtonName(const std::string& key) {
-  if (key == "OpenAllItem") OpenAllItems();
-  else if (key == "HaveDone") ShowOtherGift();
-  else if (key == "Outside") CloseBtnClick();
-  else LumoGenericPopupBase::OnButtonClickWithButtonName(key);
 }
 
 void DailyBonusPopupView::CloseBtnClick() {
