@@ -41,6 +41,12 @@ void Phone::ShowCard(PhoneCard card, std::function<void(int button)> then) const
   });
 }
 
+void Phone::ShowToast(const std::string& text) const {
+  World::Get().Later([this, text] {
+    if (toastView) toastView(text);
+  });
+}
+
 std::string Phone::AlbumFolder() { return Folders::Data() + "/album"; }
 
 void Phone::SaveToAlbum(const std::string& name, const std::string& bytes,

@@ -37,6 +37,11 @@ class Phone {
   /// Draws cards and calls `pressed` once. Without it the first button is pressed by itself.
   std::function<void(const PhoneCard& card, std::function<void(int button)> pressed)> cardView;
 
+  /// A few words that ask for nothing.
+  void ShowToast(const std::string& text) const;
+  /// Draws them.
+  std::function<void(const std::string& text)> toastView;
+
   /// The album is a folder beside the player's data. Another picture of that name is kept.
   void SaveToAlbum(const std::string& name, const std::string& bytes, std::function<void(bool saved)> then) const;
   static std::string AlbumFolder();

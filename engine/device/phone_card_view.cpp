@@ -1,6 +1,7 @@
 #include "engine/device/phone_card_view.h"
 
 #include "engine/content/resources.h"
+#include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
 #include "engine/touch/event_system.h"
 #include "engine/tween/tweens.h"
@@ -18,6 +19,7 @@ constexpr glm::vec3 apart{0, 5000, 0};
 LUMO_CLASS(PhoneCardView);
 
 void PhoneCardView::Connect() {
+  Phone::Get().toastView = PhoneToast::Show;
   Phone::Get().cardView = [](const PhoneCard& card, std::function<void(int)> then) {
     auto& world = World::Get();
     const auto original = Resources::Load<Object>("phone/card");
@@ -32,7 +34,10 @@ void PhoneCardView::Connect() {
   };
 }
 
-void PhoneCardView::Disconnect() { Phone::Get().cardView = nullptr; }
+void PhoneCardView::Disconnect() {
+  Phone::Get().cardView = nullptr;
+  Phone::Get().toastView = nullptr;
+}
 
 void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
   pressed = std::move(then);

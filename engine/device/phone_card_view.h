@@ -11,7 +11,7 @@ namespace Engine {
 /// touched. A newer card lies on the older ones.
 class PhoneCardView : public Component {
  public:
-  /// Lets the phone show its cards in whatever world there is.
+  /// Lets the phone show its cards, and what it says in passing, in whatever world there is.
   static void Connect();
   static void Disconnect();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <string>
 #include <type_traits>
@@ -90,6 +91,9 @@ class BindingRow {
     return *this;
   }
 
+  /// Enters it now. The result takes away again what was entered, and nothing else: nothing at all if it was refused.
+  std::function<void()> Undoable();
+
   BindingRow(const BindingRow&) = delete;
   ~BindingRow();
 
@@ -114,7 +118,7 @@ class BindingRow {
   std::shared_ptr<void> value;
   size_t valueSize = 0;
   std::string name;
-  bool isValue = false, single = false, shared = false, onlyIfMissing;
+  bool isValue = false, single = false, shared = false, onlyIfMissing, isEntered = false;
 };
 
 /// The beginning of a row: the types that are asked for, and what stands behind them.

@@ -16,7 +16,12 @@ void Command::Release() {
 }
 
 CommandRow::~CommandRow() {
-  World::Guard(nullptr, "binding commands", [this] { context.Enter(*this); });
+  if (!isEntered) World::Guard(nullptr, "binding commands", [this] { context.Enter(*this); });
+}
+
+std::function<void()> CommandRow::Undoable() {
+  isEntered = true;
+  return [&context = context, binding = context.Enter(*this)] { std::erase(context.commands, binding.lock()); };
 }
 
 CommandBinding::CommandBinding(Context& context, const CommandRow& row)

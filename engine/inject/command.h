@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <span>
@@ -122,6 +123,8 @@ class CommandRow {
       : context(context), signalName(std::move(signalName)), signal(signal), toSignal(toSignal), arguments(arguments) {}
   CommandRow(const CommandRow&) = delete;
   ~CommandRow();
+  /// Enters it now. After the result was called no dispatch sets these commands off, and those at work are let go.
+  std::function<void()> Undoable();
 
   /// In this order.
   template <class... C>
@@ -149,7 +152,7 @@ class CommandRow {
   void* (*toSignal)(void*);
   std::span<const ArgumentKind> arguments;
   std::vector<CommandClass> commands;
-  bool once = false, inSequence = false;
+  bool once = false, inSequence = false, isEntered = false;
 };
 
 }  // namespace Engine

@@ -53,9 +53,10 @@ struct Context::Table {
       if (row.name == name) return &row;
     return nullptr;
   }
-  void DropAllOf(const Context& home) {
-    for (auto& [type, some] : rows) std::erase_if(some, [&](const Row& row) { return &row.binding->home == &home; });
-    std::erase_if(described, [&](const auto& one) { return &one.second.binding->home == &home; });
+  template <class F>
+  void DropIf(F isMeant) {
+    for (auto& [type, some] : rows) std::erase_if(some, [&](const Row& row) { return isMeant(*row.binding); });
+    std::erase_if(described, [&](const auto& one) { return isMeant(*one.second.binding); });
   }
 };
 
@@ -69,8 +70,9 @@ Context::~Context() {
   commands.clear();
   // Two services may hold each other: emptied first, they can go.
   auto held = InjectedMember::TakeFilledBy(this);
-  shared->DropAllOf(*this);
-  own->DropAllOf(*this);
+  const auto isOwn = [this](const Binding& one) { return &one.home == this; };
+  shared->DropIf(isOwn);
+  own->DropIf(isOwn);
 }
 
 Context* Context::Main() { return Contexts().empty() ? nullptr : Contexts().front(); }
@@ -98,11 +100,22 @@ void Context::FillComponentsOf(World& world) {
 // ---- Binding
 
 BindingRow::~BindingRow() {
-  World::Guard(nullptr, "binding", [this] { context.Enter(*this); });
+  if (!isEntered) World::Guard(nullptr, "binding", [this] { context.Enter(*this); });
 }
 
-void Context::Enter(BindingRow& row) {
-  if (row.onlyIfMissing && Has(*row.faces[0].type, row.name)) return;
+std::function<void()> BindingRow::Undoable() {
+  isEntered = true;
+  return [&context = context, entered = context.Enter(*this)] {
+    // Held until the tables are in order again: its end may come back here.
+    const auto binding = entered.lock();
+    const auto isIt = [&](const Context::Binding& one) { return &one == binding.get(); };
+    context.own->DropIf(isIt);
+    context.shared->DropIf(isIt);
+  };
+}
+
+std::weak_ptr<Context::Binding> Context::Enter(BindingRow& row) {
+  if (row.onlyIfMissing && Has(*row.faces[0].type, row.name)) return {};
   auto binding = std::make_shared<Binding>(Binding{.home = *this, .made = row.made});
   binding->instance = std::move(row.value);
   binding->valueSize = row.valueSize;
@@ -110,9 +123,10 @@ void Context::Enter(BindingRow& row) {
   binding->single = row.single;
   if (!row.made && !row.isValue) {
     Log::Error("{} can't be made: bind it to a class or a value", row.faces[0].type->Name());
-    return;
+    return {};
   }
   for (int i = 0; i < row.faceCount; ++i) Enter(*row.faces[i].type, row.name, binding, row.faces[i].cast, row.shared);
+  return binding;
 }
 
 void Context::BindShared(const MadeClass& made) {
@@ -188,7 +202,7 @@ void Context::BindByName(const std::string& type, const std::string& target, con
   }
 }
 
-void Context::Enter(CommandRow& row) {
+std::weak_ptr<CommandBinding> Context::Enter(CommandRow& row) {
   auto& type = *row.signal.type;
   if (!Has(type, row.signalName)) {
     auto binding = std::make_shared<Binding>(Binding{.home = *this, .made = &row.signal});
@@ -196,9 +210,10 @@ void Context::Enter(CommandRow& row) {
     Enter(type, row.signalName, binding, nullptr, false);
   }
   auto signal = Resolve(type, row.signalName);
-  if (!signal) return;
+  if (!signal) return {};
   commands.push_back(std::make_shared<CommandBinding>(*this, row));
   commands.back()->ListenTo(*static_cast<SignalBase*>(row.toSignal(signal.get())));
+  return commands.back();
 }
 
 // ---- Asking

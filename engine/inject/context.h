@@ -137,8 +137,9 @@ class Context {
     bool made = false;
   };
 
-  void Enter(BindingRow& row);
-  void Enter(CommandRow& row);
+  // What they give is none when the row was refused.
+  std::weak_ptr<Binding> Enter(BindingRow& row);
+  std::weak_ptr<CommandBinding> Enter(CommandRow& row);
   void Enter(const TypeKey& type, const std::string& name, const std::shared_ptr<Binding>& binding,
              void* (*cast)(void*), bool toShared);
   void BindShared(const MadeClass& made);

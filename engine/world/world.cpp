@@ -102,6 +102,12 @@ void World::Place(const std::shared_ptr<Object>& object, Object* parent) {
   object->parent = parent;
   object->SetScene(this, parent ? parent->scene : &scenes.Active());
   (parent ? parent->children : object->scene->roots).push_back(object);
+  // As in content: who has no layer of its own is on its parent's.
+  if (parent && parent->layer != 0)
+    object->Visit([&](Object& one) {
+      if (one.layer == 0) one.layer = parent->layer;
+      return true;
+    });
   for (auto& component : object->components) component->OnParentChanged(Keep::Local);
 }
 

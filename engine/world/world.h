@@ -41,7 +41,7 @@ class World {
   /// Called once in the next frame's arrivals, on the main thread.
   void Later(std::function<void()> work);
 
-  /// A new empty object at the active scene's root, or below a parent.
+  /// A new empty object at the active scene's root, or below a parent and on its layer.
   Object& Create(std::string name, Object* parent = nullptr);
   /// Copies a template or a living object with all below it. Without a parent the copy stands at the scene's root in
   /// the template's pose. Created-hooks have run when it returns, started-hooks have not.

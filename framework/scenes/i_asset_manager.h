@@ -7,6 +7,7 @@
 #include "engine/content/resources.h"
 #include "framework/kernel/i_service.h"
 #include "framework/kernel/tasks/enumerable_action.h"
+#include "framework/scenes/i_resource_library.h"
 #include "framework/util/dictionaries.h"
 
 namespace Quarvel::AssetManagement {
@@ -15,13 +16,8 @@ namespace Quarvel::AssetManagement {
 using LoadedResources = DefaultingDictionary<std::string, std::shared_ptr<Engine::Thing>>;
 
 /// Where the framework takes its templates, pictures and texts from. `result` has to live as long as the routine.
-class IAssetManager : public IService {
+class IAssetManager : public IService, public IResourceLibrary {
  public:
-  /// Given at once; none when there is no such thing. `isCascading` looks in the framework's folders first.
-  template <class T>
-  std::shared_ptr<T> GetResource(const std::string& name, bool isCascading = false) {
-    return std::dynamic_pointer_cast<T>(FindResource(Engine::ClassOf<T>(), name, isCascading));
-  }
   /// Takes the frames that it needs, if any.
   virtual Routine LoadResource(const Engine::ClassInfo& type, std::string name, std::shared_ptr<Engine::Thing>& result);
   /// Templates, one after the other.
@@ -31,10 +27,6 @@ class IAssetManager : public IService {
   virtual EnumerableAction GetBundleCacher(std::vector<std::string> /*bundleNames*/) { return {}; }
   /// The same for the bundles that hold these resources.
   virtual EnumerableAction GetResourceCacher(std::vector<std::string> /*names*/) { return {}; }
-
- protected:
-  virtual std::shared_ptr<Engine::Thing> FindResource(const Engine::ClassInfo& type, const std::string& name,
-                                                      bool isCascading) = 0;
 };
 
 }  // namespace Quarvel::AssetManagement

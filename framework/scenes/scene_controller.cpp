@@ -1,33 +1,62 @@
 #include "framework/scenes/scene_controller.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "engine/world/world.h"
 #include "framework/kernel/game_application.h"
-#include "framework/scenes/scene_entry.h"
+#include "framework/log/core_logger.h"
 
 namespace Quarvel::SceneManager {
 
 LUMO_CLASS(SceneController);
 
+namespace {
+Ref<SceneController> current;
+}  // namespace
+
+SceneController* SceneController::Current() {
+  return current ? current.Get() : Engine::World::Get().FindFirst<SceneController>();
+}
+
+void SceneController::OnCreate() {
+  if (current)
+    CoreLogger::LogWarning("SceneManager", fmt::format("scene controller {} awakening while there are other active "
+                                                       "controllers!", SceneName()));
+  current = this;
+}
+
 void SceneController::OnStart() { StartRoutine(TellStarted()); }
+
+bool SceneController::AddEntry(SceneEntry& entry) {
+  if (stage == Stage::Entering) pendingEntries.emplace_back(entry);
+  return stage == Stage::Entering;
+}
+
+bool SceneController::AddExit(SceneExit& exit) {
+  if (stage != Stage::Leaving) pendingExits.emplace_back(exit);
+  return stage != Stage::Leaving;
+}
 
 Routine SceneController::TellStarted() {
   bool isReady = false;
   while (!isReady) {
-    isReady = std::ranges::all_of(GetObject().GetAllInChildren<SceneEntry>(), &SceneEntry::Done);
+    const auto isDone = [](auto& entry) { return !entry || entry->Done(); };
+    isReady = std::ranges::all_of(GetObject().GetAllInChildren<SceneEntry>(), isDone) &&
+              std::ranges::all_of(pendingEntries, isDone);
     co_yield Engine::NextFrame();
   }
+  stage = Stage::Started;
   if (handleBackButton) SubscribeToBackButtonEvent();
   SceneStarted.Raise();
 }
 
 Routine SceneController::Leave() {
   UnSubscribeFromBackButtonEvent();
+  stage = Stage::Leaving;
+  for (auto* exit : GetObject().GetAllInChildren<SceneExit>()) pendingExits.emplace_back(exit);
   std::vector<RoutineHandle> running;
-  for (auto* exit : GetObject().GetAllInChildren<SceneExit>())
-    running.push_back(exit->StartRoutine(exit->ExitSequence()));
+  for (auto& exit : std::exchange(pendingExits, {}))
+    if (exit) running.push_back(exit->StartRoutine(exit->ExitSequence()));
   for (auto& one : running) co_yield one;
 }
 

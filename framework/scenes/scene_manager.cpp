@@ -1,6 +1,7 @@
 #include "framework/scenes/scene_manager.h"
 
 #include "engine/world/world.h"
+#include "framework/kernel/tasks/routine_steps.h"
 #include "framework/log/core_logger.h"
 #include "framework/scenes/scene_controller.h"
 #include "framework/scenes/scene_transition.h"
@@ -9,16 +10,26 @@ namespace Quarvel::SceneManager {
 
 LUMO_CLASS(SceneManager);
 
-void SceneManager::SwitchScene(const std::string& requested) {
+namespace {
+
+std::string CurrentScene() {
+  const auto* controller = SceneController::Current();
+  return controller ? controller->SceneName() : Engine::World::Get().scenes.Active().name;
+}
+
+}  // namespace
+
+void SceneManager::SwitchScene(const std::string& requested, std::vector<EnumerableAction> preloadActions) {
   const auto mapped = sceneMapping.find(requested);
   const std::string& name = mapped == sceneMapping.end() ? requested : mapped->second;
   CoreLogger::LogDebug("SceneManager", fmt::format("requested scene {} (mapped to {})", requested, name));
-  if (pendingLoad && pendingName == name) return;
+  SceneRequested.Raise(name);
+  if (PendingLoad() == name) return;
   pendingName = name;
-  pendingLoad = StartRoutine(Switch(name, pendingLoad));
+  pendingLoad = StartRoutine(Switch(name, EnumerableAction::Serialize(std::move(preloadActions)), pendingLoad));
 }
 
-Routine SceneManager::Switch(std::string name, RoutineHandle before) {
+Routine SceneManager::Switch(std::string name, EnumerableAction preload, RoutineHandle before) {
   co_yield before;
   Ref<SceneTransition> transition;
   if (defaultSceneTransition) {
@@ -29,18 +40,43 @@ Routine SceneManager::Switch(std::string name, RoutineHandle before) {
   }
   const auto& clock = GetWorld().clock;
   const double latest = clock.RealNowSeconds() + sceneUnloadTimeout;
-  auto* controller = GetWorld().FindFirst<SceneController>();
+  auto* controller = SceneController::Current();
   const RoutineHandle exits = controller ? controller->StartRoutine(controller->Leave()) : RoutineHandle();
-  if (transition) co_yield transition->TransitionOut();
+  if (transition) co_yield Cover(transition);
   while (exits && clock.RealNowSeconds() < latest) co_yield Engine::NextFrame();
+  co_yield Preload(preload);
 
+  SceneLoadStarted.Raise(name);
   const std::shared_ptr<Engine::SceneChange> change = GetWorld().scenes.Load(name);
   co_yield change;
   // The old scene comes into sight again when the new one could not be loaded.
-  if (transition) transition->StartRoutine(transition->TransitionIn());
+  if (transition) StartRoutine(Uncover(transition));
   if (change->HasFailed()) co_return;
   CoreLogger::LogDebug("SceneManager", "loaded scene " + name);
   SceneLoaded.Raise(name);
+}
+
+Routine SceneManager::Cover(Ref<SceneTransition> transition) {
+  const std::string covered = CurrentScene();
+  TransitionOutStarted.Raise(covered);
+  co_yield transition->TransitionOut();
+  TransitionOutEnded.Raise(covered);
+}
+
+Routine SceneManager::Preload(EnumerableAction actions) {
+  RoutineSteps steps(actions.Run());
+  while (steps.Next()) {
+    const Engine::Wait wait = steps.WaitsFor();
+    if (asyncPreloading || steps.WaitsForOthers()) co_yield wait;
+  }
+}
+
+Routine SceneManager::Uncover(Ref<SceneTransition> transition) {
+  const std::string uncovered = CurrentScene();
+  TransitionInStarted.Raise(uncovered);
+  const RoutineHandle lifting = transition->StartRoutine(transition->TransitionIn());
+  co_yield lifting;
+  TransitionInEnded.Raise(uncovered);
 }
 
 }  // namespace Quarvel::SceneManager

@@ -9,14 +9,20 @@
 
 namespace Quarvel::SceneManager {
 
+class SceneTransition;
+
 /// Switches behind a transition, one scene after the other. Serves when it sits on the application object.
 class SceneManager : public Engine::Component, public ISceneManager {
  public:
   /// Waits until the switch before it is over. Asked twice for the same scene, it goes there once.
-  void SwitchScene(const std::string& name) override;
+  void SwitchScene(const std::string& name, std::vector<EnumerableAction> preloadActions = {}) override;
+  std::string PendingLoad() const override { return pendingLoad ? pendingName : ""; }
 
  private:
-  Routine Switch(std::string name, RoutineHandle before);
+  Routine Switch(std::string name, EnumerableAction preload, RoutineHandle before);
+  Routine Cover(Ref<SceneTransition> transition);
+  Routine Preload(EnumerableAction actions);
+  Routine Uncover(Ref<SceneTransition> transition);
 
   /// Scenes that go by another name.
   std::map<std::string, std::string> sceneMapping;
@@ -24,12 +30,14 @@ class SceneManager : public Engine::Component, public ISceneManager {
   std::shared_ptr<Engine::Object> defaultSceneTransition;
   /// Real seconds that the old scene has for its exits.
   float sceneUnloadTimeout = 5;
+  /// Off: preload actions take no more frames than they need to wait for others.
+  bool asyncPreloading = true;
 
   RoutineHandle pendingLoad;
   std::string pendingName;
 
   BOOST_DESCRIBE_CLASS(SceneManager, (Engine::Component, ISceneManager), (), (),
-                       (sceneMapping, defaultSceneTransition, sceneUnloadTimeout))
+                       (sceneMapping, defaultSceneTransition, sceneUnloadTimeout, asyncPreloading))
 };
 
 }  // namespace Quarvel::SceneManager

@@ -1,6 +1,5 @@
 #include "framework/scenes/scene_transition.h"
 
-#include "engine/draw/camera.h"
 #include "engine/draw/flat/overlay.h"
 #include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
@@ -11,6 +10,8 @@ namespace Quarvel::SceneManager {
 LUMO_CLASS(SceneTransition);
 LUMO_CLASS(SceneFadeOutIn);
 LUMO_CLASS(SceneCrossfade);
+LUMO_CLASS(ShaderProcessor);
+LUMO_CLASS(ShaderSceneTransition);
 
 Routine SceneTransition::TransitionOut() {
   const auto cover = [this](float value) { progress = value; };
@@ -18,6 +19,7 @@ Routine SceneTransition::TransitionOut() {
 }
 
 Routine SceneTransition::TransitionIn() {
+  isUncovering = true;
   const auto cover = [this](float value) { progress = value; };
   co_yield Tweens::Value(this, 1, 0, transitionInMinimalDuration, cover).Ease(Engine::Ease::Linear).Unscaled();
   GetWorld().Destroy(GetObject());
@@ -25,7 +27,8 @@ Routine SceneTransition::TransitionIn() {
 
 void SceneFadeOutIn::OnOverlay(Engine::Overlay& overlay) {
   const auto size = overlay.Size();
-  overlay.Picture({0, 0, size.x, size.y}, nullptr, {glm::vec3(fadeColor), fadeColor.a * progress});
+  const float cover = (isUncovering ? fadeIn : fadeOut) ? progress : 1;
+  overlay.Picture({0, 0, size.x, size.y}, nullptr, {glm::vec3(fadeColor), fadeColor.a * cover});
 }
 
 Routine SceneCrossfade::TransitionOut() {
@@ -38,6 +41,29 @@ Routine SceneCrossfade::TransitionOut() {
 void SceneCrossfade::OnOverlay(Engine::Overlay& overlay) {
   const auto size = overlay.Size();
   if (lastPicture) overlay.Picture({0, 0, size.x, size.y}, lastPicture, glm::vec4(1, 1, 1, progress));
+}
+
+Routine ShaderSceneTransition::TransitionIn() {
+  Engine::Camera* target = nullptr;
+  for (auto* camera : GetWorld().FindAll<Engine::Camera>())
+    if (!target && camera->GetObject().name.find(targetCameraName) != std::string::npos) target = camera;
+  if (auto* main = GetWorld().FindByTag("MainCamera"); !target && main) target = main->Get<Engine::Camera>();
+  if (material && target) {
+    processor = target->GetObject().Add<ShaderProcessor>();
+    processor->material = material->Copy();
+    processor->material->Set("_tex1", lastPicture);
+    processor->material->Set("_startTime", 0.0f);
+    processor->material->Set("_endTime", transitionInMinimalDuration);
+  }
+  co_yield SceneCrossfade::TransitionIn();
+}
+
+void ShaderSceneTransition::OnDestroy() {
+  if (processor) GetWorld().Destroy(*processor);
+}
+
+void ShaderSceneTransition::OnLateUpdate() {
+  if (processor) processor->material->Set("_now", (1 - progress) * transitionInMinimalDuration);
 }
 
 }  // namespace Quarvel::SceneManager

@@ -31,6 +31,8 @@ void DailyBonusPopupView::OnStart() {
 
 void DailyBonusPopupView::Init() {
   LumoGenericPopupBase::Init();
+  buttons.On("OpenAllItem", [this] { OpenAllItems(); });
+  buttons.On("HaveDone", [this] { ShowOtherGift(); });
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
 }
@@ -43,6 +45,8 @@ void DailyBonusPopupView::ShowPopup() {
 }
 
 void DailyBonusPopupView::OnShowFinished() {
+  // Not before: the second tap of two was still meant for the gift.
+  buttons.On("Outside", [this] { CloseBtnClick(); });
   if (stage == Stage::Choosing) GiftAnimRoutine = StartRoutine(LetBoxesHop());
 }
 
@@ -73,13 +77,6 @@ void DailyBonusPopupView::OnUpdate() {
 
 void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
   mHelpText->words = RezeZedi::Localization::LumoLocalization::Get(key);
-}
-
-void DailyBonusPopupView::OnButtonClickWithButtonName(const std::string& key) {
-  if (key == "OpenAllItem") OpenAllItems();
-  else if (key == "HaveDone") ShowOtherGift();
-  else if (key == "Outside") CloseBtnClick();
-  else LumoGenericPopupBase::OnButtonClickWithButtonName(key);
 }
 
 void DailyBonusPopupView::CloseBtnClick() {

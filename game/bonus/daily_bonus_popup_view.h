@@ -25,7 +25,6 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void OnShowFinished() override;
   void CloseBtnClick() override;
   void ClosePopup() override;
-  void OnButtonClickWithButtonName(const std::string& key) override;
   void RemoveListeners() override;
 
  private:

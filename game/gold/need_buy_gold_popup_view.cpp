@@ -4,8 +4,10 @@
 
 LUMO_CLASS(NeedBuyGoldPopupView);
 
-void NeedBuyGoldPopupView::OnButtonClickWithButtonName(const std::string& key) {
-  if (key != "gocontest") return;
-  RezeZedi::LumoMainController::EnterScene(Game::LumoSceneID::Contest);
-  CloseBtnClick();
+void NeedBuyGoldPopupView::Init() {
+  LumoGenericPopupBase::Init();
+  buttons.On("gocontest", [this] {
+    RezeZedi::LumoMainController::EnterScene(Game::LumoSceneID::Contest);
+    CloseBtnClick();
+  });
 }

@@ -5,7 +5,7 @@
 /// Too little gold: shows the way to the contest, where more is won.
 class NeedBuyGoldPopupView : public RezeZedi::LumoGenericPopupBase {
  protected:
-  void OnButtonClickWithButtonName(const std::string& key) override;
+  void Init() override;
 
   BOOST_DESCRIBE_CLASS(NeedBuyGoldPopupView, (RezeZedi::LumoGenericPopupBase), (), (), ())
 };

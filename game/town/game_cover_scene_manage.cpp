@@ -9,16 +9,12 @@ LUMO_CLASS(GameCoverSceneManage);
 
 void GameCoverSceneManage::initUI() {
   GameGenericSceneBase::initUI();
+  buttons.On("btnCoverPageStart", [] { RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map); });
+  buttons.On("btnCoverPageSettings", [this] { ShowSettings(); });
   if (GlobalData->CurSceneID() == LumoSceneID::None) m_loadingEffect->StartRoutine(m_loadingEffect->TransitionOut());
   else m_loadingEffect->GetObject().SetActive(false);
 }
 
 void GameCoverSceneManage::PlaySceneBgMusic() { RezeZedi::LumoAudio::PlayBgMusic("bgm/lumo_diy_cover_music"); }
-
-void GameCoverSceneManage::OnButtonClickWithButtonName(RezeZedi::LumoUINormalButton& button, const std::string& key) {
-  GameGenericSceneBase::OnButtonClickWithButtonName(button, key);
-  if (key == "btnCoverPageStart") RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
-  else if (key == "btnCoverPageSettings") ShowSettings();
-}
 
 }  // namespace Game

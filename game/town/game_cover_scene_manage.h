@@ -10,7 +10,6 @@ class GameCoverSceneManage : public GameGenericSceneBase {
  protected:
   void initUI() override;
   void PlaySceneBgMusic() override;
-  void OnButtonClickWithButtonName(RezeZedi::LumoUINormalButton& button, const std::string& key) override;
 
  private:
   /// Goes on where the start-up left the bar.

@@ -12,12 +12,14 @@ using Game::LumoUIButtonID;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoUINormalButton;
 
-namespace {
-constexpr std::string_view houses[]{"Dressup", "DIY", "Makeup", "Contest", "Hairsalon"};
-}  // namespace
-
 void GameMapSceneManager::initUI() {
   GameGenericSceneBase::initUI();
+  buttons.On("btnMapSettings", [this] { ShowSettings(); });
+  buttons.On(LumoUIButtonID::Map_DailyBonus, [] {
+    LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
+  });
+  for (const char* house : {"Dressup", "DIY", "Makeup", "Contest", "Hairsalon"})
+    buttons.On(house, [this](LumoUINormalButton& button) { Knock(button); });
   StartRoutine(FinishInit());
 }
 
@@ -27,17 +29,8 @@ Routine GameMapSceneManager::FinishInit() {
   SceneInitFinishSignal->Dispatch(true);
 }
 
-void GameMapSceneManager::OnButtonClickWithButtonId(LumoUINormalButton& button, LumoUIButtonID id) {
-  GameGenericSceneBase::OnButtonClickWithButtonId(button, id);
-  if (id == LumoUIButtonID::Map_DailyBonus)
-    LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
-}
-
-void GameMapSceneManager::OnButtonClickWithButtonName(LumoUINormalButton& button, const std::string& key) {
-  GameGenericSceneBase::OnButtonClickWithButtonName(button, key);
-  if (key == "btnMapSettings") ShowSettings();
-  if (std::ranges::find(houses, key) == std::end(houses)) return;
-  auto* bounce = button.Get<Engine::ClipPlayer>();
+void GameMapSceneManager::Knock(LumoUINormalButton& house) {
+  auto* bounce = house.Get<Engine::ClipPlayer>();
   bounce->Stop();
   bounce->Play();
   Say("txt_map_building");

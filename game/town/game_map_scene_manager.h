@@ -7,11 +7,11 @@
 class GameMapSceneManager : public Game::GameGenericSceneBase {
  protected:
   void initUI() override;
-  void OnButtonClickWithButtonId(RezeZedi::LumoUINormalButton& button, Game::LumoUIButtonID id) override;
-  void OnButtonClickWithButtonName(RezeZedi::LumoUINormalButton& button, const std::string& key) override;
 
  private:
   Routine FinishInit();
+  /// Nobody is in yet.
+  void Knock(RezeZedi::LumoUINormalButton& house);
   /// She says it for a moment.
   void Say(const std::string& key);
 

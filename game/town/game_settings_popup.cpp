@@ -13,13 +13,13 @@ using RezeZedi::Localization::LumoLanguageSetting;
 
 void GameSettingsPopup::Init() {
   LumoGenericPopupBase::Init();
+  for (auto* button : languages->GetAllInChildren<LumoUINormalButton>())
+    buttons.On(button->ButtonKey(), [this](LumoUINormalButton& chosen) { ChooseLanguage(chosen.ButtonKey()); });
   MarkLanguage();
 }
 
-void GameSettingsPopup::OnButtonClickWithButtonName(const std::string& key) {
-  const auto language = Engine::EnumFrom<LumoLanguage>(key);
-  if (!language) return;
-  setLanguage->Dispatch(*language);
+void GameSettingsPopup::ChooseLanguage(const std::string& name) {
+  if (const auto language = Engine::EnumFrom<LumoLanguage>(name)) setLanguage->Dispatch(*language);
   MarkLanguage();
 }
 

@@ -12,9 +12,9 @@ class GameSettingsPopup : public RezeZedi::LumoGenericPopupBase {
   // The card moves by itself.
   void ShowPopup() override { PlayShowSound(); }
   void CloseBtnClick() override { ClosePopup(); }
-  void OnButtonClickWithButtonName(const std::string& key) override;
 
  private:
+  void ChooseLanguage(const std::string& name);
   void MarkLanguage();
 
   Ref<Engine::Object> languages;

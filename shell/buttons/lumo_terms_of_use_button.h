@@ -4,7 +4,7 @@
 
 namespace RezeZedi {
 
-/// Opens the publisher's terms.
+/// Shows the rules of the game.
 class LumoTermsOfUseButton : public LumoUINormalButton {
  protected:
   void OnClick() override;
@@ -12,7 +12,7 @@ class LumoTermsOfUseButton : public LumoUINormalButton {
   BOOST_DESCRIBE_CLASS(LumoTermsOfUseButton, (LumoUINormalButton), (), (), ())
 };
 
-/// Opens what the publisher does with personal data.
+/// Shows what becomes of the player's data.
 class LumoPrivacyPolicyButton : public LumoUINormalButton {
  protected:
   void OnClick() override;

@@ -8,18 +8,16 @@ namespace RezeZedi {
 /// What the game wants of the phone around it.
 class LumoPluginManager : public Quarvel::GameView {
  public:
-  // Pages of the publisher's, outside the game.
+  // Pages that the phone lays over the game.
   void showTermsOfUse();
   void showPrivacyPolicy();
 
   void RequestNotifications() { requestNotifications->Dispatch(); }
 
  private:
-  std::string termsOfUse, privacyPolicy;
-
   Inject<RequestGeneralLocalNotificationSignal> requestNotifications;
 
-  BOOST_DESCRIBE_CLASS(LumoPluginManager, (Quarvel::GameView), (), (), (termsOfUse, privacyPolicy))
+  BOOST_DESCRIBE_CLASS(LumoPluginManager, (Quarvel::GameView), (), (), ())
 };
 
 }  // namespace RezeZedi

@@ -51,6 +51,8 @@ std::string LumoLocalization::Get(const std::string& key) {
   return text ? *text : key;
 }
 
+bool LumoLocalization::Exists(const std::string& key) { return Find(key) != nullptr; }
+
 bool LumoLocalization::IsDictionaryLoaded() { return !table.IsEmpty(); }
 
 }  // namespace RezeZedi::Localization

@@ -17,6 +17,8 @@ class LumoLocalization {
     return Engine::Format(Get(key), values...);
   }
 
+  static bool Exists(const std::string& key);
+
   /// By the name of its column, "language_fr". One that the table lacks gives English.
   static void SetLanguage(const std::string& column);
   static bool IsDictionaryLoaded();

@@ -38,23 +38,20 @@ class LumoModuleBase : public Quarvel::GameView {
   // Bindings in the game's context, under the module's id.
   template <class T>
   void Bind() {
-    LumoRoot::NeedContext().Bind<T>().ToSingleton().Named(id);
-    UnbindLater<T>();
+    bindings.push_back(LumoRoot::NeedContext().Bind<T>().ToSingleton().Named(id).Undoable());
   }
   template <class T, class U>
   void BindType() {
-    LumoRoot::NeedContext().Bind<T>().template To<U>().ToSingleton().Named(id);
-    UnbindLater<T>();
+    bindings.push_back(LumoRoot::NeedContext().Bind<T>().template To<U>().ToSingleton().Named(id).Undoable());
   }
   template <class T, class V>
   void BindValue(V&& value) {
-    LumoRoot::NeedContext().Bind<T>().ToValue(std::forward<V>(value)).Named(id);
-    UnbindLater<T>();
+    bindings.push_back(LumoRoot::NeedContext().Bind<T>().ToValue(std::forward<V>(value)).Named(id).Undoable());
   }
   /// A new command runs at every dispatch.
   template <class S, class C>
   void BindCommand() {
-    LumoRoot::NeedContext().On<S>().template Run<C>();
+    bindings.push_back(LumoRoot::NeedContext().On<S>().template Run<C>().Undoable());
   }
   // Defaults: an earlier binding stays, and these outlive the module.
   template <class T>
@@ -75,10 +72,7 @@ class LumoModuleBase : public Quarvel::GameView {
   T* BindSubModule(std::string_view assetPath = {}, const std::string& moduleId = {});
 
  private:
-  template <class T>
-  void UnbindLater() {
-    bindings.push_back([this] { LumoRoot::NeedContext().Unbind<T>(id); });
-  }
+  friend class LumoModuleContainer;
 
   std::string id;
   /// Each takes one of them away again.

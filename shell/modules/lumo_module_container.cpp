@@ -42,7 +42,7 @@ LumoModuleBase* LumoModuleContainer::Add(const Kind& kind, LumoModuleBase& modul
     return nullptr;
   }
   if (module.GetObject().Parent() != &GetObject()) module.GetObject().SetParent(&GetObject(), Engine::Keep::Nothing);
-  kind.bind(module, id);
+  module.bindings.push_back(kind.bind(module, id));
   bool isReady = false;
   Engine::World::Guard(&module, "Init", [&] {
     module.Init(id);
@@ -50,7 +50,6 @@ LumoModuleBase* LumoModuleContainer::Add(const Kind& kind, LumoModuleBase& modul
   });
   if (!isReady) {
     module.Clean();
-    kind.unbind(id);
     return nullptr;
   }
   modules[key] = module;
@@ -74,7 +73,6 @@ void LumoModuleContainer::Remove(const Kind& kind, const std::string& id) {
   }
   auto& module = *found->second;
   module.Clean();
-  kind.unbind(id);
   modules.erase(found);
   GetWorld().Destroy(module.GetObject());
 }

@@ -42,16 +42,14 @@ class LumoModuleContainer : public Quarvel::GameView {
   /// The type under which a module stands, and how the context knows it by that type.
   struct Kind {
     const Engine::ClassInfo& type;
-    void (*bind)(LumoModuleBase& module, const std::string& id);
-    void (*unbind)(const std::string& id);
+    /// Gives what undoes it.
+    std::function<void()> (*bind)(LumoModuleBase& module, const std::string& id);
   };
   template <class T>
   static Kind KindOf() {
-    return {Engine::ClassOf<T>(),
-            [](LumoModuleBase& module, const std::string& id) {
-              LumoRoot::NeedContext().Bind<T>().ToValue(static_cast<T*>(&module)).Named(id);
-            },
-            [](const std::string& id) { LumoRoot::NeedContext().Unbind<T>(id); }};
+    return {Engine::ClassOf<T>(), [](LumoModuleBase& module, const std::string& id) {
+              return LumoRoot::NeedContext().Bind<T>().ToValue(static_cast<T*>(&module)).Named(id).Undoable();
+            }};
   }
 
   LumoModuleBase* AddNew(const Kind& kind, const Engine::ClassInfo& moduleType, std::string_view assetPath,

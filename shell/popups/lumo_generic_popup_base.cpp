@@ -27,6 +27,7 @@ void LumoGenericPopupBase::RemoveListeners() {
 
 void LumoGenericPopupBase::OnStart() {
   GameView::OnStart();
+  buttons.On(Game::LumoUIButtonID::Popup_Close, [this] { CloseBtnClick(); });
   Init();
   ShowPopup();
   popupShowSignal->Dispatch(m_PopupKey);
@@ -83,17 +84,14 @@ void LumoGenericPopupBase::OnRemovePopup() {
 }
 
 void LumoGenericPopupBase::OnUIButtonClick(LumoUINormalButton& button) {
-  if (!GetObject().IsActiveInScene()) return;
-  if (button.UseButtonID()) OnButtonClickWithButtonId(button.ButtonID());
-  else OnButtonClickWithButtonName(button.ButtonKey());
-}
-
-void LumoGenericPopupBase::OnButtonClickWithButtonId(Game::LumoUIButtonID id) {
-  if (id == Game::LumoUIButtonID::Popup_Close) CloseBtnClick();
+  // Those of another pop-up are that one's business.
+  const auto* popup = button.GetInParents<Quarvel::AppModalView>();
+  if (GetObject().IsActiveInScene() && (!popup || popup == Get<Quarvel::AppModalView>())) buttons.Run(button);
 }
 
 bool LumoGenericPopupBase::OnBackButtonPress() {
-  if (LumoMainController::Instance()->TouchEnable()) CloseBtnClick();
+  if (!GetObject().IsActiveInScene()) return false;
+  if (LumoMainController::TouchEnable()) CloseBtnClick();
   return true;
 }
 

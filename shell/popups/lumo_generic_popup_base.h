@@ -6,6 +6,7 @@
 #include "framework/views/game_view.h"
 #include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
+#include "shell/buttons/button_table.h"
 #include "shell/popups/popup_signals.h"
 
 namespace RezeZedi {
@@ -31,8 +32,6 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   virtual void OnShowFinished() {}
   virtual void CloseBtnClick();
   virtual void ClosePopup();
-  virtual void OnButtonClickWithButtonId(Game::LumoUIButtonID id);
-  virtual void OnButtonClickWithButtonName(const std::string& /*key*/) {}
   virtual bool OnBackButtonPress();
 
   void AddListeners() override;
@@ -45,6 +44,9 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   bool m_NeedAudio = true;
   /// Moves also while the game is paused.
   bool m_IgnoreTimeScale = true;
+
+  /// Filled in `Init`.
+  ButtonTable buttons;
 
   Inject<LumoPopupClosedSignal> popupClosedSignal;
   Inject<LumoUIButtonClickSignal> uiButtonClickSignal;

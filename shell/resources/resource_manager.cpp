@@ -1,6 +1,8 @@
 #include "shell/resources/resource_manager.h"
 
+#include <functional>
 #include <optional>
+#include <set>
 
 #include "engine/classes/json.h"
 #include "engine/world/world.h"
@@ -130,6 +132,23 @@ std::vector<std::string> ResourceManager::GetAllAssetBundleIds() {
   if (!The().config) return ids;
   for (auto& location : The().config->LocationDatas)
     for (auto& bundle : location.AssetBundleDatas) ids.push_back(bundle.Id);
+  return ids;
+}
+
+std::vector<std::string> ResourceManager::GetAssetBundleDependenceDatas(std::string_view id) {
+  std::vector<std::string> ids;
+  std::set<const AssetBundleData*> seen;
+  const std::function<void(const AssetBundleData&)> collect = [&](const AssetBundleData& bundle) {
+    for (auto* needed : bundle.DependencyDatas) {
+      // Two may need each other.
+      if (!seen.insert(needed).second) continue;
+      collect(*needed);
+      ids.push_back(needed->Id);
+    }
+  };
+  const auto* data = The().config ? The().config->GetAssetBundleData(id) : nullptr;
+  seen.insert(data);
+  if (data) collect(*data);
   return ids;
 }
 

@@ -32,6 +32,8 @@ class ResourceManager {
   // In the order of the config.
   static std::vector<std::string> GetAllLocationIds();
   static std::vector<std::string> GetAllAssetBundleIds();
+  /// All that has to be loaded before a bundle, the first one first.
+  static std::vector<std::string> GetAssetBundleDependenceDatas(std::string_view id);
 
   // Locations are opened first, then bundles are loaded. A request is none when there is nothing to wait for: it is
   // loaded, or not configured.

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/touch/event_system.h"
 #include "engine/world/world.h"
+#include "framework/views/modals/app_modal_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/scenes/lumo_scene_module_base.h"
@@ -12,7 +13,6 @@ namespace RezeZedi {
 LUMO_CLASS(LumoGenericSceneBase);
 
 using Game::LumoSceneID;
-using Game::LumoUIButtonID;
 
 void LumoGenericSceneBase::OnRegister() {
   GameView::OnRegister();
@@ -38,6 +38,7 @@ void LumoGenericSceneBase::RemoveListeners() {
 
 void LumoGenericSceneBase::OnStart() {
   GameView::OnStart();
+  buttons.On(Game::LumoUIButtonID::Common_Back, [this] { OnBackButtonClick(); });
   Run({&LumoGenericSceneBase::initScene, &LumoGenericSceneBase::initCharacter, &LumoGenericSceneBase::initUI});
   if (GlobalData->CurSceneID() != LumoSceneID::None) return;
   // The first scene: no change of scene will say that it is over.
@@ -69,17 +70,13 @@ void LumoGenericSceneBase::OnLoadingFinished() {
 }
 
 void LumoGenericSceneBase::OnUIButtonClick(LumoUINormalButton& button) {
-  if (button.UseButtonID()) OnButtonClickWithButtonId(button, button.ButtonID());
-  else OnButtonClickWithButtonName(button, button.ButtonKey());
-}
-
-void LumoGenericSceneBase::OnButtonClickWithButtonId(LumoUINormalButton& /*button*/, LumoUIButtonID id) {
-  if (id == LumoUIButtonID::Common_Back) OnBackButtonClick();
+  if (!button.GetInParents<Quarvel::AppModalView>()) OnButtonClick(button);
 }
 
 bool LumoGenericSceneBase::OnBackButtonPress() {
-  // A pop-up has a listener of its own.
-  if (!LumoMainController::Instance()->TouchEnable() || LumoMainController::IsPopupShowing()) return true;
+  if (!LumoMainController::TouchEnable()) return true;
+  // One that came before the scene is asked after it.
+  if (LumoMainController::IsPopupShowing()) return false;
   if (BackSceneID != LumoSceneID::None) OnBackButtonClick();
   else backButtonService->DefaultBackButtonAction();
   return true;

@@ -3,6 +3,7 @@
 #include "framework/views/game_view.h"
 #include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
+#include "shell/buttons/button_table.h"
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"
 
@@ -41,14 +42,17 @@ class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButt
   virtual void OnLoadingFinished();
   virtual bool OnBackButtonPress();
   virtual void OnBackButtonClick();
-  virtual void OnButtonClickWithButtonId(LumoUINormalButton& button, Game::LumoUIButtonID id);
-  virtual void OnButtonClickWithButtonName(LumoUINormalButton& /*button*/, const std::string& /*key*/) {}
+  /// Any button, but for those of pop-ups; the usual answer is what `buttons` says.
+  virtual void OnButtonClick(LumoUINormalButton& button) { buttons.Run(button); }
 
   void OnRegister() override;
   void AddListeners() override;
   void RemoveListeners() override;
 
   Game::LumoSceneID SceneID() const { return sceneID; }
+
+  /// Filled in `initUI`.
+  ButtonTable buttons;
 
   Inject<LumoGlobalData> GlobalData;
   Inject<LumoUIButtonClickSignal> uiButtonClickSignal;

@@ -117,8 +117,9 @@ Routine LumoSceneSwitchControl::UncoverScreen() {
 void LumoSceneSwitchControl::Finish() {
   auto& controller = *LumoMainController::Instance();
   LumoMainController::SetTouchEnable(*this, true);
-  SceneLoadingFinishSignal->Dispatch();
+  // Over before it is told, as a scene may lead on at once.
   controller.EndSceneSwitch();
+  SceneLoadingFinishSignal->Dispatch();
   GetWorld().Destroy(GetObject());
 }
 

@@ -39,6 +39,13 @@ class LumoGlobalRecordModel : public RecordBagModel<LumoGlobalRecordData> {
   void SetSessionNumber(int value) { Set(data->mSessionNumber, value); }
   bool FirstTimeFlowOver() const { return data->mFirstTimeFlowOver; }
   void SetFirstTimeFlowOver(bool value) { Set(data->mFirstTimeFlowOver, value); }
+  int FunnelSceneCount() const { return data->mFunnelSceneCount; }
+  void SetFunnelSceneCount(int value) { Set(data->mFunnelSceneCount, value); }
+  /// The second is this device's own choice.
+  GPType CurGPType() const { return data->curGpType; }
+  void SetCurGPType(GPType value) { Set(data->curGpType, value); }
+  GPType CurLocalGPType() const { return data->curLocalGpType; }
+  void SetCurLocalGPType(GPType value) { Set(data->curLocalGpType, value); }
 
  private:
   template <class T>

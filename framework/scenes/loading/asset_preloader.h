@@ -9,24 +9,22 @@
 namespace Quarvel::SceneManager {
 
 /// Brings templates into memory before the scene starts, and holds them as long as the scene is there.
-class AssetPreloader : public SceneEntry {
+class AssetPreloader : public SceneEntry, public IResourceLibrary {
  public:
   void OnStart() override;
   bool Done() const override { return done; }
 
-  template <class T>
-  std::shared_ptr<T> GetResource(const std::string& name) const {
-    return std::dynamic_pointer_cast<T>(resources[name]);
-  }
-
  private:
+  std::shared_ptr<Engine::Thing> FindResource(const Engine::ClassInfo&, const std::string& name, bool) override {
+    return resources[name];
+  }
   Routine Load();
 
   std::vector<std::string> resourceNames;
   AssetManagement::LoadedResources resources;
   bool done = false;
 
-  BOOST_DESCRIBE_CLASS(AssetPreloader, (SceneEntry), (), (), (resourceNames))
+  BOOST_DESCRIBE_CLASS(AssetPreloader, (SceneEntry, IResourceLibrary), (), (), (resourceNames))
 };
 
 }  // namespace Quarvel::SceneManager

@@ -42,6 +42,8 @@ void BasicModalHandle::Open() {
   }
   if (!view) return CloseCompleteEvent.Raise(*this);
 
+  // What lies beside the view listens to it from its creation on, and has to hear of the end before its object goes.
+  object->SetActive(true);
   HandOver(*object);
   view->CloseCompleteEvent.AddListener(this, &BasicModalHandle::OnCloseComplete);
   OpenHandlerEvent.Raise();
@@ -106,6 +108,7 @@ void BasicModalHandle::Destroy() {
   if (!view) return;
   auto& object = view->GetObject();
   view->CloseCompleteEvent.RemoveListener(this, &BasicModalHandle::OnCloseComplete);
+  if (view->IsOpen()) view->Dismiss();
   view = nullptr;
   if (source == Source::Scene && originParent) object.SetParent(originParent.Get(), Engine::Keep::World);
   else if (auto* pool = Pool(); source == Source::Pool && pool) pool->Release(object);

@@ -6,6 +6,8 @@ LUMO_CLASS(AppModalView);
 
 void AppModalView::Open() {
   if (state == States::Opening || state == States::Open) return;
+  // It may have been covered by what it opened itself while it was leaving.
+  isInBackground = false;
   GetObject().SetActive(true);
   state = States::Opening;
   OpenEvent.Raise();
@@ -26,10 +28,13 @@ void AppModalView::Close() {
 }
 
 void AppModalView::OnCloseComplete() {
-  state = States::Closed;
-  isInBackground = false;
-  GetObject().SetActive(false);
+  Dismiss();
   CloseCompleteEvent.Raise();
+}
+
+void AppModalView::Dismiss() {
+  state = States::Closed;
+  GetObject().SetActive(false);
 }
 
 void AppModalView::MoveToBackground() {

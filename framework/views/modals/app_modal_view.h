@@ -21,6 +21,8 @@ class AppModalView : public Engine::Component {
   /// Hides it until it is the foremost one again.
   void MoveToBackground();
   void RetunToForeground();
+  /// Closes it at once, and tells nobody.
+  void Dismiss();
 
  protected:
   // Who takes time to open or close overrides these, and calls the other two when it is done.

@@ -13,16 +13,20 @@ void BaseModalView::OnCreate() {
 void BaseModalView::AddListeners() {
   appModalView->OpenCompleteEvent.AddListener(this, &BaseModalView::SubscribeToBackButtonEvent);
   appModalView->OpenCompleteEvent.AddListener(this, &BaseModalView::OnModalOpenComplete);
-  appModalView->CloseCompleteEvent.AddListener(this, &BaseModalView::UnSubscribeFromBackButtonEvent);
   appModalView->CloseCompleteEvent.AddListener(this, &BaseModalView::OnModalCloseComplete);
 }
 
 void BaseModalView::RemoveListeners() {
   appModalView->OpenCompleteEvent.RemoveListener(this, &BaseModalView::SubscribeToBackButtonEvent);
   appModalView->OpenCompleteEvent.RemoveListener(this, &BaseModalView::OnModalOpenComplete);
-  appModalView->CloseCompleteEvent.RemoveListener(this, &BaseModalView::UnSubscribeFromBackButtonEvent);
   appModalView->CloseCompleteEvent.RemoveListener(this, &BaseModalView::OnModalCloseComplete);
 }
+
+void BaseModalView::OnEnable() {
+  if (appModalView->State() == AppModalView::States::Open) SubscribeToBackButtonEvent();
+}
+
+void BaseModalView::OnDisable() { UnSubscribeFromBackButtonEvent(); }
 
 void BaseModalView::SubscribeToBackButtonEvent() { backButtonService->AddListener(*this); }
 

@@ -11,6 +11,9 @@ namespace Quarvel {
 class BaseModalView : public GameView, public IBackButtonListener {
  public:
   void OnCreate() override;
+  // Nobody presses back for what she can't see.
+  void OnEnable() override;
+  void OnDisable() override;
 
   void SubscribeToBackButtonEvent() override;
   void UnSubscribeFromBackButtonEvent() override;

@@ -28,7 +28,7 @@ class IModalHandle : public Engine::Thing {
   virtual void Close() = 0;
   virtual void MoveToBackground() = 0;
   virtual void RetunToForeground() = 0;
-  /// Lets go of its view.
+  /// Lets go of its view, which goes without a word when it is still open.
   virtual void Destroy() = 0;
 };
 

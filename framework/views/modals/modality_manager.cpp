@@ -1,6 +1,7 @@
 #include "framework/views/modals/modality_manager.h"
 
 #include "engine/ui/canvas.h"
+#include "engine/world/world.h"
 #include "framework/log/core_logger.h"
 
 namespace Quarvel {
@@ -37,6 +38,7 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
 
 void ModalityManager::Open(std::shared_ptr<IModalHandle> handle) {
   current = handle;
+  openedAt = GetWorld().clock.RealNowSeconds();
   handle->Parent = modalsParent;
   handle->CloseCompleteEvent.AddListener(this, &ModalityManager::OnCloseComplete);
   handle->Open();
@@ -68,16 +70,22 @@ void ModalityManager::OnCloseComplete(IModalHandle& closed) {
 
 void ModalityManager::CloseAllModals() {
   if (!current) return;
-  // Nobody would ever take away those that were left in sight.
-  for (auto& covered : std::vector(sustainedModals)) covered->MoveToBackground();
-  sustainedModals.clear();
   queueModals.clear();
+  for (auto& covered : std::exchange(sustainedModals, {})) {
+    // One that was leaving in sight has left now, and says so.
+    covered->MoveToBackground();
+    covered->CloseCompleteEvent.RemoveListener(this, &ModalityManager::OnCloseComplete);
+    covered->Destroy();
+  }
   const auto closing = current;
   closing->Close();
 }
 
 void ModalityManager::OnMaskClickEvent() {
   if (!current || current->MaskType != IModalMaskType::CloseOnOutSideTap) return;
+  // The second tap of two was still meant for what opened it.
+  constexpr double doubleTap = 0.3;
+  if (GetWorld().clock.RealNowSeconds() < openedAt + doubleTap) return;
   const auto closing = current;
   closing->Close();
 }

@@ -25,6 +25,7 @@ class ModalityManager : public Engine::Component, public IModalityManager {
   void OnMaskClickEvent();
 
   std::shared_ptr<IModalHandle> current;
+  double openedAt = 0;
   std::deque<std::shared_ptr<IModalHandle>> queueModals;
   std::vector<std::shared_ptr<IModalHandle>> sustainedModals;
   Ref<ModalsCanvas> modalsCanvas;

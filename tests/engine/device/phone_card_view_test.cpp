@@ -1,4 +1,5 @@
 #include "engine/device/phone_card_view.h"
+#include "engine/device/phone_toast.h"
 
 #include "engine/ui/controls/button.h"
 #include "tests/engine/ui/ui_fixture.h"
@@ -58,6 +59,19 @@ TEST_F(PhoneCardViewTest, CanBeClosedWhileTheGameTakesNoTouchesOrLoadsAScene) {
   TapButton("Close");
   Step();
   EXPECT_TRUE(watched);
+}
+
+TEST_F(PhoneCardViewTest, AToastGoesByItselfAndIsInNobodysWay) {
+  Phone::Get().ShowToast("Saved");
+  Phone::Get().ShowToast("Saved again");
+  Step(30);
+  const auto toasts = world.FindAll<PhoneToast>();
+  ASSERT_EQ(toasts.size(), 1u);
+  EXPECT_EQ(toasts[0]->GetInChildren<Text>()->words, "Saved again");
+  Tap({0, -280});
+  EXPECT_EQ(clicksBelow, 1);
+  Step(180);
+  EXPECT_FALSE(world.FindFirst<PhoneToast>());
 }
 
 }  // namespace

@@ -150,6 +150,16 @@ TEST_F(ObjectTest, ChangesItsParentAsAsked) {
   EXPECT_EQ(a.Parent(), nullptr);
 }
 
+TEST_F(ObjectTest, WhoHasNoLayerOfItsOwnTakesItsParents) {
+  auto& pattern = world.Create("Lamp");
+  world.Create("Bulb", &pattern).layer = 8;
+  auto& sheet = world.Create("Sheet");
+  sheet.layer = 6;
+  const auto& lamp = world.Instantiate(pattern, &sheet);
+  EXPECT_EQ(lamp.layer, 6);
+  EXPECT_EQ(lamp.Child(0)->layer, 8);
+}
+
 TEST_F(ObjectTest, AnglesComeBackAsTheyWereSet) {
   auto& object = world.Create("turned");
   for (glm::vec3 angles : {glm::vec3(10, 20, 30), glm::vec3(300, 200, 100), glm::vec3(0, 90, 0)}) {

@@ -63,15 +63,23 @@ class SceneLoaderTest : public testing::Test {
 TEST_F(SceneLoaderTest, ASceneStartsWhenItsEntriesAreDone) {
   auto& scene = Make("Prepared");
   auto& gate = world.Create("gate", &scene).Add<Gate>();
+  auto& controller = *scene.Get<SceneController>();
+  auto& elsewhere = world.Create("elsewhere").Add<Gate>();
+  EXPECT_TRUE(controller.AddEntry(elsewhere));
+  EXPECT_EQ(SceneController::Current(), &controller);
   int started = 0;
-  scene.Get<SceneController>()->SceneStarted.AddListener(nullptr, [&] { ++started; });
+  controller.SceneStarted.AddListener(nullptr, [&] { ++started; });
   Play(1);
   EXPECT_EQ(started, 0);
   gate.isOpen = true;
   Play(1);
+  EXPECT_EQ(started, 0);
+  elsewhere.isOpen = true;
+  Play(1);
   EXPECT_EQ(started, 1);
-  ASSERT_TRUE(scene.Get<AssetPreloader>());
-  EXPECT_TRUE(scene.Get<AssetPreloader>()->GetResource<Engine::Object>("Fade"));
+  EXPECT_FALSE(controller.AddEntry(elsewhere));
+  EXPECT_TRUE(controller.GetResource<Engine::Object>("Fade"));
+  EXPECT_FALSE(controller.GetResource<Engine::Object>("Melt"));
 }
 
 TEST_F(SceneLoaderTest, AStartedSceneHearsTheBackButtonUntilItIsLeft) {
@@ -100,9 +108,9 @@ TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
   world.scenes.KeepAlive(manager);
   auto& scenes = manager.Add<SceneManager>();
   for (const auto& [length, name] : {std::pair{2.0, "Red"}, std::pair{60.0, "Blue"}}) {
-    auto& scene = world.Create("scene");
-    scene.Add<SceneController>();
-    scene.Add<Farewell>().length = length;
+    auto& farewell = world.Create("elsewhere").Add<Farewell>();
+    farewell.length = length;
+    EXPECT_TRUE(world.Create("scene").Add<SceneController>().AddExit(farewell));
     scenes.SwitchScene(name);
     Play(1.8);
     EXPECT_FALSE(world.Find(name));

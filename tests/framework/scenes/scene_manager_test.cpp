@@ -75,18 +75,57 @@ TEST_F(SceneManagerTest, StaysWhereItIsWhenASceneIsMissingAndGoesOnAfterwards) {
   log.Take();
 }
 
-TEST_F(SceneManagerTest, MeltsTheOldPictureIntoTheNewScene) {
-  Use("MeltingScenes");
-  scenes->SwitchScene("Red");
-  Play(2);
+/// By an overlay, and by a shader on the camera.
+class MeltingScenesTest : public SceneManagerTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(MeltingScenesTest, LeadFromTheOldPictureToTheNewScene) {
+  Use(GetParam());
   scenes->SwitchScene("Blue");
+  Play(2);
+  scenes->SwitchScene("Red");
   Play(0.6);
-  EXPECT_THAT(loaded, ElementsAre("Red", "Blue"));
+  EXPECT_THAT(loaded, ElementsAre("Blue", "Red"));
   const auto between = Colour();
   EXPECT_NEAR(between.r, 0.5, 0.2);
   EXPECT_NEAR(between.b, 0.5, 0.2);
   Play(1);
-  EXPECT_EQ(Colour(), glm::vec4(0, 0, 1, 1));
+  EXPECT_EQ(Colour(), glm::vec4(1, 0, 0, 1));
+}
+
+INSTANTIATE_TEST_SUITE_P(Scenes, MeltingScenesTest, testing::Values("MeltingScenes", "ShadingScenes"));
+
+TEST_F(SceneManagerTest, AColourThatDoesNotFadeIsWholeAllTheTime) {
+  Use("ShutScenes");
+  scenes->SwitchScene("Red");
+  for (int i = 0; i < 9; ++i) {
+    Play(0.2);
+    EXPECT_EQ(Colour(), glm::vec4(0, 1, 0, 1));
+  }
+  Play(0.5);
+  EXPECT_EQ(Colour(), glm::vec4(1, 0, 0, 1));
+}
+
+TEST_F(SceneManagerTest, TellsEachStepAndDoesItsErrandsInBetween) {
+  Use("FadingScenes");
+  scenes->SwitchScene("Red");
+  Play(4);
+  std::vector<std::string> steps;
+  const auto tell = [&](HandlerList<std::string>& event, const std::string& what) {
+    event.AddListener(nullptr, [&steps, what](const std::string& scene) { steps.push_back(what + scene); });
+  };
+  tell(scenes->SceneRequested, "requested ");
+  tell(scenes->TransitionOutStarted, "covers ");
+  tell(scenes->TransitionOutEnded, "covered ");
+  tell(scenes->SceneLoadStarted, "loads ");
+  tell(scenes->SceneLoaded, "loaded ");
+  tell(scenes->TransitionInStarted, "uncovers ");
+  tell(scenes->TransitionInEnded, "uncovered ");
+  scenes->SwitchScene("Blue", {[&] { steps.push_back("first errand"); }, [&] { steps.push_back("second errand"); }});
+  EXPECT_EQ(scenes->PendingLoad(), "Blue");
+  Play(4);
+  EXPECT_THAT(steps, ElementsAre("requested Blue", "covers Red", "covered Red", "first errand", "second errand",
+                                 "loads Blue", "uncovers Blue", "loaded Blue", "uncovered Blue"));
+  EXPECT_EQ(scenes->PendingLoad(), "");
 }
 
 }  // namespace

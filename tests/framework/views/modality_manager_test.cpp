@@ -1,4 +1,5 @@
 #include "framework/views/modals/animator_modal_view.h"
+#include "framework/views/modals/base_modal_view.h"
 #include "tests/framework/views/views_fixture.h"
 
 using namespace Quarvel;
@@ -11,7 +12,9 @@ class ModalityManagerTest : public ViewsFixture {
   /// A plain pop-up, made from a template of that name.
   std::shared_ptr<AppModalHandle<>> Handle(const std::string& name) {
     auto& pattern = world.Create(name);
+    pattern.SetActive(false);
     pattern.Add<AppModalView>();
+    pattern.Add<BaseModalView>();
     auto handle = std::make_shared<AppModalHandle<>>(*Engine::World::CopyTree(pattern));
     world.Destroy(pattern);
     return handle;
@@ -90,15 +93,55 @@ TEST_F(ModalityManagerTest, OneThatIsLeavingIsNotCoveredButGone) {
   EXPECT_FALSE(IsMaskShown());
 }
 
-TEST_F(ModalityManagerTest, CloseAllLeavesNothingToComeUp) {
-  Add("covered");
+TEST_F(ModalityManagerTest, CloseAllLeavesNothingBehindAndOnlyTheOpenOneTellsOfIt) {
+  struct Outside : Engine::Thing, IBackButtonListener {
+    void SubscribeToBackButtonEvent() override {}
+    void UnSubscribeFromBackButtonEvent() override {}
+    bool HandleBackButtonPress() override { return ++asked > 0; }
+    int asked = 0;
+  };
+  const auto outside = std::make_shared<Outside>();
+  backButton->AddListener(*outside);
+  Names told;
+  context.Get<ModalClosedSignal>()->AddListener(nullptr, [&](const std::string& name) { told.push_back(name); });
+  // One that returns to its scene, one that goes, and one that was in sight.
+  auto& panel = world.Create("panel", &world.Create("Screen"));
+  panel.Add<AppModalView>();
+  panel.Add<BaseModalView>();
+  modals->Add(std::make_shared<AppModalHandle<>>(panel), false, false);
+  Add("covered", true);
   Add("in sight", true);
   Add("open", true, true);
   Add("waiting");
   modals->CloseAllModals();
-  EXPECT_EQ(Shown(), Names());
+  Step();
+  EXPECT_EQ(canvas->ChildCount(), 2) << "the masks";
+  EXPECT_FALSE(panel.IsActive());
+  EXPECT_EQ(told, Names{"open"});
   EXPECT_FALSE(modals->IsModalPresent());
   EXPECT_FALSE(IsMaskShown());
+  PressBack();
+  EXPECT_EQ(outside->asked, 1);
+}
+
+TEST_F(ModalityManagerTest, APopUpLeavesInItsOwnWayEachTime) {
+  const auto pattern = Engine::Resources::Load<Object>("Framework/GamePopups/SettingsModal");
+  auto& settings = world.Instantiate(*pattern, &world.Create("Screen"));
+  const auto first = std::make_shared<AppModalHandle<>>(settings);
+  const auto thanks = Handle("thanks");
+  first->CloseHandlerEvent.AddListener(nullptr, [&] { modals->Add(thanks, true, false); });
+  const auto close = [&](IModalHandle& handle) {
+    Settle();
+    handle.Close();
+    EXPECT_EQ(settings.Get<AppModalView>()->State(), AppModalView::States::Closing);
+    Settle();
+  };
+  modals->Add(first, false, false);
+  close(*first);
+  thanks->Close();
+  const auto again = std::make_shared<AppModalHandle<>>(settings);
+  modals->Add(again, false, false);
+  close(*again);
 }
 
 TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
@@ -107,6 +150,10 @@ TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
     handle->MaskType = type;
     modals->Add(handle, false, false);
     EXPECT_EQ(IsMaskShown(), type != IModalMaskType::NonMasked);
+    // The second tap of two was meant for something else.
+    TapAt({20, 20});
+    EXPECT_TRUE(modals->IsModalPresent());
+    Settle();
     TapAt({20, 20});
     EXPECT_EQ(modals->IsModalPresent(), type != IModalMaskType::CloseOnOutSideTap);
     modals->CloseAllModals();

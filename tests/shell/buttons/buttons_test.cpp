@@ -172,7 +172,7 @@ TEST_F(ButtonsTest, StartSpringsUpOnceAndLeadsToTheMap) {
   Tap(button);
   log.Take();
   Wait(6);
-  EXPECT_TRUE(loop.GetWorld().Find("Canvas_Town"));
+  EXPECT_TRUE(loop.GetWorld().Find("Workshop"));
 }
 
 TEST_F(ButtonsTest, BackButtonReachesThePanelThatHoldsIt) {

@@ -36,6 +36,23 @@ class LeadingModule : public LumoModuleBase {
 };
 LUMO_CLASS(LeadingModule);
 
+struct Knock : Signal<> {};
+struct OpenCommand : Engine::Command {
+  void Execute() override { Story::Tell("opens"); }
+};
+
+/// Binds what another has bound already, and lets a signal do something.
+class SharingModule : public LumoModuleBase {
+ protected:
+  void InitSignals() override {
+    Bind<SharedThing>();
+    BindCommand<Knock, OpenCommand>();
+  }
+
+  BOOST_DESCRIBE_CLASS(SharingModule, (LumoModuleBase), (), (), ())
+};
+LUMO_CLASS(SharingModule);
+
 using LumoModuleTest = ShellFixture;
 
 TEST_F(LumoModuleTest, SetsItselfUpAndUndoesItBackwards) {
@@ -90,6 +107,21 @@ TEST_F(LumoModuleTest, WhatStoodBeforeStaysWhenItGoes) {
   EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("the one with same id already exists")));
   controller->RemoveModule<LeadingModule>();
   EXPECT_EQ(controller->GetModule<TalkingModule>("of another"), older);
+}
+
+TEST_F(LumoModuleTest, TakesAwayWhatItHasBoundAndNothingElse) {
+  controller->AddModule<TalkingModule>();
+  for (int visit = 0; visit < 3; ++visit) {
+    controller->AddModule<SharingModule>();
+    Story::lines.clear();
+    Get<Knock>()->Dispatch();
+    EXPECT_THAT(Story::lines, ElementsAre("opens"));
+    controller->RemoveModule<SharingModule>();
+    Get<Knock>()->Dispatch();
+    EXPECT_THAT(Story::lines, ElementsAre("opens"));
+    EXPECT_TRUE(LumoRoot::Context()->Has<SharedThing>());
+  }
+  EXPECT_THAT(log.Take(), testing::Each(HasSubstr("SharedThing")));
 }
 
 TEST_F(LumoModuleTest, LeavesNothingBehindWhenItFails) {

@@ -1,3 +1,4 @@
+#include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 #include "shell/popups/popup_signals.h"
 #include "tests/shell/shell_fixture.h"
@@ -91,6 +92,37 @@ TEST_F(PopupTest, MovesWhileTheGameIsPaused) {
   PressBack();
   Settle();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(PopupTest, HearsBackAlsoWhenTheSceneHasChangedBelowIt) {
+  Open("First");
+  Settle();
+  LumoMainController::EnterScene(LumoSceneID::DIY);
+  ASSERT_TRUE(StepUntil([&] { return IsPlaying("DIY"); }));
+  PressBack();
+  Settle();
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  EXPECT_EQ(world.scenes.Active().name, "DIY");
+  log.Take();
+}
+
+TEST_F(PopupTest, ItsButtonsMeanNothingToTheSceneNorToAnother) {
+  auto& covered = Open("First");
+  Settle();
+  LumoMainController::ShowPopup("GamePopups/Second");
+  covered.GetObject().SetActive(true);
+  Settle();
+  auto* close = world.Find("Second")->Find("Card/Close");
+  const auto tap = [&](Game::LumoUIButtonID id) {
+    close->Get<LumoUINormalButton>()->SetButtonID(id);
+    Tap("Second/Card/Close");
+    Settle();
+  };
+  tap(Game::LumoUIButtonID::Common_Back);
+  EXPECT_TRUE(controller->TouchEnable()) << "the scene was left";
+  tap(Game::LumoUIButtonID::Popup_Close);
+  EXPECT_FALSE(world.Find("Second"));
+  EXPECT_TRUE(world.Find("First"));
 }
 
 TEST_F(PopupTest, KeepsBackFromTheSceneAndStaysWhileTouchesAreOff) {

@@ -106,6 +106,7 @@ TEST_F(ResourceManagerTest, WhatLiesInABundleIsThereWhileThatIsLoaded) {
 }
 
 TEST_F(ResourceManagerTest, ABundleStaysForAsLongAsSomebodyNeedsIt) {
+  EXPECT_THAT(ResourceManager::GetAssetBundleDependenceDatas("B"), testing::ElementsAre("Cloth", "Base"));
   for (const bool atOnce : {true, false}) {
     for (const char* name : {"A", "B"}) {
       if (atOnce) ResourceManager::LoadAssetBundle(name);
@@ -142,6 +143,7 @@ TEST_F(ResourceManagerTest, AGroupListsWhatFailsAndGoesOn) {
   Configure(Bundle("A", R"("B")") + "," + Bundle("Absent", "") + "," + Bundle("B", R"("A")") + "," + Bundle("..", ""));
   const auto ids = ResourceManager::GetAllAssetBundleIds();
   EXPECT_THAT(ids, testing::ElementsAre("A", "Absent", "B", "..", "Far", "Store"));
+  EXPECT_THAT(ResourceManager::GetAssetBundleDependenceDatas("A"), testing::ElementsAre("B"));
   const auto group = LoadRequest::Start<GroupLoadRequest>(ids, ResourceManager::LoadAssetBundleAsync);
   EXPECT_EQ(group->Progress(), 0);
   Finish(group);

@@ -119,6 +119,13 @@ TEST_F(SceneChangeTest, LeavesThePauseOfTheOldSceneAndKeepsThatOfTheNewOne) {
   EXPECT_EQ(world.clock.Scale(), 1);
 }
 
+TEST_F(SceneChangeTest, ASceneMayLeadOnAtOnce) {
+  Story::on["DIY PlayStart"] = [] { LumoMainController::EnterScene(LumoSceneID::Map); };
+  Enter(LumoSceneID::DIY);
+  EXPECT_TRUE(StepUntil([&] { return IsPlaying("Map"); }));
+  log.Take();
+}
+
 TEST_F(SceneChangeTest, ComesBackFromASceneThatIsNotThere) {
   Enter(LumoSceneID::Map);
   ASSERT_TRUE(StepUntil([&] { return IsPlaying("Map"); }));
