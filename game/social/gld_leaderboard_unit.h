@@ -9,7 +9,7 @@ class GLDLeaderboardUnit {
  public:
   explicit GLDLeaderboardUnit(GLDStateModel& state) : state(state) {}
 
-  const GLDLeaderboardRoleRankData& mainRoleRankData();
+  const GLDLeaderboardRoleRankData& mainRoleRankData() const;
 
  private:
   GLDStateModel& state;
