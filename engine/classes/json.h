@@ -22,8 +22,8 @@ std::string ToJson(const T& value, bool pretty = false) {
   return WriteJson(typeOf<T>, &value, pretty);
 }
 
-/// Fills a record. A missing member keeps its value, an unknown one is skipped, empty text is an empty record. After
-/// an error the record holds what was read until then.
+/// Fills a record. A missing member keeps its value, an unknown one is skipped, and so is a null among records; empty
+/// text is an empty record. After an error the record holds what was read until then.
 template <class T>
 JsonResult FromJson(std::string_view text, T& value) {
   return ReadJson(typeOf<T>, &value, text);

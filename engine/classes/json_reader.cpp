@@ -54,6 +54,7 @@ class RecordReader {
   std::string error;
 
   bool null() {
+    if (IsMissingRecord()) return true;
     return Take("null", nullptr, [](const TypeInfo& type, void* place) {
       switch (type.kind) {
         case Kind::Optional:
@@ -167,6 +168,13 @@ class RecordReader {
     const FieldInfo* field = nullptr;
     size_t next = 0;
   };
+
+  /// A list of records has no place for none.
+  bool IsMissingRecord() const {
+    if (skipped || isRecording || levels.empty()) return false;
+    const TypeInfo& list = *levels.back().slot.type;
+    return list.kind == Kind::List && (list.item->kind == Kind::Shared || list.item->kind == Kind::Record);
+  }
 
   bool FindMember(Level& level, const std::string& name) {
     auto& fields = level.slot.type->type().Fields();

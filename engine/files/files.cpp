@@ -9,6 +9,7 @@
 #include <cstring>
 #include <filesystem>
 #include <memory>
+#include <set>
 
 #include "engine/base/log.h"
 
@@ -18,7 +19,11 @@ namespace Engine {
 
 namespace {
 
+Files::Fault fault = Files::Fault::None;
 int actsLeft = 0;
+
+/// Damaged files that could not be set aside.
+std::set<std::string> stuck;
 
 struct CloseFile {
   void operator()(std::FILE* file) const { std::fclose(file); }
@@ -56,19 +61,16 @@ class Replacement {
 
   void Add(const char* bytes, size_t count) {
     if (!good || count == 0) return;
-    good = std::fwrite(bytes, 1, count, file.get()) == count && std::fflush(file.get()) == 0;
+    good = Files::MayAct() && std::fwrite(bytes, 1, count, file.get()) == count && std::fflush(file.get()) == 0;
     if (!good) Failed("written", path);
-    else Files::CountAct();
   }
 
   bool Place() {
     if (!good) return false;
-    if (fsync(fileno(file.get())) != 0) return Failed("written", path);
-    Files::CountAct();
-    if (std::rename(beside.c_str(), path.c_str()) != 0) return Failed("written", path);
+    if (!Files::MayAct() || fsync(fileno(file.get())) != 0) return Failed("written", path);
+    if (!Files::MayAct() || std::rename(beside.c_str(), path.c_str()) != 0) return Failed("written", path);
     placed = true;
     FlushFolder(fs::path(path).parent_path());
-    Files::CountAct();
     return true;
   }
 
@@ -131,7 +133,15 @@ std::optional<std::string> Files::Read(const std::string& path) {
   return {};
 }
 
+bool Files::Read(const std::string& path, const std::function<bool(const std::string& bytes)>& understand) {
+  const auto bytes = Read(path);
+  if (bytes && understand(*bytes)) return true;
+  if (Exists(path)) SetAside(path);
+  return false;
+}
+
 bool Files::Write(const std::string& path, std::string_view bytes) {
+  if (stuck.contains(path) && Exists(path) && !SetAside(path)) return false;
   Replacement replacement(path);
   // In two pieces, so that a test can end the process between them.
   replacement.Add(bytes.data(), bytes.size() / 2);
@@ -152,42 +162,53 @@ bool Files::Copy(const std::string& from, const std::string& to) {
 bool Files::Move(const std::string& from, const std::string& to) {
   const auto folder = fs::path(to).parent_path();
   if (!folder.empty() && !MakeFolder(folder.string())) return false;
-  if (std::rename(from.c_str(), to.c_str()) != 0) return Failed("moved", from);
+  if (!MayAct() || std::rename(from.c_str(), to.c_str()) != 0) return Failed("moved", from);
   FlushFolder(folder);
-  CountAct();
   return true;
 }
 
 bool Files::Delete(const std::string& path) {
   std::error_code error;
+  if (!MayAct()) return Failed("deleted", path);
   fs::remove_all(path, error);
-  if (error) return Failed("deleted", path, error.message());
-  CountAct();
-  return true;
+  return !error || Failed("deleted", path, error.message());
 }
 
 bool Files::MakeFolder(const std::string& path) {
   std::error_code error;
   if (IsFolder(path)) return true;
+  if (!MayAct()) return Failed("made", path);
   fs::create_directories(path, error);
   // A slash at the end makes it report failure for what it has made.
-  if (!IsFolder(path)) return Failed("made", path, error ? error.message() : "a file stands there");
-  CountAct();
-  return true;
+  return IsFolder(path) || Failed("made", path, error ? error.message() : "a file stands there");
 }
 
 std::optional<std::string> Files::SetAside(const std::string& path) {
-  std::string aside = path + ".damaged";
-  for (int number = 2; Exists(aside); ++number) aside = fmt::format("{}.damaged{}", path, number);
+  const std::string aside = NameAside(path);
+  stuck.insert(path);
   if (!Move(path, aside)) return {};
+  stuck.erase(path);
   Log::Warning("\"{}\" is damaged and was kept as \"{}\"", path, aside);
   return aside;
 }
 
-void Files::EndProcessAfter(int acts) { actsLeft = acts; }
+std::string Files::NameAside(const std::string& path) {
+  std::string aside = path + ".damaged";
+  for (int number = 2; Exists(aside); ++number) aside = fmt::format("{}.damaged{}", path, number);
+  return aside;
+}
 
-void Files::CountAct() {
-  if (actsLeft > 0 && --actsLeft == 0) _exit(99);
+void Files::SetFault(Fault newFault, int afterActs) {
+  fault = newFault;
+  actsLeft = afterActs;
+}
+
+bool Files::MayAct() {
+  if (fault == Fault::None || actsLeft-- > 0) return true;
+  if (fault == Fault::ProcessEnds) _exit(99);
+  actsLeft = 0;
+  errno = ENOSPC;
+  return false;
 }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -27,13 +28,20 @@ class Files {
   static bool Delete(const std::string& path);
   /// With its parents.
   static bool MakeFolder(const std::string& path);
-  /// Renames a file that can't be understood, so that it is never written over; gives its new path.
+  /// Gives a file's bytes to who has to understand them. One that can't be read or understood is set aside. False, too,
+  /// when there is no such file.
+  static bool Read(const std::string& path, const std::function<bool(const std::string& bytes)>& understand);
+  /// Renames a file that can't be understood; gives its new path. While that fails, `Write` refuses to write over it.
   static std::optional<std::string> SetAside(const std::string& path);
+  /// A name for it that is free.
+  static std::string NameAside(const std::string& path);
 
-  /// For tests: ends this process, as a crash would, right after the n-th act from now on; 0 never does.
-  static void EndProcessAfter(int acts);
-  /// One act: a piece written, flushed, renamed, removed. Who writes files without this class calls it too.
-  static void CountAct();
+  /// For tests: after so many acts from now on the process ends, as in a crash, or each further act fails.
+  enum class Fault { None, ProcessEnds, ActsFail };
+  static void SetFault(Fault fault, int afterActs = 0);
+  /// Asked before each act: a piece written, flushed, renamed, removed. False when it has to fail. Who writes files
+  /// without this class asks it too.
+  static bool MayAct();
 };
 
 }  // namespace Engine

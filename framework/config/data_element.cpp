@@ -14,6 +14,9 @@
 
 namespace Quarvel::Data {
 
+using Engine::DateTime;
+using Engine::TimeSpan;
+
 namespace {
 
 struct HashOfText {
@@ -77,10 +80,18 @@ T ReadNumber(std::string_view text) {
 }  // namespace
 
 struct DataElement::Content {
-  std::variant<std::monostate, bool, Whole, float, double, std::string, Members, std::vector<DataElement>> value;
+  std::variant<std::monostate, bool, Whole, float, double, std::string, Members, std::vector<DataElement>, DateTime,
+               TimeSpan, Uri>
+      value;
   std::shared_ptr<Source> source;
   bool isRoot = false;
 
+  DataType Type() const {
+    static constexpr DataType types[] = {DataType::Null,   DataType::Boolean, DataType::Number, DataType::Number,
+                                         DataType::Number, DataType::String,  DataType::Object, DataType::Array,
+                                         DataType::String, DataType::String,  DataType::String};
+    return types[value.index()];
+  }
   Members* AsObject() { return std::get_if<Members>(&value); }
   std::vector<DataElement>* AsArray() { return std::get_if<std::vector<DataElement>>(&value); }
   void Changed() {
@@ -110,6 +121,9 @@ std::string DataElement::Content::ValueText() const {
   if (const auto* real = get_if<float>(&value)) return RealText(*real, 7);
   if (const auto* whole = get_if<Whole>(&value))
     return whole->isNegative ? fmt::format("{}", static_cast<int64_t>(whole->bits)) : fmt::format("{}", whole->bits);
+  if (const auto* date = get_if<DateTime>(&value)) return Engine::ToText(*date);
+  if (const auto* length = get_if<TimeSpan>(&value)) return Engine::ToText(*length);
+  if (const auto* address = get_if<Uri>(&value)) return address->text;
   return {};
 }
 
@@ -140,7 +154,7 @@ void DataElement::Content::Write(std::string& into) const {
     into += "null";
   } else {
     const std::string text = ValueText();
-    const bool isText = get_if<std::string>(&value) || text.ends_with("NaN") || text.ends_with("Infinity");
+    const bool isText = Type() == DataType::String || text.ends_with("NaN") || text.ends_with("Infinity");
     if (isText) WriteQuoted(into, text);
     else into += text;
   }
@@ -150,6 +164,9 @@ DataElement::DataElement(bool value) : content(std::make_shared<Content>(Content
 DataElement::DataElement(float value) : content(std::make_shared<Content>(Content{value, {}})) {}
 DataElement::DataElement(double value) : content(std::make_shared<Content>(Content{value, {}})) {}
 DataElement::DataElement(std::string value) : content(std::make_shared<Content>(Content{std::move(value), {}})) {}
+DataElement::DataElement(DateTime local) : content(std::make_shared<Content>(Content{local, {}})) {}
+DataElement::DataElement(TimeSpan length) : content(std::make_shared<Content>(Content{length, {}})) {}
+DataElement::DataElement(Uri address) : content(std::make_shared<Content>(Content{std::move(address), {}})) {}
 DataElement::DataElement(Whole value) : content(std::make_shared<Content>(Content{value, {}})) {}
 std::shared_ptr<DataElement::Content> DataElement::NewObject() {
   return std::make_shared<Content>(Content{Members(), {}});
@@ -171,11 +188,7 @@ const DataElement& DataElement::Null() {
   return null;
 }
 
-DataType DataElement::Type() const {
-  static constexpr DataType types[] = {DataType::Null,   DataType::Boolean, DataType::Number, DataType::Number,
-                                       DataType::Number, DataType::String,  DataType::Object, DataType::Array};
-  return content ? types[content->value.index()] : DataType::Null;
-}
+DataType DataElement::Type() const { return content ? content->Type() : DataType::Null; }
 
 int DataElement::Count() const { return static_cast<int>(Pairs().size() + Elements().size()); }
 
@@ -249,6 +262,25 @@ double DataElement::ToDouble() const {
     return whole->isNegative ? static_cast<double>(static_cast<int64_t>(whole->bits))
                              : static_cast<double>(whole->bits);
   WrongKind("number");
+}
+
+template <class T>
+T DataElement::ToWritten(std::string_view kind) const {
+  if (const auto* held = get_if<T>(&content->value)) return *held;
+  T read;
+  const auto* text = get_if<std::string>(&content->value);
+  if (text && Engine::FromText(*text, read)) return read;
+  WrongKind(kind);
+}
+
+DateTime DataElement::ToDateTime() const { return content ? ToWritten<DateTime>("date") : DateTime(); }
+
+TimeSpan DataElement::ToTimeSpan() const { return content ? ToWritten<TimeSpan>("length of time") : TimeSpan(); }
+
+Uri DataElement::ToUri() const {
+  if (!content) return {"http://0.0.0.0/"};
+  if (Type() == DataType::String) return {content->ValueText()};
+  WrongKind("address");
 }
 
 float DataElement::ToFloat() const { return static_cast<float>(ToDouble()); }

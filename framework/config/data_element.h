@@ -9,6 +9,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/dates.h"
+
 namespace Quarvel::Data {
 
 enum class DataType { String, Number, Object, Array, Boolean, Null };
@@ -23,6 +25,11 @@ class ParseError : public std::runtime_error {
 class ConversionError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
+};
+
+/// Where something lies: "https://...".
+struct Uri {
+  std::string text;
 };
 
 /// A JSON document, or a part of one. Copies are the same element; equal means the same, too.
@@ -40,6 +47,10 @@ class DataElement {
   DataElement(double value);
   DataElement(std::string value);
   DataElement(const char* value) : DataElement(std::string(value)) {}
+  // In JSON they are texts.
+  DataElement(Engine::DateTime local);
+  DataElement(Engine::TimeSpan length);
+  DataElement(Uri address);
   template <std::integral T>
   DataElement(T value) : DataElement(Whole{static_cast<uint64_t>(value), std::cmp_less(value, 0)}) {}
 
@@ -74,6 +85,10 @@ class DataElement {
   int64_t ToLong() const;
   float ToFloat() const;
   double ToDouble() const;
+  /// Year 1, no length and a place that nobody answers from stand for an empty slot.
+  Engine::DateTime ToDateTime() const;
+  Engine::TimeSpan ToTimeSpan() const;
+  Uri ToUri() const;
   /// A value's own text ("True" for true); the JSON text of objects and arrays. A parsed document gives back the text
   /// it was made from until something in it changes.
   std::string ToText() const;
@@ -92,6 +107,10 @@ class DataElement {
   static std::shared_ptr<Content> NewArray();
 
   std::shared_ptr<Content> content;
+
+ private:
+  template <class T>
+  T ToWritten(std::string_view kind) const;
 };
 
 /// An object with its keys in order.

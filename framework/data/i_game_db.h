@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -20,12 +21,19 @@ class IGameDB {
   /// Lets go of the file.
   virtual void Terminate() = 0;
 
+  /// What is saved meanwhile belongs together: all of it is kept, or nothing, wherever the game is ended. One whole may
+  /// be part of another.
+  virtual bool ChangeTogether(const std::function<void()>& changes) = 0;
+
   // The single rows of table `state`. Saving never makes a row: the shipped file has them all.
+  /// None when there is no such row. One that can't be understood is set aside, and `otherwise` takes its place.
   template <class T>
-  std::shared_ptr<T> LoadState();
+  std::shared_ptr<T> LoadState(const T& otherwise = {});
   virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
   /// For what came from the server.
   virtual bool SyncState(const std::string& id, const std::string& json) = 0;
+  /// Saves a new text and keeps the old one, which can't be understood, in a row of its own.
+  virtual bool SetStateAside(const std::string& id, const std::string& json) = 0;
 
   // Config tables, "..._config". One row that can't be understood leaves the whole table empty.
   template <class T>
@@ -62,10 +70,8 @@ class IGameDB {
   virtual SyncUpdates GetOutdatedData() = 0;
   /// The same for the table `state` alone.
   virtual int GetOutdatedData(std::map<std::string, std::string>& playerData) = 0;
-  /// Gives the number of rows in the last table.
-  virtual int SetSyncStatus(SyncStatus from, SyncStatus to) = 0;
-  /// After an upload that failed: what it carried waits again, and nothing else does.
-  virtual bool SetUpdatesAsOutdated(const SyncUpdates& updates) = 0;
+  /// When an upload has ended: exactly what it carried is Updated, or Outdated again if it failed.
+  virtual bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) = 0;
   /// For a full sync.
   virtual bool SetStateDataAsOutdated() = 0;
 
@@ -87,7 +93,7 @@ class IGameDB {
 };
 
 template <class T>
-std::shared_ptr<T> IGameDB::LoadState() {
+std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   auto record = std::make_shared<T>();
   const std::string id = record->GetStateName();
   const auto json = LoadStateText(id);
@@ -95,7 +101,7 @@ std::shared_ptr<T> IGameDB::LoadState() {
   const auto result = Engine::FromJson(*json, *record);
   if (result) return record;
   ReportBadState(id, result.error);
-  return nullptr;
+  return SetStateAside(id, Engine::ToJson(otherwise)) ? Clone(otherwise) : nullptr;
 }
 
 template <class T>

@@ -26,11 +26,18 @@ class StateModel : public Model {
   virtual void PerformAfterSync() {}
 
   bool Load() {
-    const auto loaded = gameDB->template LoadState<T>();
-    isLoaded = loaded != nullptr;
-    data = isLoaded ? loaded : std::make_shared<T>();
-    Report(isLoaded ? "LOAD STATE (" + ClassName() + ") " + data->ToLogString()
-                    : "Loaded empty data for : " + ClassName());
+    // What can't be read changes nothing: a new player begins anew, one who plays goes on.
+    const auto loaded = gameDB->LoadState(*data);
+    isLoaded = isLoaded || loaded;
+    if (loaded) data = loaded;
+    Report(loaded ? "LOAD STATE (" + ClassName() + ") " + data->ToLogString()
+                  : "Loaded empty data for : " + ClassName());
+    return loaded != nullptr;
+  }
+  /// For a record with a member that can't be understood: keeps the old row aside. When that fails, nothing is saved
+  /// any more.
+  bool SetAside() {
+    isLoaded = isLoaded && gameDB->SetStateAside(data->GetStateName(), Engine::ToJson(*data));
     return isLoaded;
   }
   /// Never writes over a row that could not be loaded.

@@ -9,13 +9,17 @@ namespace Quarvel {
 
 void CollectGameElementsCommand::Execute() {
   Log("Execute");
-  for (const auto& element : *gameElements) {
-    Log("<color=green>Collecting game element :</color> " + element->ToString());
-    switch (element->type) {
-      case GameElementType::Currency: currencyStateModel->IncreaseCurrency(*element); break;
-      case GameElementType::Item: CollectItem(*element); break;
-      case GameElementType::State: progressStateModel->IncreaseProgress(*element); break;
-    }
+  gameDB->ChangeTogether([this] {
+    for (const auto& element : *gameElements) Collect(*element);
+  });
+}
+
+void CollectGameElementsCommand::Collect(const GameElementData& element) {
+  Log("<color=green>Collecting game element :</color> " + element.ToString());
+  switch (element.type) {
+    case GameElementType::Currency: currencyStateModel->IncreaseCurrency(element); break;
+    case GameElementType::Item: CollectItem(element); break;
+    case GameElementType::State: progressStateModel->IncreaseProgress(element); break;
   }
 }
 

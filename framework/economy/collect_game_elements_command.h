@@ -7,6 +7,7 @@
 namespace Quarvel {
 
 class CurrencyStateModel;
+class IGameDB;
 class InventoryStateModel;
 class ItemConfigModel;
 class ProgressStateModel;
@@ -19,6 +20,7 @@ class CollectGameElementsCommand : public GameCommand {
   void Execute() override;
 
  private:
+  void Collect(const GameElementData& element);
   void CollectItem(const GameElementData& element);
 
   Inject<GameElementList> gameElements;
@@ -26,6 +28,7 @@ class CollectGameElementsCommand : public GameCommand {
   Inject<CurrencyStateModel> currencyStateModel;
   Inject<ProgressStateModel> progressStateModel;
   Inject<ItemConfigModel> itemConfigModel;
+  Inject<IGameDB> gameDB;
 };
 
 }  // namespace Quarvel

@@ -1,5 +1,7 @@
 #include "game/bonus/daily_bonus_data.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
@@ -37,10 +39,7 @@ std::vector<LumoDressItemHolder*> DailyBonusData::GetAvialeDressItem() {
   return items;
 }
 
-int DailyBonusData::CurDailyProgress() {
-  if (!record->Bag().HasKey(DailyProgress)) SetDailyProgress(1);
-  return record->Bag().GetInt(DailyProgress);
-}
+int DailyBonusData::CurDailyProgress() const { return std::max(1, record->Bag().GetInt(DailyProgress)); }
 
 void DailyBonusData::SetDailyProgress(int value) { record->SetData(DailyProgress, value); }
 
@@ -55,20 +54,25 @@ bool DailyBonusData::LevelGameOverTwoDays() const {
 
 void DailyBonusData::CheckProgress() {
   if (LevelGameOverTwoDays()) {
-    SetDailyProgress(1);
-    ResetTime();
+    gameDB->ChangeTogether([this] {
+      SetDailyProgress(1);
+      ResetTime();
+    });
   } else if (CurDailyProgress() > lastDay && DailyGiftAvailable()) {
     SetDailyProgress(1);
   }
 }
 
 void DailyBonusData::RecordTime() {
-  auto& timers = gldControl->TimerUnit();
-  timers.FinishTimer(GLDTimerID::DailyGift, false);
-  SetDailyProgress(CurDailyProgress() + 1);
-  timers.StartTimer(GLDTimerID::DailyGift);
-  // Else who comes back after two days would find a new gift each time she looks.
-  gldControl->RecordActiveTime();
+  // Ended in between, the game would give a second gift on this day.
+  gameDB->ChangeTogether([this] {
+    auto& timers = gldControl->TimerUnit();
+    timers.FinishTimer(GLDTimerID::DailyGift, false);
+    SetDailyProgress(CurDailyProgress() + 1);
+    timers.StartTimer(GLDTimerID::DailyGift);
+    // Else who comes back after two days would find a new gift each time she looks.
+    gldControl->RecordActiveTime();
+  });
 }
 
 void DailyBonusData::ResetTime() {

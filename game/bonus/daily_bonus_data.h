@@ -24,7 +24,7 @@ class DailyBonusData {
   static constexpr int lastDay = 5;
 
   /// 1 to 5; 6 when the fifth gift was taken.
-  int CurDailyProgress();
+  int CurDailyProgress() const;
   bool DailyGiftAvailable() const;
   /// Begins anew after the fifth day, and for who was away for two.
   void CheckProgress();
@@ -49,6 +49,7 @@ class DailyBonusData {
 
   Inject<GLD::GLDControl> gldControl;
   Inject<GameRecordStateModel> record;
+  Inject<Quarvel::IGameDB> gameDB;
 };
 
 }  // namespace Game

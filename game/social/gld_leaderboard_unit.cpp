@@ -1,20 +1,12 @@
 #include "game/social/gld_leaderboard_unit.h"
 
+#include <algorithm>
+
 namespace Game::GLD {
-namespace {
 
-constexpr const char* mainRole = "lumo";
-constexpr int firstLikes = 1250;
-
-}  // namespace
-
-const GLDLeaderboardRoleRankData& GLDLeaderboardUnit::mainRoleRankData() {
-  auto& rows = state.Data().LeaderboardStateData.RankDatas;
-  for (auto& row : rows)
-    if (row.RoleId == mainRole) return row;
-  rows.push_back({mainRole, firstLikes});
-  state.SaveState();
-  return rows.back();
+const GLDLeaderboardRoleRankData& GLDLeaderboardUnit::mainRoleRankData() const {
+  return *std::ranges::find(state.Data().LeaderboardStateData.RankDatas, GLDStateModel::mainRole,
+                            &GLDLeaderboardRoleRankData::RoleId);
 }
 
 void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool save) {

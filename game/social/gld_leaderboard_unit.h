@@ -11,7 +11,7 @@ class GLDLeaderboardUnit {
   /// Hers from now on. Several changes that belong together are saved with the last one.
   void CommitMainRoleLikes(int likes, bool save = true);
 
-  const GLDLeaderboardRoleRankData& mainRoleRankData();
+  const GLDLeaderboardRoleRankData& mainRoleRankData() const;
 
  private:
   GLDStateModel& state;

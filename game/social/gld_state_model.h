@@ -43,9 +43,15 @@ struct GLDStateData : Quarvel::IStateData {
 
 class GLDStateModel : public Quarvel::StateModel<GLDStateData> {
  public:
+  static constexpr const char* mainRole = "lumo";
+
   /// Counts once it was saved.
   GLDStateData& Data() { return *data; }
   bool SaveState() { return Save(); }
+
+ protected:
+  bool ValidateInit() override;
+  void PerformAfterSync() override { ValidateInit(); }
 };
 
 }  // namespace Game::GLD

@@ -2,13 +2,7 @@
 
 namespace Game::GLD {
 
-using Engine::TimeSpan;
 using RezeZedi::LumoTimerData;
-
-GLDTimerUnit::GLDTimerUnit(GLDStateModel& state) : state(state) {
-  const LumoTimerData daily(TimeSpan::Hours(24), "txt_notification_daily_gift");
-  if (state.Data().TimerDic.try_emplace(GLDTimerID::DailyGift, daily).second) state.SaveState();
-}
 
 LumoTimerData* GLDTimerUnit::Find(GLDTimerID id) const {
   auto& timers = state.Data().TimerDic;

@@ -7,7 +7,7 @@ namespace Game::GLD {
 /// Timers that go on while the game is closed.
 class GLDTimerUnit {
  public:
-  explicit GLDTimerUnit(GLDStateModel& state);
+  explicit GLDTimerUnit(GLDStateModel& state) : state(state) {}
 
   /// None when there is no such timer.
   const RezeZedi::LumoTimerData* GetTimerData(GLDTimerID id) const;

@@ -8,13 +8,11 @@ namespace RezeZedi {
 using namespace Engine;
 
 bool LumoData::ReadFile(const std::string& path, const TypeInfo& type, void* value) {
-  const auto text = Files::Read(path);
-  if (!text) return false;
-  const auto read = ReadJson(type, value, *text);
-  if (read) return true;
-  Log::Error("{} can't be read: {}", path, read.error);
-  Files::SetAside(path);
-  return false;
+  return Files::Read(path, [&](const std::string& text) {
+    const auto read = ReadJson(type, value, text);
+    if (!read) Log::Error("{} can't be read: {}", path, read.error);
+    return bool(read);
+  });
 }
 
 bool LumoData::ReadResource(const std::string& path, const TypeInfo& type, void* value) {

@@ -6,23 +6,33 @@
 
 namespace RezeZedi {
 
-/// Values by key, kept as JSON text in one member of a saved record. What is missing reads as false, 0 or the empty
-/// text.
+/// Values by key, kept as JSON text in one member of a saved record. What is missing, or can't be understood as what is
+/// asked for, reads as false, 0 or the empty text.
 class RecordBag {
  public:
-  explicit RecordBag(const std::string& json);
+  /// False, and an error, when the text is no bag; then the values stay as they are.
+  bool Read(const std::string& json);
 
   bool HasKey(const std::string& key) const { return values.ContainsKey(key); }
-  bool GetBool(const std::string& key) const { return HasKey(key) && values[key].ToBool(); }
-  int GetInt(const std::string& key) const { return HasKey(key) ? values[key].ToInt() : 0; }
-  float GetFloat(const std::string& key) const { return HasKey(key) ? values[key].ToFloat() : 0; }
-  std::string GetString(const std::string& key) const { return HasKey(key) ? values[key].ToText() : ""; }
+  bool GetBool(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToBool); }
+  int GetInt(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToInt); }
+  float GetFloat(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToFloat); }
+  std::string GetString(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToText); }
 
   void Set(const std::string& key, Quarvel::Data::DataElement value) { values.Set(key, std::move(value)); }
   std::string ToText() const { return values.ToText(); }
 
  private:
-  Quarvel::Data::DataElement values;
+  template <class T>
+  T Get(const std::string& key, T (Quarvel::Data::DataElement::*as)() const) const {
+    try {
+      return HasKey(key) ? (values[key].*as)() : T();
+    } catch (const Quarvel::Data::ConversionError&) {
+      return T();
+    }
+  }
+
+  Quarvel::Data::DataElement values = Quarvel::Data::DataObject();
 };
 
 }  // namespace RezeZedi

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "framework/data/state_model.h"
 #include "shell/state/record_bag.h"
 
@@ -11,22 +9,25 @@ namespace RezeZedi {
 template <class T>
 class RecordBagModel : public Quarvel::StateModel<T> {
  public:
-  const RecordBag& Bag() const {
-    if (!bag) bag.emplace(this->data->SaveStr);
-    return *bag;
-  }
+  const RecordBag& Bag() const { return bag; }
   void SetData(const std::string& key, Quarvel::Data::DataElement value) {
-    Bag();
-    bag->Set(key, std::move(value));
-    this->data->SaveStr = bag->ToText();
+    bag.Set(key, std::move(value));
+    this->data->SaveStr = bag.ToText();
     this->Save();
   }
 
  protected:
-  void PerformAfterSync() override { bag.reset(); }
+  bool ValidateInit() override { return OpenBag(); }
+  void PerformAfterSync() override { OpenBag(); }
 
  private:
-  mutable std::optional<RecordBag> bag;
+  bool OpenBag() {
+    if (bag.Read(this->data->SaveStr)) return true;
+    this->data->SaveStr = bag.ToText();
+    return this->SetAside();
+  }
+
+  RecordBag bag;
 };
 
 }  // namespace RezeZedi

@@ -19,16 +19,30 @@ void Database::Close() {
   connection.reset();
 }
 
-bool Database::ChangeTogether(const std::function<void()>& statements) {
-  return Attempt(3, [&] {
-    SQLite::Transaction transaction(*connection, SQLite::TransactionBehavior::IMMEDIATE);
-    statements();
-    transaction.commit();
+bool Database::ChangeTogether(const std::function<void()>& changes) {
+  std::lock_guard lock(access);
+  if (isTogether) {
+    changes();
+    return !HasFailedTogether();
+  }
+  struct End {
+    Database& database;
+    ~End() {
+      database.transaction.reset();
+      database.isTogether = false;
+    }
+  } const end{*this};
+  Attempt(3, [&] {
+    transaction = std::make_unique<SQLite::Transaction>(*connection, SQLite::TransactionBehavior::IMMEDIATE);
   });
+  isTogether = true;
+  changes();
+  return transaction && Attempt(1, [&] { transaction->commit(); });
 }
 
 bool Database::Attempt(int times, const std::function<void()>& work) {
   std::lock_guard lock(access);
+  if (isTogether) times = 1;
   for (int attempt = 1; attempt <= times; ++attempt) {
     try {
       if (!connection)
@@ -41,6 +55,7 @@ bool Database::Attempt(int times, const std::function<void()>& work) {
       if (error.getErrorCode() == SQLITE_BUSY)
         Log::Info("GameDB Query failed due locked database, attempting to fix #{}", attempt);
       // The next attempt begins afresh; whoever holds the file keeps it.
+      transaction.reset();
       Close();
     }
   }

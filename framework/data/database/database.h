@@ -30,36 +30,30 @@ class Database {
   template <class... Values>
   std::optional<int> Change(const std::string& sql, const Values&... values) {
     int changed = 0;
-    const bool done = Attempt(3, [&] { changed = Execute(sql, values...); });
+    const bool done = !HasFailedTogether() && Attempt(3, [&] {
+      SQLite::Statement statement = Prepare(sql);
+      SQLite::bind(statement, values...);
+      changed = statement.exec();
+      if (logsQueries) ReportChange(changed);
+    });
     return done ? std::optional(changed) : std::nullopt;
   }
   /// Gives every row to the reader.
   template <class... Values>
   bool Read(const std::string& sql, const Reader& reader, const Values&... values) {
-    return Attempt(1, [&] { Query(sql, reader, values...); });
+    return Attempt(1, [&] {
+      SQLite::Statement statement = Prepare(sql);
+      SQLite::bind(statement, values...);
+      if (logsQueries) ReportQuery();
+      while (statement.executeStep()) reader(statement);
+    });
   }
-
-  /// Several statements that belong together: all of them count, or none. They may run up to three times.
-  bool ChangeTogether(const std::function<void()>& statements);
-  // The statements themselves. They throw when they fail, which takes back all that belongs together.
-  template <class... Values>
-  int Execute(const std::string& sql, const Values&... values) {
-    SQLite::Statement statement = Prepare(sql);
-    SQLite::bind(statement, values...);
-    const int changed = statement.exec();
-    if (logsQueries) ReportChange(changed);
-    return changed;
-  }
-  template <class... Values>
-  void Query(const std::string& sql, const Reader& reader, const Values&... values) {
-    SQLite::Statement statement = Prepare(sql);
-    SQLite::bind(statement, values...);
-    if (logsQueries) ReportQuery();
-    while (statement.executeStep()) reader(statement);
-  }
+  /// What is changed meanwhile belongs together: all of it counts, or nothing. One whole may be part of another.
+  bool ChangeTogether(const std::function<void()>& changes);
 
  private:
   bool Attempt(int times, const std::function<void()>& work);
+  bool HasFailedTogether() const { return isTogether && !transaction; }
   SQLite::Statement Prepare(const std::string& sql);
   void ReportQuery() const;
   void ReportChange(int changed) const;
@@ -68,6 +62,9 @@ class Database {
   std::recursive_mutex access;
   std::string file;
   std::unique_ptr<SQLite::Database> connection;
+  bool isTogether = false;
+  /// Of what belongs together; none once a part of it has failed.
+  std::unique_ptr<SQLite::Transaction> transaction;
   /// For the log.
   std::string statementText;
   bool logsQueries = false;

@@ -59,8 +59,15 @@ void GameDB::InitLocalDB() {
 void GameDB::SetupDbConnectionAndStatus(const std::string& file) {
   database.SetFile(file);
   sharedTables = GetAllTableNamesWithPostfix("_state");
-  // Uploads that were under way when the game last stopped.
-  SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+  database.ChangeTogether([this] {
+    // Uploads that were under way when the game last stopped.
+    SetSyncStatus("state", SyncStatus::InProgress, SyncStatus::Outdated);
+    for (const auto& table : sharedTables) SetSyncStatus(table, SyncStatus::InProgress, SyncStatus::Outdated);
+  });
+}
+
+bool GameDB::SetSyncStatus(const std::string& table, SyncStatus from, SyncStatus to) {
+  return database.Change(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(to), Number(from)).has_value();
 }
 
 void GameDB::Terminate() {
@@ -87,6 +94,22 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
 bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
   return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status),
                          id) > 0;
+}
+
+bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
+  bool isKept = false;
+  const bool done = ChangeTogether([&] {
+    // Of no concern to the server.
+    const auto kept = database.Change(
+        "INSERT INTO state (state_id, state_data, state_sync) SELECT state_id || '.damaged' || "
+        "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
+        "FROM state WHERE state_id = ?",
+        id, Number(SyncStatus::NoChange), id);
+    isKept = kept > 0 && UpdateState(id, json);
+  });
+  if (!done || !isKept) return false;
+  Log::Warning("GameDB - the text of {} is kept in a row of its own", id);
+  return true;
 }
 
 std::vector<std::string> GameDB::LoadTexts(const std::string& table) {
@@ -144,16 +167,14 @@ bool GameDB::IsRegistered(const std::string& table) const {
 bool GameDB::RegisterAndInitSharedState(const std::string& table) {
   if (IsRegistered(table)) return false;
   // A table that isn't there would keep all others from being sent.
-  const auto reset = database.Change(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"),
-                                     Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
-  if (reset) sharedTables.push_back(table);
-  return reset.has_value();
+  if (!SetSyncStatus(table, SyncStatus::InProgress, SyncStatus::Outdated)) return false;
+  sharedTables.push_back(table);
+  return true;
 }
 
 SyncUpdates GameDB::GetOutdatedData() {
   SyncUpdates updates;
-  const bool done = database.ChangeTogether([&] {
-    updates = {};
+  const bool done = ChangeTogether([&] {
     TakeOutdatedStates(updates.playerData);
     for (const auto& table : sharedTables) TakeOutdatedRows(table, updates);
   });
@@ -162,26 +183,20 @@ SyncUpdates GameDB::GetOutdatedData() {
 
 int GameDB::GetOutdatedData(std::map<std::string, std::string>& playerData) {
   std::map<std::string, std::string> taken;
-  int count = 0;
-  const bool done = database.ChangeTogether([&] {
-    taken.clear();
-    count = TakeOutdatedStates(taken);
-  });
-  if (!done) return 0;
+  if (!ChangeTogether([&] { TakeOutdatedStates(taken); })) return 0;
+  const int count = static_cast<int>(taken.size());
   for (auto& [id, json] : taken) playerData[id] = std::move(json);
   return count;
 }
 
-int GameDB::TakeOutdatedStates(std::map<std::string, std::string>& playerData) {
+void GameDB::TakeOutdatedStates(std::map<std::string, std::string>& playerData) {
   const auto take = [&](SQLite::Statement& row) {
     const std::string id = row.getColumn(0), json = row.getColumn(1);
     if (database.LogsQueries()) Log::Info("GameDB Syncing state to server: id={} data={}", id, json);
     playerData[id] = json;
   };
-  database.Query("SELECT state_id, state_data FROM state WHERE state_sync = ?", take, Number(SyncStatus::Outdated));
-  if (playerData.empty()) return 0;
-  return database.Execute("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::InProgress),
-                          Number(SyncStatus::Outdated));
+  database.Read("SELECT state_id, state_data FROM state WHERE state_sync = ?", take, Number(SyncStatus::Outdated));
+  SetSyncStatus("state", SyncStatus::Outdated, SyncStatus::InProgress);
 }
 
 void GameDB::TakeOutdatedRows(const std::string& table, SyncUpdates& updates) {
@@ -191,40 +206,25 @@ void GameDB::TakeOutdatedRows(const std::string& table, SyncUpdates& updates) {
     updates.listStateIds[table].push_back(id);
     updates.listStateData[table].push_back(json);
   };
-  database.Query(For(table, "SELECT $_id, $_data FROM $ WHERE $_sync = ?"), take, Number(SyncStatus::Outdated));
-  if (updates.listStateData.contains(table))
-    database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(SyncStatus::InProgress),
-                     Number(SyncStatus::Outdated));
+  database.Read(For(table, "SELECT $_id, $_data FROM $ WHERE $_sync = ?"), take, Number(SyncStatus::Outdated));
+  SetSyncStatus(table, SyncStatus::Outdated, SyncStatus::InProgress);
 }
 
-int GameDB::SetSyncStatus(SyncStatus from, SyncStatus to) {
-  int changed = 0;
-  const bool done = database.ChangeTogether([&] {
-    changed = database.Execute("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(to), Number(from));
-    for (const auto& table : sharedTables)
-      changed = database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(to), Number(from));
-  });
-  return done ? changed : 0;
-}
-
-bool GameDB::SetUpdatesAsOutdated(const SyncUpdates& updates) {
+bool GameDB::SetSyncStatus(const SyncUpdates& updates, SyncStatus status) {
   // A row that was saved since then waits already, or is on its way with another upload.
-  const auto setBack = [&](const std::string& table, const std::string& id, const std::string& json) {
-    database.Execute(For(table, "UPDATE $ SET $_sync = ? WHERE $_id = ? AND $_data = ? AND $_sync = ?"),
-                     Number(SyncStatus::Outdated), id, json, Number(SyncStatus::InProgress));
+  const auto set = [&](const std::string& table, const std::string& id, const std::string& json) {
+    database.Change(For(table, "UPDATE $ SET $_sync = ? WHERE $_id = ? AND $_data = ? AND $_sync = ?"), Number(status),
+                    id, json, Number(SyncStatus::InProgress));
   };
-  return database.ChangeTogether([&] {
-    for (const auto& [id, json] : updates.playerData) setBack("state", id, json);
+  return ChangeTogether([&] {
+    for (const auto& [id, json] : updates.playerData) set("state", id, json);
     for (const auto& [table, ids] : updates.listStateIds)
-      for (size_t row = 0; row < ids.size(); ++row) setBack(table, ids[row], updates.listStateData.at(table)[row]);
+      for (size_t row = 0; row < ids.size(); ++row) set(table, ids[row], updates.listStateData.at(table)[row]);
   });
 }
 
 bool GameDB::SetStateDataAsOutdated() {
-  const bool done = database
-                        .Change("UPDATE state SET state_sync = ? WHERE state_sync = ?", Number(SyncStatus::Outdated),
-                                Number(SyncStatus::Updated))
-                        .has_value();
+  const bool done = SetSyncStatus("state", SyncStatus::Updated, SyncStatus::Outdated);
   if (done) Log::Info("GameDB - set all updated states as outdated to force sync of all states");
   return done;
 }
@@ -241,6 +241,44 @@ std::string GameDB::LoadSyncInfo(const std::string& key) {
 
 bool GameDB::SaveSyncInfo(const std::string& key, const std::string& value) {
   return database.Change("UPDATE sync_info SET sync_info_value = ? WHERE sync_info_key = ?", value, key) > 0;
+}
+
+std::vector<StateRawData> GameDB::LoadStateRawData() {
+  std::vector<StateRawData> rows;
+  database.Read("SELECT state_id, state_data, state_sync FROM state", [&](auto& row) {
+    rows.push_back({row.getColumn(0), row.getColumn(1), static_cast<SyncStatus>(row.getColumn(2).getInt())});
+  });
+  return rows;
+}
+
+bool GameDB::SaveStateRawData(const std::string& table, const StateRawData& row) {
+  if (!TableExists(table)) {
+    Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
+    return false;
+  }
+  const auto changed = database.Change(For(table, "UPDATE $ SET $_id = ?, $_data = ?, $_sync = ? WHERE $_id = ?"),
+                                       row.ID, row.RawData, Number(row.Sync), row.OriginalId);
+  return changed && (*changed > 0 || SaveSharedState(table, row.ID, row.RawData, row.Sync));
+}
+
+bool GameDB::CanDelete(const std::string& table) {
+  Debugger::Assert(Engine::Device::Facts().isEditor, "Configs are deleted in the editor only");
+  if (TableExists(table)) return true;
+  Log::Warning("GameDB - Skipping delete from non existing config table: {}", table);
+  return false;
+}
+
+bool GameDB::DeleteConfig(const std::string& table, const std::string& id) {
+  return CanDelete(table) && DeleteSharedState(table, id);
+}
+
+bool GameDB::DeleteAllConfigs(const std::string& table) {
+  return CanDelete(table) && database.Change(For(table, "DELETE FROM $")) > 0;
+}
+
+bool GameDB::IncrementLocalDBVersion() {
+  Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.IncrementLocalDBVersion() is for the editor");
+  return database.Change("UPDATE db_version SET db_version_version = db_version_version + 1") > 0;
 }
 
 bool GameDB::TableExists(const std::string& table) {

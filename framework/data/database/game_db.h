@@ -5,6 +5,14 @@
 
 namespace Quarvel {
 
+/// A row of table `state`, or of one like it, as it stands there.
+struct StateRawData {
+  std::string ID, RawData = "{}";
+  SyncStatus Sync = SyncStatus::Updated;
+  /// The id under which it is stored until now.
+  std::string OriginalId = ID;
+};
+
 /// Keeps the game's rows in "DB/game.db" below the player's data.
 class GameDB : public IGameDB {
  public:
@@ -19,6 +27,8 @@ class GameDB : public IGameDB {
 
   bool UpdateState(const std::string& id, const std::string& json) override;
   bool SyncState(const std::string& id, const std::string& json) override;
+  bool SetStateAside(const std::string& id, const std::string& json) override;
+  bool ChangeTogether(const std::function<void()>& changes) override { return database.ChangeTogether(changes); }
 
   bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) override;
   std::vector<std::string> GetAllConfigTableNames() override;
@@ -30,12 +40,20 @@ class GameDB : public IGameDB {
 
   SyncUpdates GetOutdatedData() override;
   int GetOutdatedData(std::map<std::string, std::string>& playerData) override;
-  int SetSyncStatus(SyncStatus from, SyncStatus to) override;
-  bool SetUpdatesAsOutdated(const SyncUpdates& updates) override;
+  bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) override;
   bool SetStateDataAsOutdated() override;
 
   std::string LoadSyncInfo(const std::string& key) override;
   bool SaveSyncInfo(const std::string& key, const std::string& value) override;
+
+  // For tools.
+  /// All of table `state`; also what was set aside.
+  std::vector<StateRawData> LoadStateRawData();
+  bool SaveStateRawData(const std::string& table, const StateRawData& row);
+  // In the editor only.
+  bool DeleteConfig(const std::string& table, const std::string& id);
+  bool DeleteAllConfigs(const std::string& table);
+  bool IncrementLocalDBVersion();
 
   bool TableExists(const std::string& table);
   std::vector<std::string> GetAllTableNamesWithPostfix(const std::string& postfix);
@@ -54,8 +72,9 @@ class GameDB : public IGameDB {
   /// A new row, or new data in the old one, whose flag stays.
   bool SaveRow(const std::string& table, const std::string& id, const std::string& json);
   bool IsRegistered(const std::string& table) const;
-  /// Inside a transaction.
-  int TakeOutdatedStates(std::map<std::string, std::string>& playerData);
+  bool CanDelete(const std::string& table);
+  bool SetSyncStatus(const std::string& table, SyncStatus from, SyncStatus to);
+  void TakeOutdatedStates(std::map<std::string, std::string>& playerData);
   void TakeOutdatedRows(const std::string& table, SyncUpdates& updates);
 
   const std::chrono::milliseconds busyWait;

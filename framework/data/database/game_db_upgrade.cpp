@@ -1,10 +1,15 @@
 #include "framework/data/database/game_db_upgrade.h"
 
 #include <SQLiteCpp/SQLiteCpp.h>
+#include <SQLiteCpp/VariadicBind.h>
 #include <fmt/format.h>
 #include <sqlite3.h>
 
+#include <algorithm>
 #include <filesystem>
+#include <functional>
+#include <limits>
+#include <set>
 #include <stdexcept>
 #include <vector>
 
@@ -22,7 +27,8 @@ namespace {
 bool IsDamage(const SQLite::Exception& error) {
   constexpr int noRow = -1;
   const int code = error.getErrorCode();
-  return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR || code == noRow;
+  constexpr int damage[] = {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_CONSTRAINT, SQLITE_ERROR, noRow};
+  return std::ranges::find(damage, code) != std::end(damage);
 }
 
 void ExecuteDBCommand(SQLite::Database& database, const std::string& sql) {
@@ -30,27 +36,27 @@ void ExecuteDBCommand(SQLite::Database& database, const std::string& sql) {
   Log::Info("GameDB - {}", sql);
 }
 
-void Attach(SQLite::Database& database, const std::string& path) {
-  SQLite::Statement attach(database, "ATTACH DATABASE ? AS test");
-  attach.bind(1, path);
-  attach.exec();
-}
-
-/// One row of the player's from a damaged file.
-bool RescueState(SQLite::Database& copy, const std::string& id) {
-  // By its index, then past it: either may be what is damaged, and each gets by where the other gets stuck.
-  for (const char* row : {"state_id = ?", "+state_id = ? LIMIT 1"}) {
+/// Hands over the player's rows that the bytes of a damaged file still hold, some of them twice.
+void ReadWhatIsLeft(std::string& bytes, const std::function<void(SQLite::Statement&)>& take) {
+  SQLite::Database damaged(":memory:", SQLite::OPEN_READWRITE);
+  // Else a file that lacks pages, or what another table is made of, is refused as a whole.
+  damaged.exec("PRAGMA writable_schema = ON");
+  const auto size = static_cast<sqlite3_int64>(bytes.size());
+  sqlite3_deserialize(damaged.getHandle(), "main", reinterpret_cast<unsigned char*>(bytes.data()), size, size,
+                      SQLITE_DESERIALIZE_READONLY);
+  const auto read = [&](int64_t first, int64_t last) {
     try {
-      SQLite::Statement take(copy, fmt::format("REPLACE INTO state (state_id, state_data, state_sync) "
-                                               "SELECT state_id, state_data, state_sync FROM test.state WHERE {}",
-                                               row));
-      take.bind(1, id);
-      if (take.exec() > 0) return true;
+      SQLite::Statement row(damaged, "SELECT state_id, state_data, state_sync FROM state NOT INDEXED WHERE rowid "
+                                     "BETWEEN ? AND ? AND typeof(state_id) = 'text' AND typeof(state_data) = 'text'");
+      SQLite::bind(row, first, last);
+      while (row.executeStep()) take(row);
     } catch (const SQLite::Exception& error) {
       if (!IsDamage(error)) throw;
     }
-  }
-  return false;
+  };
+  // In one go up to where it gets stuck, then each row by its number.
+  read(0, std::numeric_limits<int64_t>::max());
+  for (int number = 1; number <= 1000; ++number) read(number, number);
 }
 
 /// Left by a crash, they would be played back into the file that takes the place of theirs.
@@ -72,11 +78,14 @@ void GameDbUpgrade::Run(bool isForced) {
   const int shippedVersion = ShippedVersion();
   if (!Files::Exists(live)) return CopyShippedFile(shippedVersion);
 
-  const bool isOld = IsLiveOlderThan(shippedVersion);
+  const auto version = CheckDBVersion(live);
+  Log::Info("GameDB Found db: {} vesion ={}", live, version ? std::to_string(*version) : "unknown");
+  // A version below 0 keeps a file from ever being replaced.
+  const bool isOld = version && (*version == 0 || (*version > 0 && *version < shippedVersion));
   if (isForced) Log::Info("GameDB Forcing database reset by local config setting");
   if (shippedVersion == 0 || !(isOld || isForced)) return;
   Log::Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
-  if (TableCopyFlow()) Log::Info("GameDB - DB UPDATE DONE to Version {}", shippedVersion);
+  if (TableCopyFlow(version == 0)) Log::Info("GameDB - DB UPDATE DONE to Version {}", shippedVersion);
   else Log::Error("GameDB - the old database stays; the next start tries again");
 }
 
@@ -90,13 +99,6 @@ int GameDbUpgrade::ShippedVersion() const {
   return version;
 }
 
-bool GameDbUpgrade::IsLiveOlderThan(int shippedVersion) const {
-  const auto version = CheckDBVersion(live);
-  Log::Info("GameDB Found db: {} vesion ={}", live, version ? std::to_string(*version) : "unknown");
-  // A version below 0 keeps a file from ever being replaced.
-  return version && (*version == 0 || (*version > 0 && *version < shippedVersion));
-}
-
 void GameDbUpgrade::CopyShippedFile(int shippedVersion) const {
   Log::Info("GameDB Not found db:{}", live);
   if (shippedVersion == 0) throw std::runtime_error("GameDB.DownloadDefaultDB() - not supported.");
@@ -108,7 +110,7 @@ std::optional<int> GameDbUpgrade::CheckDBVersion(const std::string& path) const 
   try {
     SQLite::Database database(path, SQLite::OPEN_READWRITE, busyWait);
     const int version = database.execAndGet("SELECT db_version_version FROM db_version");
-    const std::string check = database.execAndGet("PRAGMA quick_check(1)");
+    const std::string check = database.execAndGet("PRAGMA integrity_check(1)");
     if (check == "ok") return version;
     Log::Warning("GameDB \"{}\" is damaged: {}", path, check);
     return 0;
@@ -122,11 +124,11 @@ std::optional<int> GameDbUpgrade::CheckDBVersion(const std::string& path) const 
   }
 }
 
-bool GameDbUpgrade::TableCopyFlow() const {
+bool GameDbUpgrade::TableCopyFlow(bool isDamaged) const {
   if (Files::Exists(workCopy)) Log::Info("GameDB - temp DB copy found - deleting");
   if (!DeleteJournals(workCopy) || !Files::Copy(shipped, workCopy)) return false;
   Log::Info("GameDB DB temp copy");
-  if (ReplaceOldFile()) return true;
+  if (isDamaged ? RescueStates() && PutInPlace() : ReplaceOldFile()) return true;
   DeleteJournals(workCopy);
   Files::Delete(workCopy);
   return false;
@@ -147,7 +149,9 @@ bool GameDbUpgrade::ReplaceOldFile() const {
 
 void GameDbUpgrade::CarryOverStates() const {
   SQLite::Database copy(workCopy, SQLite::OPEN_READWRITE, busyWait);
-  Attach(copy, live);
+  SQLite::Statement attach(copy, "ATTACH DATABASE ? AS test");
+  attach.bind(1, live);
+  attach.exec();
   SQLite::Transaction transaction(copy);
   ExecuteDBCommand(copy, "DELETE FROM state WHERE state_id IN (SELECT state_id FROM test.state)");
   ExecuteDBCommand(copy, "INSERT INTO state (state_id, state_data, state_sync) "
@@ -156,26 +160,37 @@ void GameDbUpgrade::CarryOverStates() const {
 }
 
 bool GameDbUpgrade::RescueStates() const {
-  // Somebody may get more out of the damaged file.
-  std::string aside = live + ".damaged";
-  for (int number = 2; Files::Exists(aside); ++number) aside = fmt::format("{}.damaged{}", live, number);
-  if (!Files::Copy(live, aside)) return false;
-
-  int rescued = 0;
+  auto bytes = Files::Read(live);
+  if (!bytes) return false;
+  std::set<std::string> rescued;
   try {
     SQLite::Database copy(workCopy, SQLite::OPEN_READWRITE, busyWait);
-    std::vector<std::string> ids;
-    for (SQLite::Statement row(copy, "SELECT state_id FROM state"); row.executeStep();) ids.push_back(row.getColumn(0));
-    Attach(copy, live);
-    for (const auto& id : ids) rescued += RescueState(copy, id);
-  } catch (const SQLite::Exception& error) {
-    if (!IsDamage(error)) {
-      Log::Error("GameDB - init failed:{}", error.what());
-      return false;
+    const int pageSize = copy.execAndGet("PRAGMA page_size");
+    SQLite::Transaction transaction(copy);
+    SQLite::Statement save(copy, "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?");
+    const auto take = [&](SQLite::Statement& row) {
+      const std::string id = row.getColumn(0), json = row.getColumn(1);
+      SQLite::bind(save, json, row.getColumn(2).getInt(), id);
+      if (save.exec() > 0) rescued.insert(id);
+      save.reset();
+    };
+    bytes->resize(std::max<size_t>(bytes->size(), pageSize));
+    ReadWhatIsLeft(*bytes, take);
+    if (const auto whole = Files::Read(shipped); whole && rescued.empty()) {
+      // The first page says where all others are. That of the shipped file says the same; 0 pages lets them be counted.
+      bytes->replace(0, pageSize, *whole, 0, pageSize).replace(28, 4, 4, '\0');
+      ReadWhatIsLeft(*bytes, take);
     }
+    transaction.commit();
+  } catch (const SQLite::Exception& error) {
+    Log::Error("GameDB - init failed:{}", error.what());
+    return false;
   }
+  // Somebody may get more out of the damaged file.
+  const std::string aside = Files::NameAside(live);
+  if (!Files::Copy(live, aside)) return false;
   Log::Warning("GameDB \"{}\" is damaged: {} rows of the player could be read, and it was kept as \"{}\"", live,
-               rescued, aside);
+               rescued.size(), aside);
   return true;
 }
 

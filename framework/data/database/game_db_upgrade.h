@@ -18,11 +18,10 @@ class GameDbUpgrade {
  private:
   /// 0 when nothing is shipped.
   int ShippedVersion() const;
-  bool IsLiveOlderThan(int shippedVersion) const;
   void CopyShippedFile(int shippedVersion) const;
   /// 0 for a file that holds no usable database; none when that can't be told now: busy, or a disk error.
   std::optional<int> CheckDBVersion(const std::string& path) const;
-  bool TableCopyFlow() const;
+  bool TableCopyFlow(bool isDamaged) const;
   bool ReplaceOldFile() const;
   void CarryOverStates() const;
   /// From a damaged file, what can still be read.

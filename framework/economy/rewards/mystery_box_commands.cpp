@@ -21,9 +21,12 @@ void CollectMysteryBoxCommand::Execute() {
   Log("Execute");
   if (const std::string error = WhatIsWrong(); !error.empty())
     return Engine::Log::Write(Engine::LogLevel::Error, Tag(), error);
-  const auto prize = rewardService->CollectRandomReward(mysteryBoxItem->itemTypeKey);
+  MysteryBoxData prize;
+  gameDB->ChangeTogether([&] {
+    prize = rewardService->CollectRandomReward(mysteryBoxItem->itemTypeKey);
+    if (!prize.rewardItemId.empty()) inventoryStateModel->DecreaseQuantity(mysteryBoxItem->id, 1);
+  });
   if (prize.rewardItemId.empty()) return Log("Nothing was drawn, the player keeps the box");
-  inventoryStateModel->DecreaseQuantity(mysteryBoxItem->id, 1);
   mysteryBoxOpenedSignal->Dispatch(prize);
 }
 

@@ -5,6 +5,7 @@
 
 namespace Quarvel {
 
+class IGameDB;
 class InventoryStateModel;
 
 /// What was in a box.
@@ -29,6 +30,7 @@ class CollectMysteryBoxCommand : public GameCommand {
   Inject<RewardConfigModel> rewardConfigModel;
   Inject<InventoryStateModel> inventoryStateModel;
   Inject<MysteryBoxOpenedSignal> mysteryBoxOpenedSignal;
+  Inject<IGameDB> gameDB;
 };
 
 }  // namespace Quarvel

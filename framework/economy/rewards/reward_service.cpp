@@ -100,8 +100,11 @@ RewardData RewardService::CollectRandomReward(const std::string& rewardConfigId,
 }
 
 GameElementList RewardService::Claim(const std::string& rewardConfigId, const std::string& rewardItemId) {
-  const auto amounts = ClaimItemConfigId(rewardItemId);
-  rewardStateModel->ClaimReward(rewardConfigId, rewardItemId);
+  GameElementList amounts;
+  gameDB->ChangeTogether([&] {
+    amounts = ClaimItemConfigId(rewardItemId);
+    rewardStateModel->ClaimReward(rewardConfigId, rewardItemId);
+  });
   return amounts;
 }
 

@@ -7,6 +7,7 @@
 
 namespace Quarvel {
 
+class IGameDB;
 class RestrictionVerifier;
 class RewardConfigModel;
 
@@ -63,6 +64,7 @@ class RewardService {
   Inject<RestrictionVerifier> restrictionVerifier;
   Inject<ServerTime> serverTime;
   Inject<CollectGameElementsSignal> collectGameElementsSignal;
+  Inject<IGameDB> gameDB;
 };
 
 }  // namespace Quarvel

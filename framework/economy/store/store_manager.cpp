@@ -25,23 +25,27 @@ const GameElementList& PriceOf(const ItemConfigData& item) {
   return item.costs.empty() ? item.alternativeCosts : item.costs;
 }
 
-Promise<BuyItemResult> Kept(Result result) {
+}  // namespace
+
+Promise<BuyItemResult> StoreManager::Sell(const std::function<Result()>& purchase) const {
+  Result result = Result::Error;
+  gameDB->ChangeTogether([&] { result = purchase(); });
   Promise<BuyItemResult> promise;
   promise.Resolve(BuyItemResult{result});
   return promise;
 }
 
-}  // namespace
-
 Promise<BuyItemResult> StoreManager::BuyItem(const std::string& itemId, CurrencyType currency) {
-  return Kept(Buy(itemId, currency));
+  return Sell([&] { return Buy(itemId, currency); });
 }
 
 Promise<BuyItemResult> StoreManager::BuyItemGroup(const std::string& groupId) {
-  const auto group = itemGroupConfigModel->GetGroup(groupId);
-  if (group) return Kept(group->type == ItemGroupConfigType::Upgrades ? BuyUpgrade(*group) : BuyItemPack(*group));
-  Report(LogLevel::Error, "Attempted to buy a non existing group with id {}", groupId);
-  return Kept(Result::Error);
+  return Sell([&] {
+    const auto group = itemGroupConfigModel->GetGroup(groupId);
+    if (group) return group->type == ItemGroupConfigType::Upgrades ? BuyUpgrade(*group) : BuyItemPack(*group);
+    Report(LogLevel::Error, "Attempted to buy a non existing group with id {}", groupId);
+    return Result::Error;
+  });
 }
 
 BuyItemResultCode StoreManager::Buy(const std::string& itemId, CurrencyType currency) {

@@ -7,6 +7,7 @@
 namespace Quarvel {
 
 class CurrencyStateModel;
+class IGameDB;
 class RestrictionVerifier;
 
 /// How an item is to be paid.
@@ -41,6 +42,8 @@ class StoreManager : public IStoreManager {
   bool AnyItemAvailableToBuy(CurrencyType currency) override;
 
  private:
+  /// Price and goods are saved together.
+  Promise<BuyItemResult> Sell(const std::function<BuyItemResultCode()>& purchase) const;
   BuyItemResultCode Buy(const std::string& itemId, CurrencyType currency);
   BuyItemResultCode Pay(const ItemConfigData& item, const GameElementList& costs);
   BuyItemResultCode BuyItemPack(const ItemGroupConfigData& group);
@@ -53,6 +56,7 @@ class StoreManager : public IStoreManager {
   Inject<RestrictionVerifier> restrictionVerifier;
   Inject<CollectGameElementsSignal> collectGameElementsSignal;
   Inject<RewardItemBoughtSignal> rewardItemBoughtSignal;
+  Inject<IGameDB> gameDB;
 };
 
 }  // namespace Quarvel

@@ -64,10 +64,13 @@ void EnergySystemService::ChargeEnergy(int amount, bool allowOvercharge) {
   if (IsEnergyFull()) return Report(LogLevel::Info, "Energy full - skipping charge");
   if (!allowOvercharge) amount = std::min(amount, MaxEnergy() - EnergyAmount());
   amount = std::max(amount, 0);
-  energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
-  if (FirstTimeRun()) return Report(LogLevel::Info, "First time run - skipping charge");
+  const bool isFirst = FirstTimeRun();
+  gameDB->ChangeTogether([&] {
+    energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
+    if (!isFirst) currencyStateModel->IncreaseCurrency(energy, amount);
+  });
+  if (isFirst) return Report(LogLevel::Info, "First time run - skipping charge");
   Report(LogLevel::Info, "Charging energy by {}", amount);
-  currencyStateModel->IncreaseCurrency(energy, amount);
   energyChargeCompleteSignal->Dispatch();
 }
 

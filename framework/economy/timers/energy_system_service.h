@@ -12,6 +12,7 @@ namespace Quarvel {
 class CurrencyStateModel;
 class EnergyStateModel;
 class GeneralParameterConfigModel;
+class IGameDB;
 class ServerTime;
 
 struct EnergyChargeCompleteSignal : Signal<> {};
@@ -50,6 +51,7 @@ class EnergySystemService {
   Inject<EnergyConsumedCompleteSignal> energyConsumedCompleteSignal;
   Inject<GeneralParameterConfigModel> generalParameterConfigModel;
   Inject<ServerTime> serverTime;
+  Inject<IGameDB> gameDB;
 };
 
 }  // namespace Quarvel

@@ -11,7 +11,11 @@ bool LumoTimerData::StartTimer() {
   return true;
 }
 
-bool LumoTimerData::IsTargetReached() const { return !IsTiming || DateTime::Now() >= TargetTime; }
+bool LumoTimerData::IsTargetReached() const {
+  const TimeSpan left = TargetTime - DateTime::Now();
+  // Further off than it ever was: the clock stood wrong when it began. An hour more may come from summer time.
+  return !IsTiming || left <= TimeSpan() || left > IntervalTime + TimeSpan::Hours(1);
+}
 
 void LumoTimerData::FinishTimer() {
   IsTiming = false;

@@ -133,7 +133,7 @@ double TickerService::RewardTimerCooldown() const {
   Log::Info("<color=yelow>RewardTimer: Last rewarded date </color> {}", rewardStateModel->GetLastRewardedDate(gifts));
   Log::Info("<color=yelow>RewardTimer: Reward cooldown </color> {}", delay);
   Log::Info("<color=yelow>RewardTimer: Difference in time </color>{}", passed);
-  if (passed > 0 && passed < delay) {
+  if (passed >= 0 && passed < delay) {
     Log::Info("<color=yelow>RewardTimer: New time </color>{}", delay - passed);
     return delay - passed;
   }
@@ -143,7 +143,7 @@ double TickerService::RewardTimerCooldown() const {
 
 bool TickerService::RewardTimerExpired() const {
   const double passed = TimeSinceLastReward();
-  return passed <= 0 || passed >= GetRewardDelayInSeconds();
+  return passed < 0 || passed >= GetRewardDelayInSeconds();
 }
 
 void TickerService::StartEventTimer(const std::string& eventId) {

@@ -74,6 +74,18 @@ TEST(Json, KeepsWhatIsMissingAndSkipsWhatIsUnknown) {
   EXPECT_EQ(ToJson(Price{}, true), "{\n  \"Value\": 0,\n  \"IsInfinity\": false\n}");
 }
 
+TEST(Json, LeavesMissingRecordsOutOfLists) {
+  std::vector<std::shared_ptr<Price>> shared;
+  EXPECT_TRUE(FromJson(R"([null, {"Value":1}, null, {"Value":2}, null])", shared));
+  EXPECT_EQ(ToJson(shared), R"([{"Value":1,"IsInfinity":false},{"Value":2,"IsInfinity":false}])");
+  std::vector<Price> own;
+  EXPECT_TRUE(FromJson("[null]", own));
+  EXPECT_TRUE(own.empty());
+  std::vector<std::string> words;
+  EXPECT_TRUE(FromJson(R"([null, "a"])", words));
+  EXPECT_EQ(words.size(), 2u);
+}
+
 TEST(Json, NamesTheMemberThatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"weight":"heavy"})", "weight: text can't be its value"},

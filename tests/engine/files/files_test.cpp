@@ -58,21 +58,21 @@ TEST_F(FilesTest, AnswersFailureWithFalse) {
   EXPECT_EQ(log.Take().size(), 5u) << "each says why";
 }
 
-TEST_F(FilesTest, AFileIsOldOrNewWhereverTheProcessEnds) {
+TEST_F(FilesTest, AFileIsOldOrNewWhateverFails) {
   const std::string path = folder + "/design.json";
-  ASSERT_TRUE(Files::Write(path, "old design"));
-  int acts = 1;
-  for (;; ++acts) {
-    const int code = InChild([&] {
-      Files::EndProcessAfter(acts);
-      Files::Write(path, "new design");
-    });
-    const auto left = Files::Read(path);
-    if (code == 0) break;
-    EXPECT_TRUE(left == "old design" || left == "new design") << "after act " << acts << ": " << left.value_or("none");
+  for (const auto fault : {Files::Fault::ProcessEnds, Files::Fault::ActsFail}) {
+    ASSERT_TRUE(Files::Write(path, "old design"));
+    int acts = 0, code = 1;
+    for (; code != 0; ++acts) {
+      EXPECT_EQ(Files::Read(path), "old design") << "after act " << acts;
+      code = InChild([&] {
+        Files::SetFault(fault, acts);
+        _exit(Files::Write(path, "new design") ? 0 : 1);
+      });
+    }
+    EXPECT_GE(acts, 4);
+    EXPECT_EQ(Files::Read(path), "new design");
   }
-  EXPECT_GE(acts, 4);
-  EXPECT_EQ(Files::Read(path), "new design");
 }
 
 TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
@@ -86,6 +86,24 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
   }), 2);
   EXPECT_EQ(Files::Read(path), "old design");
   EXPECT_EQ(Files::List(folder), std::vector<std::string>{"design.json"});
+}
+
+TEST_F(FilesTest, WhatCannotBeUnderstoodIsNeverWrittenOver) {
+  const std::string path = folder + "/design.json";
+  const auto isWhole = [](const std::string& bytes) { return bytes.ends_with('}'); };
+  EXPECT_FALSE(Files::Read(path, isWhole));
+  EXPECT_TRUE(log.Take().empty()) << "it was never there";
+
+  ASSERT_TRUE(Files::Write(path, "{half a des"));
+  Files::SetFault(Files::Fault::ActsFail);
+  EXPECT_FALSE(Files::Read(path, isWhole));
+  EXPECT_FALSE(Files::Write(path, "{}"));
+  Files::SetFault(Files::Fault::None);
+  EXPECT_EQ(Files::Read(path), "{half a des");
+  EXPECT_TRUE(Files::Write(path, "{}")) << "now there is room to set the old one aside";
+  EXPECT_EQ(Files::Read(path + ".damaged"), "{half a des");
+  EXPECT_TRUE(Files::Read(path, isWhole));
+  log.Take();
 }
 
 TEST_F(FilesTest, ContentIsSeenThroughAllMountsFrontFirst) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/world/world.h"
+
 namespace Quarvel::Data {
 
 TEST(DataElement, LooksUpWhatIsMissingWithoutFailing) {
@@ -76,6 +78,22 @@ TEST(DataElement, ConvertsWithoutTheMachinesLanguage) {
   EXPECT_TRUE(DataElement("TRUE").ToBool());
   EXPECT_TRUE(DataElement(0.5f).ToBool());
   EXPECT_EQ(DataElement(0.1f).ToText(), "0.1");
+}
+
+TEST(DataElement, HoldsDatesAndAddresses) {
+  Engine::World world;
+  const auto day = Engine::DateTime::Of(2027, 1, 4, 12);
+  const DataObject event{
+      {"begins", day}, {"lasts", Engine::TimeSpan::Hours(36)}, {"at", Uri{"https://lumo.example/a"}}};
+  for (const DataElement& read : {DataElement(event), DataElement::Parse(event.ToText())}) {
+    EXPECT_EQ(read["begins"].ToDateTime(), day);
+    EXPECT_EQ(read["lasts"].ToTimeSpan(), Engine::TimeSpan::Hours(36));
+    EXPECT_EQ(read["lasts"].ToText(), "1.12:00:00");
+    EXPECT_EQ(read["at"].ToUri().text, "https://lumo.example/a");
+    EXPECT_THROW(read["at"].ToDateTime(), ConversionError);
+    EXPECT_THROW(read["none"].ToUri(), ConversionError);
+  }
+  EXPECT_EQ(DataElement().ToDateTime(), Engine::DateTime());
 }
 
 TEST(DataElement, KeepsItsOrderThroughRemovals) {

@@ -45,13 +45,26 @@ TEST_F(StateModelTest, AStateIsSavedAndComesBackFromTheServer) {
   EXPECT_EQ(purse.syncs, 1);
 }
 
-TEST_F(StateModelTest, AStateThatCannotBeReadIsNeverWrittenOver) {
+TEST_F(StateModelTest, AStateThatCannotBeReadStopsNobodyFromPlaying) {
   db.SyncState("currencyState", R"({"gold":"a fortune"})");
   auto& purse = Make<PurseModel>();
+  EXPECT_TRUE(purse.Earn(5));
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 8) << "a new purse, which is saved";
+  db.SyncState("currencyState", "[]");
+  context.Get<SyncStatesSignal>()->Dispatch({"currencyState"});
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 8) << "the server can't take it away";
+  EXPECT_EQ(TakeLog().size(), 4u);
+}
+
+TEST_F(StateModelTest, AStateThatIsOutOfReachIsNeverWrittenOver) {
+  const auto writeInAnotherProgram = [this](const std::string& sql) { Open().exec(sql); };
+  writeInAnotherProgram("ALTER TABLE state RENAME TO away");
+  auto& purse = Make<PurseModel>();
+  writeInAnotherProgram("ALTER TABLE away RENAME TO state");
   EXPECT_EQ(purse.GetState(), nullptr);
-  EXPECT_FALSE(purse.Earn(5)) << "the game goes on with a new record";
-  EXPECT_THAT(gameDB.GetOutdatedData().playerData, testing::IsEmpty());
-  EXPECT_EQ(TakeLog().size(), 1u);
+  EXPECT_FALSE(purse.Earn(5));
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 3);
+  TakeLog();
 }
 
 TEST_F(StateModelTest, ConfigsAreHandedOutAsCopies) {

@@ -1,5 +1,6 @@
 #include "framework/economy/store/store_manager.h"
 
+#include "tests/framework/data/database/faults.h"
 #include "tests/framework/economy/economy_fixture.h"
 
 namespace Quarvel {
@@ -60,6 +61,22 @@ TEST_F(StoreTest, TakesThePriceOnlyForWhatItSells) {
   EXPECT_EQ(Buy("unknown"), Result::Error);
   EXPECT_THAT(TakeLog(), ElementsAre("Attempted to purchase an item with no defined costs",
                                      "Attempted to purchase a non existing item with id unknown"));
+}
+
+TEST_F(StoreTest, PriceAndGoodsAreSavedAsAWhole) {
+  Earn(10);
+  bool isSold = false;
+  for (int acts = 0; !isSold; ++acts) {
+    ASSERT_LT(acts, 100);
+    gameDB.Terminate();
+    InProcess([&] {
+      CountDatabaseActs();
+      Engine::Files::SetFault(Engine::Files::Fault::ProcessEnds, acts);
+      return Buy("a") == Result::Success;
+    });
+    isSold = !db.LoadState<InventoryStateData>()->items.empty();
+    EXPECT_EQ(db.LoadState<CurrencyStateData>()->currencies[0]->value, isSold ? 0 : 10) << "after act " << acts;
+  }
 }
 
 TEST_F(StoreTest, UpgradesComeOneAfterTheOther) {

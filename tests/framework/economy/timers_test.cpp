@@ -71,8 +71,11 @@ TEST_F(TickerTest, LoopsUntilItIsStopped) {
 
 TEST_F(TickerTest, WaitsForTheNextGift) {
   Get<RewardService>().CollectReward("gifts");
-  SetTime(13);
   auto& ticker = Make<TickerService>();
+  EXPECT_FALSE(ticker.RewardTimerExpired()) << "in the same second";
+  EXPECT_TRUE(ticker.IsTimerRunning(TickerService::RewardTimerID));
+  SetTime(13);
+  ticker.StartRewardTimer();
   EXPECT_EQ(ticker.TimerCounter(TickerService::RewardTimerID), "1380:00");
   EXPECT_FALSE(ticker.RewardTimerExpired());
   SetTime(36);
@@ -202,6 +205,9 @@ TEST_F(LumoTimerDataTest, GoesOnInItsRecord) {
   EXPECT_TRUE(later.IsTargetReached());
   SetTime(30);
   EXPECT_FALSE(later.IsTargetReached());
+  SetTime(12 - 365 * 24);
+  EXPECT_TRUE(later.IsTargetReached()) << "it began while the clock stood a year ahead";
+  SetTime(30);
   later.ChangeInterval(TimeSpan::Hours(12), true);
   EXPECT_TRUE(later.IsTargetReached());
   later.FinishTimer();

@@ -4,6 +4,7 @@
 
 #include <map>
 
+#include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Game {
@@ -68,7 +69,7 @@ TEST_F(DailyBonusDataTest, BeginsAnewForWhoWasAwayForTwoDays) {
     bonus->RecordTime();
     Leave(hours);
     EXPECT_EQ(bonus->CurDailyProgress(), day) << hours;
-    EXPECT_EQ(bonus->DailyGiftAvailable(), hours > 24) << hours;
+    EXPECT_EQ(bonus->DailyGiftAvailable(), std::abs(hours) > 24) << hours;
   }
 }
 
@@ -89,6 +90,27 @@ TEST_F(DailyBonusDataTest, KeepsGoldDayAndTimer) {
   EXPECT_FALSE(bonus->DailyGiftAvailable());
   Pass(24);
   EXPECT_TRUE(bonus->DailyGiftAvailable());
+}
+
+TEST_F(DailyBonusDataTest, DayAndTimerAreSavedAsAWhole) {
+  using Engine::Files;
+  for (const auto fault : {Files::Fault::ProcessEnds, Files::Fault::ActsFail}) {
+    for (int acts = 0; bonus->CurDailyProgress() == 1; ++acts) {
+      ASSERT_LT(acts, 100);
+      gameDB.Terminate();
+      Quarvel::InProcess([&] {
+        Quarvel::CountDatabaseActs();
+        Files::SetFault(fault, acts);
+        bonus->RecordTime();
+        return true;
+      });
+      Start();
+      EXPECT_EQ(bonus->DailyGiftAvailable(), bonus->CurDailyProgress() == 1) << "after act " << acts;
+    }
+    Pass(100);
+    gameDB.Terminate();
+    Start();
+  }
 }
 
 TEST_F(DailyBonusDataTest, OtherBoxesHoldEachAmountOnceAndTwoPiecesOfClothing) {

@@ -3,6 +3,7 @@
 #include "engine/files/folders.h"
 #include "shell/load/lumo_data.h"
 #include "shell/load/lumo_load.h"
+#include "shell/load/saved_folder.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "tests/engine/world_fixture.h"
 
@@ -53,6 +54,38 @@ TEST_F(LoadTest, ADesignThatCantBeReadIsNeverWrittenOver) {
   EXPECT_EQ(Files::List(folder).size(), 2u);
   EXPECT_FALSE(LumoData::SaveToJsonFile(info, path + "/below a file.json"));
   EXPECT_FALSE(TakeLog().empty());
+}
+
+TEST_F(LoadTest, WhatThePlayerMadeStaysInItsFolder) {
+  const SavedFolder diy("diy");
+  Engine::Texture picture(2, 1);
+  picture.SetPixel(1, 0, {1, 0, 0, 1});
+  ASSERT_TRUE(diy.SavePicture("dress_0.png", picture));
+  EXPECT_EQ(diy.LoadPicture("dress_0.png")->Pixel(1, 0), glm::vec4(1, 0, 0, 1));
+  LumoTransformInfo info;
+  info.Scale = {1, 2, 3};
+  ASSERT_TRUE(diy.Save("list.json", info));
+  EXPECT_EQ(diy.Load<LumoTransformInfo>("list.json")->Scale, info.Scale);
+
+  const std::string folder = Engine::Folders::Persistent();
+  Files::Write(folder + "/keep.json", "{}");
+  const std::string refused[] = {"", "..", "../keep.json", "..\\keep.json", folder + "/keep.json",
+                                 std::string("list.json\0.png", 14)};
+  for (const auto& name : refused) {
+    EXPECT_FALSE(diy.Save(name, info)) << name;
+    EXPECT_FALSE(diy.Load<LumoTransformInfo>(name)) << name;
+    EXPECT_FALSE(diy.Delete(name)) << name;
+  }
+  EXPECT_EQ(Files::Read(folder + "/keep.json"), "{}");
+  EXPECT_EQ(TakeLog().size(), 18u);
+
+  EXPECT_FALSE(diy.Write("dress_0.png", "")) << "a picture that could not be packed";
+  diy.Write("dress_0.png", "\x89PNG and then nothing");
+  EXPECT_FALSE(diy.LoadPicture("dress_0.png"));
+  EXPECT_EQ(Files::List(folder + "/diy"), (std::vector<std::string>{"dress_0.png.damaged", "list.json"}));
+  EXPECT_TRUE(diy.Delete("list.json"));
+  EXPECT_FALSE(diy.Load<LumoTransformInfo>("list.json"));
+  TakeLog();
 }
 
 }  // namespace

@@ -20,12 +20,27 @@ TEST_F(GlobalRecordTest, KeepsAnythingUnderAKey) {
   record->SetData("words", "a \"seam\"");
   record->SetData("number", 5);
   // What a new start would read.
-  RezeZedi::RecordBag saved(record->GetState()->SaveStr);
+  RezeZedi::RecordBag saved;
+  saved.Read(record->GetState()->SaveStr);
   EXPECT_TRUE(saved.GetBool("truth"));
   EXPECT_EQ(saved.GetString("words"), "a \"seam\"");
   EXPECT_EQ(saved.GetInt("number"), 5);
   EXPECT_EQ(saved.GetInt("missing"), 0);
   EXPECT_EQ(saved.GetString("missing"), "");
+}
+
+TEST_F(GlobalRecordTest, GoesOnWithoutValuesThatCannotBeRead) {
+  auto record = Get<RezeZedi::LumoGlobalRecordModel>();
+  record->SetData("number", 5);
+  auto gameDB = Get<Quarvel::IGameDB>();
+  gameDB->SyncState("LumoRecordState", R"({"mSessionNumber":3,"SaveStr":"{\"number\": tr"})");
+  Get<Quarvel::SyncStatesSignal>()->Dispatch({"LumoRecordState"});
+  EXPECT_EQ(record->SessionNumber(), 3);
+  EXPECT_EQ(gameDB->LoadState<RezeZedi::LumoGlobalRecordData>()->SaveStr, R"({"number": 5})") << "what she had before";
+  EXPECT_EQ(log.Take().size(), 2u);
+
+  record->SetData("number", "many");
+  EXPECT_EQ(record->Bag().GetInt("number"), 0);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/device/device.h"
+#include "framework/log/debugger.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 
 namespace Quarvel {
@@ -11,6 +13,10 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Pair;
 using testing::UnorderedElementsAre;
+
+struct NoTable : LetterState {
+  std::string GetTableName() const override { return "no_state"; }
+};
 
 class GameDBTest : public GameDbFixture {
  protected:
@@ -38,9 +44,49 @@ TEST_F(GameDBTest, KeepsAStateInItsRow) {
   EXPECT_EQ(db.LoadState<PurseState>()->owner, purse->owner) << "it opens the file again";
 
   EXPECT_FALSE(db.UpdateState("no such state", "{}"));
-  db.SyncState("currencyState", R"({"gold":"many"})");
-  EXPECT_EQ(db.LoadState<PurseState>(), nullptr);
-  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("GameDB failed loading state: currencyState")));
+}
+
+TEST_F(GameDBTest, KeepsWhatCannotBeReadInARowOfItsOwn) {
+  PurseState poor;
+  poor.gold = 1;
+  for (const char* damaged : {R"({"gold":"many"})", R"({"gold":)"}) {
+    db.SyncState("currencyState", damaged);
+    EXPECT_EQ(db.LoadState<PurseState>(poor)->gold, 1);
+    EXPECT_EQ(db.LoadState<PurseState>()->gold, 1) << "it is saved";
+  }
+  EXPECT_EQ(TakeLog().size(), 4u);
+  EXPECT_EQ(Open().execAndGet("SELECT state_data FROM state WHERE state_id = 'currencyState.damaged2'").getString(),
+            R"({"gold":)");
+  db.SetStateDataAsOutdated();
+  EXPECT_THAT(db.GetOutdatedData().playerData, testing::Not(testing::Contains(Pair(HasSubstr("damaged"), testing::_))));
+}
+
+TEST_F(GameDBTest, WhatBelongsTogetherIsSavedAsAWhole) {
+  const auto goldAndPages = [this] {
+    const auto letters = db.LoadSharedState<LetterState>();
+    return std::pair(db.LoadState<PurseState>()->gold, letters.empty() ? 0 : letters[0]->pages);
+  };
+  LetterState letter;
+  letter.id = "a";
+  const auto buy = [&] {
+    db.ChangeTogether([&] { EXPECT_TRUE(db.UpdateState("currencyState", R"({"gold":1})")); });
+    EXPECT_TRUE(db.UpdateSharedState(letter));
+    EXPECT_EQ(goldAndPages(), std::pair(1, 1)) << "it sees its own changes";
+  };
+  EXPECT_FALSE(db.ChangeTogether([&] {
+    buy();
+    EXPECT_FALSE(db.ClearSharedStateData<NoTable>());
+    EXPECT_FALSE(db.UpdateState("energyState", "{}")) << "too late";
+  }));
+  EXPECT_EQ(goldAndPages(), std::pair(3, 0));
+  EXPECT_THROW(db.ChangeTogether([&] {
+    buy();
+    throw std::runtime_error("a listener's mistake");
+  }), std::runtime_error);
+  EXPECT_EQ(goldAndPages(), std::pair(3, 0));
+  EXPECT_TRUE(db.ChangeTogether(buy));
+  EXPECT_EQ(goldAndPages(), std::pair(1, 1));
+  TakeLog();
 }
 
 TEST_F(GameDBTest, OneBadRowEmptiesAConfigTableButNotASharedOne) {
@@ -85,7 +131,7 @@ TEST_F(GameDBTest, SharedRowsComeAndGo) {
   EXPECT_THAT(db.LoadSharedState<LetterState>(), IsEmpty());
 }
 
-TEST_F(GameDBTest, AFailedUploadSetsBackExactlyWhatItCarried) {
+TEST_F(GameDBTest, AnUploadThatEndsMarksExactlyWhatItCarried) {
   LetterState letter;
   letter.id = "a";
   db.UpdateSharedState(letter);
@@ -100,11 +146,17 @@ TEST_F(GameDBTest, AFailedUploadSetsBackExactlyWhatItCarried) {
   db.UpdateState("currencyState", R"({"gold":2})");
   std::map<std::string, std::string> next;
   EXPECT_EQ(db.GetOutdatedData(next), 1);
-  EXPECT_TRUE(db.SetUpdatesAsOutdated(failed));
+  EXPECT_TRUE(db.SetSyncStatus(failed, SyncStatus::Outdated));
   EXPECT_EQ(SyncOf("state", "energyState"), 1);
   EXPECT_EQ(SyncOf("request_state", "a"), 1);
   EXPECT_EQ(SyncOf("state", "currencyState"), 2) << "it is on its way with the next upload";
-  db.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Updated);
+  db.UpdateState("progressState", "{}");
+  const auto third = db.GetOutdatedData();
+  EXPECT_TRUE(db.SetSyncStatus({.playerData = next, .listStateData = {}, .listStateIds = {}}, SyncStatus::Updated));
+  EXPECT_EQ(SyncOf("state", "currencyState"), 0);
+  EXPECT_EQ(SyncOf("state", "progressState"), 2) << "its upload has had no answer yet";
+  db.SetSyncStatus(third, SyncStatus::Updated);
+  db.UpdateState("energyState", "{}");
   EXPECT_THAT(db.GetOutdatedData().playerData, ElementsAre(Pair("energyState", "{}")));
 
   GameDB restarted;
@@ -118,6 +170,30 @@ TEST_F(GameDBTest, SyncInfoHasOnlyTheShippedKeys) {
   EXPECT_FALSE(db.SaveSyncInfo("more", "7"));
   EXPECT_EQ(db.LoadSyncInfo("more"), "");
   EXPECT_THAT(TakeLog(), ElementsAre("Missing key in sync_info table :more"));
+}
+
+TEST_F(GameDBTest, ToolsSeeAndChangeTheRowsThemselves) {
+  auto rows = gameDB.LoadStateRawData();
+  const auto purse = std::ranges::find(rows, "currencyState", &StateRawData::ID);
+  ASSERT_NE(purse, rows.end());
+  purse->ID = "oldPurse";
+  purse->Sync = SyncStatus::Outdated;
+  EXPECT_TRUE(gameDB.SaveStateRawData("state", *purse));
+  EXPECT_TRUE(gameDB.SaveStateRawData("state", {"currencyState", R"({"gold":4})"}));
+  EXPECT_FALSE(gameDB.SaveStateRawData("no_state", *purse));
+  EXPECT_EQ(gameDB.LoadStateRawData().size(), rows.size() + 1);
+  EXPECT_EQ(SyncOf("state", "oldPurse"), 1);
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 4);
+
+  EXPECT_THROW(gameDB.DeleteConfig("category_config", "jars"), AssertionError);
+  Engine::Device::Facts().isEditor = true;
+  EXPECT_TRUE(gameDB.DeleteConfig("category_config", "jars"));
+  EXPECT_FALSE(gameDB.DeleteConfig("category_config", "jars"));
+  EXPECT_TRUE(gameDB.DeleteAllConfigs("category_config"));
+  EXPECT_TRUE(gameDB.IncrementLocalDBVersion());
+  Engine::Device::Facts().isEditor = false;
+  EXPECT_THAT(db.LoadConfig<CategoryConfig>(), IsEmpty());
+  TakeLog();
 }
 
 TEST_F(GameDBTest, ABusyFileIsWaitedForAndNeverTouched) {

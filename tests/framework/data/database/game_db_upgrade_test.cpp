@@ -1,13 +1,11 @@
 #include "framework/data/database/game_db_upgrade.h"
 
 #include <gmock/gmock.h>
-#include <sqlite3.h>
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <csignal>
 
+#include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 
 namespace Quarvel {
@@ -18,42 +16,10 @@ using testing::HasSubstr;
 
 namespace {
 
-/// Runs something as a process of its own and gives its exit code.
-int InProcess(const std::function<bool()>& work) {
-  const pid_t child = fork();
-  if (child == 0) {
-    Engine::Log::SetHandler(nullptr);
-    _exit(work() ? 0 : 1);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
-}
-
 bool Start() {
   GameDB db(std::chrono::milliseconds(20));
   db.InitDB();
   return true;
-}
-
-ssize_t CountedWrite(int file, const void* bytes, size_t count, off_t at) {
-  const ssize_t written = pwrite(file, bytes, count, at);
-  Files::CountAct();
-  return written;
-}
-
-int CountedDelete(const char* path) {
-  const int result = unlink(path);
-  Files::CountAct();
-  return result;
-}
-
-/// The database's own writes are acts of the file layer, too.
-void CountDatabaseActs() {
-  sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
-  for (const char* call : {"pwrite", "pwrite64"})
-    system->xSetSystemCall(system, call, reinterpret_cast<sqlite3_syscall_ptr>(CountedWrite));
-  system->xSetSystemCall(system, "unlink", reinterpret_cast<sqlite3_syscall_ptr>(CountedDelete));
 }
 
 }  // namespace
@@ -113,12 +79,12 @@ TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {
     Files::Copy(before, live);
     code = InProcess([&] {
       CountDatabaseActs();
-      Files::EndProcessAfter(acts + 1);
+      Files::SetFault(Files::Fault::ProcessEnds, acts);
       return Start();
     });
     ASSERT_TRUE(code == 0 || code == 99);
-    ASSERT_TRUE(HasProgress()) << "after act " << acts + 1;
-    ASSERT_EQ(Version(), 2) << "after act " << acts + 1;
+    ASSERT_TRUE(HasProgress()) << "after act " << acts;
+    ASSERT_EQ(Version(), 2) << "after act " << acts;
   }
   EXPECT_GT(acts, 15);
   EXPECT_EQ(Files::List(Engine::Folders::Persistent() + "/DB"), std::vector<std::string>{"game.db"});
@@ -158,26 +124,29 @@ TEST_F(GameDbUpgradeTest, RescuesWhatADamagedFileStillHas) {
   Open().exec("UPDATE state SET state_data = printf('%.1500c', 'x') WHERE state_id != 'currencyState';"
               "UPDATE state SET state_data = printf('%.20000c', 'y') WHERE state_id = 'matchState'");
   const std::string whole = Files::Read(live).value();
-  const auto pageWith = [&](const std::string& text) { return whole.find(text) / 4096; };
   const int index = Open().execAndGet("SELECT rootpage FROM sqlite_master WHERE name = 'sqlite_autoindex_state_1'");
+  const auto spoilPage = [](std::string& bytes, size_t at) { bytes.replace(at / 4096 * 4096, 4, "\xff\xff\xff\xff"); };
   const struct {
     const char* what;
-    size_t page;
     int rescued;
+    std::function<void(std::string& bytes)> damage;
   } cases[] = {
-      {"one long row", pageWith(std::string(4000, 'y')), 15},
-      {"a page of rows", pageWith("teamStatexxx"), 14},
-      {"the index", static_cast<size_t>(index - 1), 16},
+      {"one long row", 15, [&](auto& bytes) { spoilPage(bytes, bytes.find(std::string(4000, 'y'))); }},
+      {"a page of rows", 14, [&](auto& bytes) { spoilPage(bytes, bytes.find("teamStatexxx")); }},
+      {"the index", 16, [&](auto& bytes) { spoilPage(bytes, (index - 1) * 4096); }},
+      {"two rows of one name", 15, [](auto& bytes) { bytes.replace(bytes.find("progressStatexxx"), 8, "currency"); }},
+      {"the first page", 16, [](auto& bytes) { bytes.replace(0, 4096, 4096, '\0'); }},
+      {"the last pages", 14, [](auto& bytes) { bytes.resize(bytes.size() - 3 * 4096); }},
   };
-  for (const auto& damage : cases) {
+  for (const auto& [what, rescued, damage] : cases) {
     std::string bytes = whole;
-    bytes.replace(damage.page * 4096, 4, "\xff\xff\xff\xff");
+    damage(bytes);
     Files::Write(live, bytes);
     Start();
-    EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", damage.rescued)))) << damage.what;
-    EXPECT_TRUE(HasProgress()) << damage.what;
+    EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", rescued)))) << what;
+    EXPECT_TRUE(HasProgress()) << what;
   }
-  EXPECT_EQ(Files::Read(live + ".damaged3")->size(), whole.size()) << "the damaged files are kept";
+  EXPECT_EQ(Files::Read(live + ".damaged5")->size(), whole.size()) << "the damaged files are kept";
 
   Files::Write(live, "this is no database at all, though it is long enough to be looked at as one");
   Start();
