@@ -41,8 +41,10 @@ void Layout::SettleAll() {
   constexpr int turns = 8;
   for (int turn = 0; turn < turns; ++turn) {
     bool changed = false;
-    for (auto at = fitters.rbegin(); at != fitters.rend(); ++at) changed |= (*at)->Settle();
-    for (auto* layout : layouts) changed |= layout->Settle();
+    for (auto at = fitters.rbegin(); at != fitters.rend(); ++at)
+      if (!(*at)->IsGone()) changed |= (*at)->Settle();
+    for (auto* layout : layouts)
+      if (!layout->IsGone()) changed |= layout->Settle();
     if (!changed) return;
   }
 }

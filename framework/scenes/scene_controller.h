@@ -4,7 +4,7 @@
 
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
-#include "framework/views/i_back_button_service.h"
+#include "framework/kernel/services/i_back_button_service.h"
 
 namespace Quarvel::SceneManager {
 

@@ -15,7 +15,7 @@ namespace Quarvel::AssetManagement {
 using LoadedResources = DefaultingDictionary<std::string, std::shared_ptr<Engine::Thing>>;
 
 /// Where the framework takes its templates, pictures and texts from. `result` has to live as long as the routine.
-class IAssetManager : public IService {
+class IAssetManager : public virtual IService {
  public:
   /// Given at once; none when there is no such thing. `isCascading` looks in the framework's folders first.
   template <class T>

@@ -8,7 +8,7 @@
 namespace Quarvel::SceneManager {
 
 /// Switches the game from scene to scene.
-class ISceneManager : public IService {
+class ISceneManager : public virtual IService {
  public:
   virtual void SwitchScene(const std::string& name) = 0;
 
