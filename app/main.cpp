@@ -74,4 +74,5 @@ int main(int count, char** words) {
   }
   begin(loop);
   loop.Run();
+  return loop.exitCode;
 }

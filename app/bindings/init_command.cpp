@@ -2,7 +2,6 @@
 
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
-#include "engine/files/preferences.h"
 #include "engine/world/world.h"
 #include "framework/config/configuration.h"
 #include "framework/data/models/wexo_settings_data.h"
@@ -11,37 +10,42 @@
 #include "framework/net/model_sync_service.h"
 #include "framework/net/social/i_social_network_service.h"
 #include "framework/publishing/core/notification_service.h"
+#include "framework/util/qv_preferences.h"
 #include "framework/views/back_button_service.h"
 
 namespace Quarvel {
 
 void InitCommand::Execute() {
   Log("Execute");
-  UpdateLaunchCount();
-  InstantiateDebug();
-  InitBackButtonService();
-  notificationService->Initialize();
+  // What fails is logged, and the game starts without it.
+  for (const auto step : {&InitCommand::UpdateLaunchCount, &InitCommand::InstantiateDebug,
+                          &InitCommand::InitBackButtonService, &InitCommand::InitServicesAsync})
+    Engine::World::Guard(nullptr, Tag(), [&] { (this->*step)(); });
 
   Retain();
   const auto connected = modelSyncService->TryConnectToServer();
   connected.Then(this, [this] { socialNetworkService->Init(); });
   connected.Then(this, [this] { EndInitSequence(); });
+  connected.Catch(this, [this](const std::string& error) {
+    Log("there is no connection: " + error);
+    EndInitSequence();
+  });
 }
 
 void InitCommand::UpdateLaunchCount() {
   constexpr const char* key = "TimesLaunched";
-  Engine::Preferences::Set(key, Engine::Preferences::Get(key, 0) + 1);
-  Engine::Preferences::Save();
+  QVPreferences::SetValue(key, QVPreferences::GetValue(key, 0) + 1);
+  QVPreferences::Save();
 }
 
 void InitCommand::InstantiateDebug() {
   const bool isDevelopment = configurationService->GetServerUrl() == configurationService->GetConfigParam("serverDev");
   const bool isWanted = Engine::Device::Facts().isDebugBuild && WexoSettingsData::Instance().isDebugEnabled;
   if (!isDevelopment && !isWanted) return;
-  const auto canvas = Engine::Resources::Load<Engine::Object>("Debug/DebugCanvas");
-  if (!canvas) return;
+  constexpr const char* canvas = "Debug/DebugCanvas";
+  if (!Engine::Resources::Has<Engine::Object>(canvas)) return;
   auto& world = Engine::World::Get();
-  world.scenes.KeepAlive(world.Instantiate(*canvas));
+  world.scenes.KeepAlive(world.Instantiate(*Engine::Resources::Load<Engine::Object>(canvas)));
 }
 
 void InitCommand::InitBackButtonService() {
@@ -50,6 +54,8 @@ void InitCommand::InitBackButtonService() {
   context->Bind<IBackButtonService, BackButtonService>().ToValue(service).CrossContext();
   application->SetBackButtonService(context->Get<IBackButtonService>().Share());
 }
+
+void InitCommand::InitServicesAsync() { notificationService->Initialize(); }
 
 void InitCommand::EndInitSequence() {
   Log("InitCommand: Wexo Initialisation is done");

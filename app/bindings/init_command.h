@@ -20,9 +20,10 @@ class InitCommand : public GameCommand {
   void Execute() override;
 
  private:
-  static void UpdateLaunchCount();
+  void UpdateLaunchCount();
   void InstantiateDebug();
   void InitBackButtonService();
+  void InitServicesAsync();
   void EndInitSequence();
 
   Inject<Engine::Context> context;

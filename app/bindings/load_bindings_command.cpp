@@ -26,7 +26,7 @@ void LoadBindingsCommand::Execute() {
       Log::Info("BindingLoading - Successfully binded: {}", text);
     } catch (const Engine::InjectionError&) {
       Log::Info("BindingLoading - did not load binding: {}", text);
-    } catch (const Engine::BinderError& error) {
+    } catch (const std::exception& error) {
       Log::Info("BindingLoading - did not load binding: {}", text);
       Log::Warning("{}", error.what());
     }

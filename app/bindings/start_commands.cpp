@@ -13,6 +13,8 @@ namespace Quarvel {
 void InitDoneCommand::Execute() { GameApplication::InstanceIfAny()->SetInjectionServicesInitDone(); }
 
 void StartCommand::Execute() {
+  // The kernel waits for it, even when a command before this one has failed.
+  GameApplication::InstanceIfAny()->SetInjectionServicesInitDone();
   gameStateModel->StartGame();
   if (const auto controller = LoadFrameworkResource<Engine::Object>("LumoMainController"))
     Engine::World::Get().Instantiate(*controller, &GameApplication::InstanceIfAny()->GetObject());

@@ -114,6 +114,12 @@ std::vector<std::string> Files::List(const std::string& folder) {
   return names;
 }
 
+bool Files::CanWriteInto(const std::string& folder) {
+  constexpr std::uintmax_t leastRoom = 1 << 20;
+  std::error_code ignored;
+  return IsFolder(folder) && access(folder.c_str(), W_OK) == 0 && fs::space(folder, ignored).available >= leastRoom;
+}
+
 std::optional<std::string> Files::Read(const std::string& path) {
   OpenFile file(std::fopen(path.c_str(), "rb"));
   if (!file) {

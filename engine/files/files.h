@@ -16,6 +16,8 @@ class Files {
   static bool IsFolder(const std::string& path);
   /// Names in a folder, sorted.
   static std::vector<std::string> List(const std::string& folder);
+  /// Is there a folder, the right to write into it, and a megabyte of room?
+  static bool CanWriteInto(const std::string& folder);
   /// None, without a log line, when there is no such file.
   static std::optional<std::string> Read(const std::string& path);
 

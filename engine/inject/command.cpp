@@ -43,7 +43,7 @@ void CommandBinding::Start(const void* const* values) {
 }
 
 void CommandBinding::Continue(std::list<Run>::iterator run) {
-  while (run->next < commands.size() && !run->failed)
+  while (run->next < commands.size())
     if (!Execute(*run, commands[run->next++]) && inSequence) return;
   if (run->atWork.empty()) runs.erase(run);
 }
@@ -51,10 +51,7 @@ void CommandBinding::Continue(std::list<Run>::iterator run) {
 bool CommandBinding::Execute(Run& run, const CommandClass& type) {
   for (auto& argument : run.arguments) argument.used = false;
   auto made = context.Make(*type.type, run.arguments);
-  if (!made) {
-    run.failed = inSequence;
-    return true;
-  }
+  if (!made) return true;
   auto command = std::shared_ptr<Command>(made, static_cast<Command*>(type.cast(made.get())));
   command->binding = std::static_pointer_cast<CommandBinding>(shared_from_this());
   command->executing = true;
@@ -63,7 +60,6 @@ bool CommandBinding::Execute(Run& run, const CommandClass& type) {
   } catch (...) {
     World::Report(nullptr, type.type->type->Name());
     command->retained = false;
-    run.failed = inSequence;
   }
   command->executing = false;
   if (!command->retained) return true;

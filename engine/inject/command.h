@@ -137,7 +137,7 @@ class CommandRow {
     once = true;
     return *this;
   }
-  /// Each begins when the one before has finished.
+  /// Each begins when the one before has finished, or failed.
   CommandRow& InSequence() {
     inSequence = true;
     return *this;

@@ -22,12 +22,11 @@ class CommandBinding : public Thing {
     std::vector<CommandArgument> arguments;
     size_t next = 0;
     std::vector<std::shared_ptr<Command>> atWork;
-    bool failed = false;
   };
 
   void Start(const void* const* values);
   void Continue(std::list<Run>::iterator run);
-  /// True when the command has finished.
+  /// True when the command has finished; one that throws has.
   bool Execute(Run& run, const CommandClass& type);
 
   Context& context;

@@ -135,7 +135,7 @@ void HttpConnections::Finish(CURL* handle, CURLcode result) {
   const auto found = std::find_if(transfers.begin(), transfers.end(), [&](auto& one) { return one.handle == handle; });
   if (found == transfers.end()) return;
   if (const auto request = found->request.lock()) {
-    if (result != CURLE_OK) request->answer.error = curl_easy_strerror(result);
+    if (result != CURLE_OK && request->answer.error.empty()) request->answer.error = curl_easy_strerror(result);
     request->done = true;
   }
   Close(*found);
@@ -149,7 +149,16 @@ void HttpConnections::Close(Transfer& transfer) {
   curl_slist_free_all(transfer.headers);
 }
 
+bool HttpConnections::HasRoom(HttpRequest& request, size_t more) {
+  // Twice what the whole game weighs.
+  constexpr size_t largestAnswer = 64 << 20;
+  request.received += more;
+  if (request.received > largestAnswer) request.answer.error = "The answer is too large";
+  return request.received <= largestAnswer;
+}
+
 size_t HttpConnections::TakeHeader(char* bytes, size_t size, size_t count, void* request) {
+  if (!HasRoom(*static_cast<HttpRequest*>(request), size * count)) return 0;
   auto& headers = static_cast<HttpRequest*>(request)->answer.headers;
   const std::string_view line(bytes, size * count);
   const auto colon = line.find(':');
@@ -166,6 +175,7 @@ size_t HttpConnections::TakeHeader(char* bytes, size_t size, size_t count, void*
 }
 
 size_t HttpConnections::TakeBody(char* bytes, size_t size, size_t count, void* request) {
+  if (!HasRoom(*static_cast<HttpRequest*>(request), size * count)) return 0;
   static_cast<HttpRequest*>(request)->answer.body.append(bytes, size * count);
   return size * count;
 }

@@ -39,6 +39,8 @@ class HttpConnections {
   void Finish(CURL* handle, CURLcode result);
   void Close(Transfer& transfer);
 
+  /// False, with the reason in the answer, when headers and body are larger than anything we ask for.
+  static bool HasRoom(HttpRequest& request, size_t more);
   static size_t TakeHeader(char* bytes, size_t size, size_t count, void* request);
   static size_t TakeBody(char* bytes, size_t size, size_t count, void* request);
   static int TakeProgress(void* request, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t);

@@ -64,6 +64,8 @@ class HttpRequest : public Operation, public std::enable_shared_from_this<HttpRe
   static std::shared_ptr<HttpRequest> Start(std::shared_ptr<HttpRequest> request);
 
   HttpAnswer answer;
+  /// Bytes so far, unpacked.
+  size_t received = 0;
   bool done = false;
   float progress = 0;
 };

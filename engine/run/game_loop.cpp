@@ -28,6 +28,9 @@ void SavePreferences() {
 
 GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
   Folders::SetData(options.data);
+  dataFolder = std::make_unique<FolderLock>(Folders::Data());
+  // Two games on one folder would write over each other's things.
+  if (!HasDataFolder()) Folders::SetData("");
   Folders::SetShipped(options.content);
 
   Screen::Open(options.title, options.size.x, options.size.y, options.window);

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/draw/texture.h"
+#include "engine/files/folder_lock.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -30,6 +31,10 @@ class GameLoop {
 
   World& GetWorld() { return *world; }
   int frameRate = 60;
+  /// What the program gives back; 0 unless something went wrong.
+  int exitCode = 0;
+  /// False when another game plays on the data folder. What this one writes then goes with it.
+  bool HasDataFolder() const { return dataFolder->IsOurs(); }
 
   /// Until the window is closed or the game quits by itself.
   void Run();
@@ -43,6 +48,7 @@ class GameLoop {
   void Draw();
 
   LoopOptions options;
+  std::unique_ptr<FolderLock> dataFolder;
   std::unique_ptr<World> world;
 };
 

@@ -1,5 +1,6 @@
 #include "framework/config/configuration.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/device/device.h"
@@ -8,6 +9,8 @@
 namespace Quarvel {
 
 namespace {
+
+constexpr const char* localFolder = "LocalFramework";
 
 Data::DataElement Read(const std::string& file, const std::string& text) {
   try {
@@ -21,7 +24,15 @@ Data::DataElement Read(const std::string& file, const std::string& text) {
 
 std::vector<std::string> Configuration::Folders() {
   const std::string platform = Engine::Device::Facts().platformFolder;
-  return {platform + "/LocalFramework", "LocalFramework", platform + "/Framework", "Framework"};
+  return {platform + "/" + localFolder, localFolder, platform + "/Framework", "Framework"};
+}
+
+bool Configuration::IsDevelopment() {
+  const auto isThere = [](const std::string& folder) { return Engine::ContentFiles::IsFolder(folder); };
+  // "config/LocalFramework"
+  return std::ranges::any_of(Engine::ContentFiles::List(""), [&](const std::string& kind) {
+    return isThere(kind + "/" + Folders()[0]) || isThere(kind + "/" + localFolder);
+  });
 }
 
 Data::DataElement Configuration::Get(const std::string& id) {

@@ -15,6 +15,8 @@ class Configuration {
   static Data::DataElement Get(const std::string& id);
   /// Where the framework looks for what it needs, the most specific folder first.
   static std::vector<std::string> Folders();
+  /// Does this machine have framework files of its own? Then the game is being made on it.
+  static bool IsDevelopment();
 };
 
 /// Gives texts of the "connection" document.

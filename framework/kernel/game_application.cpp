@@ -62,7 +62,9 @@ GameApplication& GameApplication::CreateOrGet() {
 }
 
 void GameApplication::OnCreate() {
-  const bool isDebugBuild = Engine::Device::Facts().isDebugBuild;
+  // Asked before there are bundles: what came over the network can't make it one.
+  bool& isDebugBuild = Engine::Device::Facts().isDebugBuild;
+  isDebugBuild |= Configuration::IsDevelopment();
   Log::Info("Setting Wexo logging mode : Is logging enabled - {}", isDebugBuild ? "True" : "False");
   if (!isDebugBuild) Log::SetLowest(Engine::LogLevel::Warning);
 
@@ -71,9 +73,36 @@ void GameApplication::OnCreate() {
   serviceResolver.AddDefault(backButtonService);
   serviceResolver.AddDefault(generalDialog);
   serviceResolver.AddDefault(modalityManager);
+  serviceResolver.AddDefault(notificationServices);
 }
 
 void GameApplication::OnDestroy() { Log::SetLowest(Engine::LogLevel::Info); }
+
+Ref<GameApplication> GameApplication::CreateInstanceSync() {
+  if (instance) {
+    CoreLogger::LogError(LoggerModules::GameApplication,
+                         "calling GameApplication sync init while in async init - this is a serious error, unless in a "
+                         "special debug mode!!");
+    return instance;
+  }
+  LogDebug("creating GameApplication instance synchronously");
+  auto& application = CreateOrGet();
+  if (application.allowSynchronousCreation) {
+    instance = &application;
+    RoutineSteps(application.BringUp(true)).Next();
+    application.moduleContainer.Start();
+    return instance;
+  }
+  const std::string& scene = application.synchronousCreationFallbackScene;
+  if (scene.empty()) {
+    CoreLogger::LogCritical(LoggerModules::GameApplication, "synchrnous creation not allowed in this Game!!!");
+  } else {
+    LogDebug("synchronous creation not allowed in this game - reverting to scene " + scene);
+    World::Get().scenes.Load(scene);
+  }
+  World::Get().Destroy(application.GetObject());
+  return {};
+}
 
 Routine GameApplication::Init() {
   if (isInitializing) {
@@ -84,20 +113,22 @@ Routine GameApplication::Init() {
   instance = this;
   if (auto* loop = Engine::GameLoop::Current()) loop->frameRate = targetFrameRate;
 
-  QueueSteps();
+  const auto bringUp = FromEnumerableAction([this] { return BringUp(false); });
+  bringUp->Start();
   const auto& clock = GetWorld().clock;
   const double start = clock.GameSeconds();
-  while (isInitializing) {
+  while (!bringUp->IsDone()) {
     if (clock.GameSeconds() - start > initTimeout)
       CoreLogger::LogWarning(LoggerModules::GameApplication, "timeout in creating GameApplication object");
     co_yield Engine::NextFrame();
   }
+  isInitializing = false;
 
   moduleContainer.Start();
   if (!moduleContainer.HasStarted<IInjectionRoot>()) {
     // Nobody would ever say that the injection services are there.
     CoreLogger::LogCritical(LoggerModules::GameApplication, "the injection root has not started - quitting");
-    GetWorld().Quit();
+    GiveUp();
     co_return;
   }
   while (!injectionServicesInitDone) co_yield Engine::NextFrame();
@@ -105,44 +136,49 @@ Routine GameApplication::Init() {
   LogDebug("GameApplication succesfully finished Init!");
 }
 
-void GameApplication::QueueSteps() {
+Routine GameApplication::BringUp(bool atOnce) {
   constexpr int first = std::numeric_limits<int>::min(), last = std::numeric_limits<int>::max();
-  steps = GetObject().GetOrAdd<TaskQueue>();
-  const auto logEnding = [this](const std::shared_ptr<BaseTask>& task, const char* what) {
-    task->Done.AddListener(this, [what](TaskEnding ending) { LogDebug(Text("{}: {}", what, Engine::NameOf(ending))); });
-  };
-  const auto loadLoggerConfig = [] { CoreLogger::SetThresholds(Configuration::Get("logger")); };
-
-  logEnding(steps->Enqueue({[this] { moduleContainer.FindModules(); }, "Create Resolvers"}),
-            "done creating module containers");
-  logEnding(steps->Enqueue({[this] { serviceResolver.AddProviders(GetObject().GetAllInChildren<IService>()); },
-                            "Add Service Providers to Service Resolver"}),
-            "done finding service providers");
-  QueueService(modalityManager);
-  QueueService(backButtonService);
-  QueueService(generalDialog);
-  steps->Enqueue(loadLoggerConfig);
-  QueueStages(first, -1);
-  QueueService(assetManager);
-  QueueService(sceneManager);
-  QueueStages(0, 0);
-  QueueStages(1, last);
-  steps->Enqueue(loadLoggerConfig);
-  steps->Enqueue([this] { isEarly = isInitializing = false; });
+  moduleContainer.FindModules();
+  LogDebug("done creating module containers: Done");
+  serviceResolver.AddProviders(GetObject().GetAllInChildren<IService>());
+  LogDebug("done finding service providers: Done");
+  co_yield Find(modalityManager, atOnce);
+  co_yield Find(backButtonService, atOnce);
+  co_yield Find(generalDialog, atOnce);
+  LoadLoggerConfig();
+  co_yield moduleContainer.Init(first, -1, atOnce);
+  co_yield Find(assetManager, atOnce);
+  co_yield Find(sceneManager, atOnce);
+  co_yield Find(notificationServices, atOnce);
+  co_yield moduleContainer.Init(0, 0, atOnce);
+  co_yield moduleContainer.Init(1, last, atOnce);
+  // Modules may have registered log modules of their own.
+  LoadLoggerConfig();
+  isEarly = false;
 }
 
 template <class T>
-void GameApplication::QueueService(std::shared_ptr<T>& service) {
-  const std::string name = Quarvel::ServiceResolver::NameOf<T>();
-  steps->Enqueue({[&] { return serviceResolver.Get(service); }, "find service " + name})
-      ->Done.AddListener(this, [&service, name](TaskEnding ending) {
-        LogDebug(Text("done preparing service {}: {}; provider is: {}", name, Engine::NameOf(ending),
-                      Quarvel::ServiceResolver::NameOf(service.get())));
-      });
+Routine GameApplication::Find(std::shared_ptr<T>& service, bool atOnce) {
+  co_yield serviceResolver.Get(service, atOnce);
+  LogDebug(Text("done preparing service {}: Done; provider is: {}", Quarvel::ServiceResolver::NameOf<T>(),
+                Quarvel::ServiceResolver::NameOf(service.get())));
 }
 
-void GameApplication::QueueStages(int from, int to) {
-  steps->Enqueue([this, from, to] { return moduleContainer.Init(from, to); });
+void GameApplication::LoadLoggerConfig() {
+  World::Guard(this, "the logger's document", [] { CoreLogger::SetThresholds(Configuration::Get("logger")); });
+}
+
+void GameApplication::GiveUp() {
+  if (auto* loop = Engine::GameLoop::Current()) loop->exitCode = 1;
+  GetWorld().Quit();
+}
+
+void GameApplication::PopupHandleReceiver(const IModalHandle& handle) {
+  LogDebug("received popup handle: " + handle.Name());
+}
+
+void GameApplication::PopupResultHandler(const IModalHandle& /*handle*/, const Publishing::PopupResult& result) {
+  LogDebug("received popup result handler: " + Engine::NameOf(result.result));
 }
 
 void GameApplication::OnFocus(bool focused) {

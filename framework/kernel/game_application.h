@@ -3,12 +3,13 @@
 #include <memory>
 
 #include "framework/kernel/module_container.h"
-#include "framework/kernel/tasks/task_queue.h"
-#include "framework/scenes/engine_asset_manager.h"
-#include "framework/scenes/engine_scene_manager.h"
-#include "framework/views/dialogs/i_general_dialog_service.h"
-#include "framework/views/i_back_button_service.h"
-#include "framework/views/modals/i_modality_manager.h"
+#include "framework/kernel/services/engine_asset_manager.h"
+#include "framework/kernel/services/engine_scene_manager.h"
+#include "framework/kernel/services/i_back_button_service.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/kernel/services/i_local_notification_services.h"
+#include "framework/kernel/services/i_modality_manager.h"
+#include "framework/kernel/services/popup_result.h"
 
 namespace Quarvel {
 
@@ -22,13 +23,18 @@ class GameApplication : public TaskFactory {
   static Ref<GameApplication> InstanceIfAny();
   /// The one in the open scenes, else a new one that outlives them.
   static GameApplication& CreateOrGet();
+  /// For a scene that is opened by itself: services and modules stand when it returns, only the injection services
+  /// follow. None where content forbids it.
+  static Ref<GameApplication> CreateInstanceSync();
 
-  /// Brings up services and modules, step by step, and waits for the injection services.
+  /// Brings up services and modules, starts them, and waits for the injection services.
   Routine Init();
   /// The start-up is over.
   HandlerList<> InitDone;
-  /// The start-up sequence calls it as its last act.
+  /// The start-up sequence calls it when its services stand.
   void SetInjectionServicesInitDone() { injectionServicesInitDone = true; }
+  /// Ends a game that can't start; the program's exit code says so.
+  void GiveUp();
 
   // There is always one of each; until a real one is found it does nothing, or only what the engine offers.
   AssetManagement::IAssetManager& AssetManager() const { return *assetManager; }
@@ -36,11 +42,16 @@ class GameApplication : public TaskFactory {
   IGeneralDialogService& GeneralDialog() const { return *generalDialog; }
   IModalityManager& ModalityManager() const { return *modalityManager; }
   IBackButtonService& BackButtonService() const { return *backButtonService; }
+  ILocalNotificationServices& NotificationServices() const { return *notificationServices; }
   /// For the one that the start-up sequence adds.
   void SetBackButtonService(std::shared_ptr<IBackButtonService> service) { backButtonService = std::move(service); }
 
   Quarvel::ServiceResolver& ServiceResolver() { return serviceResolver; }
   Quarvel::ModuleContainer& ModuleContainer() { return moduleContainer; }
+
+  // For whoever opens a pop-up of the publisher's and wants nothing of it: they only log.
+  static void PopupHandleReceiver(const IModalHandle& handle);
+  static void PopupResultHandler(const IModalHandle& handle, const Publishing::PopupResult& result);
 
   // Application events.
   HandlerList<> GainedFocus, LostFocus, Paused, Quit;
@@ -57,10 +68,10 @@ class GameApplication : public TaskFactory {
   void OnLevelLoaded(int sceneIndex) override;
 
  private:
-  void QueueSteps();
+  Routine BringUp(bool atOnce);
   template <class T>
-  void QueueService(std::shared_ptr<T>& service);
-  void QueueStages(int from, int to);
+  Routine Find(std::shared_ptr<T>& service, bool atOnce);
+  void LoadLoggerConfig();
 
   std::shared_ptr<AssetManagement::IAssetManager> assetManager =
       std::make_shared<AssetManagement::EngineAssetManager>();
@@ -69,19 +80,23 @@ class GameApplication : public TaskFactory {
   std::shared_ptr<IGeneralDialogService> generalDialog = std::make_shared<NullGeneralDialogService>();
   std::shared_ptr<IModalityManager> modalityManager = std::make_shared<NullModalityManager>();
   std::shared_ptr<IBackButtonService> backButtonService = std::make_shared<NullBackButtonService>();
+  std::shared_ptr<ILocalNotificationServices> notificationServices = std::make_shared<NullNotifications>();
 
   Quarvel::ServiceResolver serviceResolver{*this};
   Quarvel::ModuleContainer moduleContainer{*this, serviceResolver};
-  Ref<TaskQueue> steps;
 
   /// Seconds after which the start-up complains.
   float initTimeout = 20;
   int targetFrameRate = 30;
+  bool allowSynchronousCreation = true;
+  /// Opened instead where that is forbidden.
+  std::string synchronousCreationFallbackScene;
   bool isInitializing = false, isEarly = true;
   bool injectionServicesInitDone = false;
   double pauseStart = 0;
 
-  BOOST_DESCRIBE_CLASS(GameApplication, (TaskFactory), (), (initTimeout, targetFrameRate), ())
+  BOOST_DESCRIBE_CLASS(GameApplication, (TaskFactory), (),
+                       (initTimeout, targetFrameRate, allowSynchronousCreation, synchronousCreationFallbackScene), ())
 };
 
 }  // namespace Quarvel

@@ -13,40 +13,45 @@ LUMO_CLASS(GameInitializer);
 void GameInitializer::OnCreate() {
   application = GameApplication::CreateOrGet();
   const bool isFirst = !GameApplication::InstanceIfAny();
-  PreInit();
+  BeginPreInit();
+  if (auto* splash = GetInChildren<SplashScreen>()) {
+    splash->Done.AddListener(this, &GameInitializer::OpenScene);
+    splash->Enqueue({[this] { return StartKernel(); }, "Build Game Application"});
+  } else {
+    application->InitDone.AddListener(this, &GameInitializer::OpenScene);
+    StartRoutine(StartKernel());
+  }
   Debugger::Assert(isFirst, "GameApplication initialization called twice!");
 }
 
-void GameInitializer::PreInit() {
+void GameInitializer::BeginPreInit() {
   const auto components = GetObject().GetAllInChildren<IApplicationPreInit>();
-  // One more, so that those who are done at once don't end it before the last has begun.
-  pending = static_cast<int>(components.size()) + 1;
+  pending = static_cast<int>(components.size());
   for (auto* component : components) {
     component->Done.AddListener(this, &GameInitializer::OnPreInitDone);
-    component->Init();
+    bool hasBegun = false;
+    Engine::World::Guard(this, "what comes before the kernel", [&] {
+      component->Init();
+      hasBegun = true;
+    });
+    if (!hasBegun) OnPreInitDone(false);
   }
-  OnPreInitDone(true);
 }
 
 void GameInitializer::OnPreInitDone(bool succeeded) {
+  --pending;
   hasFailed |= !succeeded;
-  if (--pending > 0) return;
-  if (!hasFailed) {
-    StartKernel();
-    return;
-  }
-  CoreLogger::LogError("Init", "failed to start the application");
-  GetWorld().Quit();
 }
 
-void GameInitializer::StartKernel() {
-  if (auto* splash = GetInChildren<SplashScreen>()) {
-    splash->Enqueue({[this] { return application->Init(); }, "Build Game Application"});
-    splash->Done.AddListener(this, &GameInitializer::OpenScene);
-    return;
+Routine GameInitializer::StartKernel() {
+  auto isReady = [this] { return pending <= 0; };
+  co_yield Engine::Until(isReady);
+  if (!hasFailed) {
+    co_yield application->Init();
+    co_return;
   }
-  application->InitDone.AddListener(this, &GameInitializer::OpenScene);
-  StartRoutine(application->Init());
+  CoreLogger::LogError("Init", "failed to start the application");
+  application->GiveUp();
 }
 
 void GameInitializer::OpenScene() { application->SceneManager().SwitchScene(openingScene); }

@@ -7,7 +7,8 @@ namespace Quarvel {
 class ServiceResolver;
 
 /// What a service of the kernel offers beside its work. Components on the application object that implement a
-/// service's interface are found by the `ServiceResolver`.
+/// service's interface are found by the `ServiceResolver`. Interfaces derive from it virtually, so that one component
+/// may serve several.
 class IService {
  public:
   virtual ~IService() = default;

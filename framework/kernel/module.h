@@ -16,6 +16,8 @@ class Module : public TaskFactory {
   virtual Routine ModuleInitializer(ModuleContainer& /*modules*/) { co_return; }
   /// Called once all modules have initialised, in the order in which they were ready.
   virtual void StartModule() {}
+  /// Called when somebody stops all modules, for good.
+  virtual void StopModule() {}
 
  protected:
   int loadingStage = 0;

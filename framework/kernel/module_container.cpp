@@ -24,13 +24,25 @@ void ModuleContainer::FindModules() {
   if (!std::exchange(found, true)) available = application.GetObject().GetAllInChildren<Module>();
 }
 
-Routine ModuleContainer::Init(int fromStage, int toStage) {
+Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
+  std::vector<Module*> due;
+  std::ranges::copy_if(available, std::back_inserter(due),
+                       [=](auto* module) { return module->Stage() >= fromStage && module->Stage() <= toStage; });
+  if (atOnce) {
+    LogDebug("requested blocking initialization of modules stages {} to {}", fromStage, toStage);
+    for (auto* module : due) {
+      // Another one may have asked for it meanwhile.
+      if (std::ranges::count(available, module)) InitNow(*module);
+      std::erase(available, module);
+    }
+    co_return;
+  }
+
   LogDebug("requesgted non blocking initialization of modules stages {} to {}; total available: {}", fromStage, toStage,
            available.size());
   std::vector<std::shared_ptr<BaseTask>> initializers;
   const auto pending = std::make_shared<int>(0);
-  for (auto* module : std::vector(available)) {
-    if (module->Stage() < fromStage || module->Stage() > toStage) continue;
+  for (auto* module : due) {
     LogDebug("located module {} - starting init", NameOf(*module));
     std::erase(available, module);
     const auto initializer = InitializerOf(*module);
@@ -54,6 +66,18 @@ void ModuleContainer::Start() {
     return;
   }
   for (auto* module : std::vector(modules)) StartNow(*module);
+}
+
+void ModuleContainer::Stop() {
+  if (!started || std::exchange(stopped, true)) {
+    CoreLogger::LogWarning(LoggerModules::GameApplication,
+                           started ? "Stop called twice!" : "Stop called before Start!");
+    return;
+  }
+  for (auto* module : running) {
+    LogDebug("stopping and terminating module {}", NameOf(*module));
+    module->StopModule();
+  }
 }
 
 void ModuleContainer::StartNow(Module& module) {
@@ -86,7 +110,12 @@ bool ModuleContainer::InitNow(Module& module) {
 }
 
 std::shared_ptr<BaseTask> ModuleContainer::InitializerOf(Module& module) {
-  return module.FromEnumerableAction({[this, &module] { return module.ModuleInitializer(*this); }, NameOf(module)});
+  const auto initializer =
+      module.FromEnumerableAction({[this, &module] { return module.ModuleInitializer(*this); }, NameOf(module)});
+  // One that is thrown on would never end, and the start-up with it.
+  if (initializer->exceptionHandling == ExceptionHandling::Raise)
+    initializer->exceptionHandling = ExceptionHandling::ReportAsError;
+  return initializer;
 }
 
 }  // namespace Quarvel

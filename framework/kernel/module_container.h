@@ -16,9 +16,12 @@ class ModuleContainer {
 
   /// On the application's object and its active children.
   void FindModules();
-  /// Initialises those of a range of stages side by side. One that fails is left out.
-  Routine Init(int fromStage, int toStage);
+  /// Initialises those of a range of stages side by side, or one after the other within one step when it has to be done
+  /// at once. One that fails is left out.
+  Routine Init(int fromStage, int toStage, bool atOnce = false);
   void Start();
+  /// In the order in which they started.
+  void Stop();
 
   /// A module by its class, or by an interface of it. One that has not initialised yet does so within this call.
   template <class T>
@@ -51,7 +54,7 @@ class ModuleContainer {
   std::vector<Module*> available, initializing;
   /// In the order in which they became ready; those of them that have started without a throw.
   std::vector<Module*> modules, running;
-  bool found = false, started = false;
+  bool found = false, started = false, stopped = false;
 };
 
 }  // namespace Quarvel

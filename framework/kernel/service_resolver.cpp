@@ -7,12 +7,15 @@
 
 namespace Quarvel {
 
+void ServiceResolver::AddProvider(IService& component, int priority) {
+  if (std::ranges::count(known, &component)) return;
+  known.push_back(&component);
+  dormant.emplace(priority, std::shared_ptr<IService>(dynamic_cast<Engine::Thing&>(component).shared_from_this(),
+                                                      &component));
+}
+
 void ServiceResolver::AddProviders(const std::vector<IService*>& components) {
-  for (auto* provider : components) {
-    if (std::ranges::count(known, provider)) continue;
-    known.push_back(provider);
-    dormant.emplace_back(dynamic_cast<Engine::Thing&>(*provider).shared_from_this(), provider);
-  }
+  for (auto* component : components) AddProvider(*component);
 }
 
 std::string ServiceResolver::NameOf(const IService* provider) {
@@ -21,19 +24,27 @@ std::string ServiceResolver::NameOf(const IService* provider) {
 
 std::string ServiceResolver::NameOf(const ServiceType& type) { return ClassNameOf(type.id); }
 
-std::shared_ptr<IService> ServiceResolver::Find(const ServiceType& type) {
-  if (auto serving = Serving(type)) return serving;
-  for (auto& provider : Candidates(type))
-    if (Settle(type, provider, InitializerOf(provider)->Handle())) return provider;
-  return nullptr;
+std::shared_ptr<IService> ServiceResolver::Serving(const ServiceType& type) {
+  for (auto& one : served)
+    if (one.type.id == type.id) return one.provider;
+  const auto found = std::ranges::find_if(served, [&](auto& one) { return type.isServedBy(*one.provider); });
+  if (found == served.end()) return nullptr;
+  const auto provider = found->provider;
+  CoreLogger::LogDebug(LoggerModules::GameApplication,
+                       fmt::format("adding service {}, provided by {}", NameOf(type), NameOf(provider.get())));
+  served.push_back({type, provider});
+  return provider;
 }
 
-Routine ServiceResolver::Activate(ServiceType type, std::shared_ptr<IService>& found) {
+Routine ServiceResolver::Activate(ServiceType type, std::shared_ptr<IService>& found, bool atOnce) {
   found = Serving(type);
   if (found) co_return;
+  CoreLogger::LogDebug(LoggerModules::GameApplication,
+                       fmt::format("adding service {}, now looking for provider...", NameOf(type)));
   for (auto& provider : Candidates(type)) {
     const auto initializer = InitializerOf(provider);
-    initializer->Start();
+    if (atOnce) initializer->Handle();
+    else initializer->Start();
     while (!initializer->IsDone()) co_yield Engine::NextFrame();
     if (!Settle(type, provider, initializer->Ending())) continue;
     found = provider;
@@ -41,17 +52,9 @@ Routine ServiceResolver::Activate(ServiceType type, std::shared_ptr<IService>& f
   }
 }
 
-std::shared_ptr<IService> ServiceResolver::Serving(const ServiceType& type) const {
-  for (auto& one : served)
-    if (one.type.id == type.id) return one.provider;
-  CoreLogger::LogDebug(LoggerModules::GameApplication,
-                       fmt::format("adding service {}, now looking for provider...", NameOf(type)));
-  return nullptr;
-}
-
 std::vector<std::shared_ptr<IService>> ServiceResolver::Candidates(const ServiceType& type) const {
   std::vector<std::shared_ptr<IService>> candidates;
-  for (auto& provider : dormant)
+  for (auto& [priority, provider] : dormant)
     if (type.isServedBy(*provider)) candidates.push_back(provider);
   for (auto& one : defaults)
     if (one.type.id == type.id) candidates.push_back(one.provider);
@@ -69,7 +72,7 @@ bool ServiceResolver::Settle(const ServiceType& type, const std::shared_ptr<ISer
                        fmt::format("{} provider {} for service {}",
                                    isReady ? "successfully iniialized" : "failed to initalize",
                                    NameOf(provider.get()), NameOf(type)));
-  std::erase(dormant, provider);
+  std::erase_if(dormant, [&](auto& one) { return one.second == provider; });
   if (isReady) served.push_back({type, provider});
   return isReady;
 }

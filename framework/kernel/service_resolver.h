@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <typeindex>
@@ -16,7 +17,8 @@ class ServiceResolver {
  public:
   explicit ServiceResolver(TaskFactory& tasks) : tasks(tasks) {}
 
-  /// Tried in this order. One that is known already is passed over.
+  /// Tried in this order, those of a lower priority first. One that is known already is passed over.
+  void AddProvider(IService& component, int priority = 0);
   void AddProviders(const std::vector<IService*>& components);
   /// Serves T when no component does.
   template <class T>
@@ -35,14 +37,17 @@ class ServiceResolver {
   /// Initialises a provider within this call when nobody has asked before. None when nobody serves T.
   template <class T>
   std::shared_ptr<T> Get() {
-    return Cast<T>(Find(TypeOf<T>()));
+    std::shared_ptr<T> service;
+    RoutineSteps(Get(service, true)).Next();
+    return service;
   }
-  /// Gives providers their frames to initialise. When nobody serves T, what is in `service` stays there.
+  /// Gives providers their frames to initialise, unless it has to be done at once. When nobody serves T, what is in
+  /// `service` stays there.
   template <class T>
-  Routine Get(std::shared_ptr<T>& service) {
+  Routine Get(std::shared_ptr<T>& service, bool atOnce = false) {
     std::shared_ptr<IService> found;
-    co_yield Activate(TypeOf<T>(), found);
-    if (found) service = Cast<T>(found);
+    co_yield Activate(TypeOf<T>(), found, atOnce);
+    if (found) service = std::dynamic_pointer_cast<T>(found);
   }
 
  private:
@@ -59,15 +64,11 @@ class ServiceResolver {
   static ServiceType TypeOf() {
     return {typeid(T), [](const IService& provider) { return dynamic_cast<const T*>(&provider) != nullptr; }};
   }
-  template <class T>
-  static std::shared_ptr<T> Cast(const std::shared_ptr<IService>& provider) {
-    return std::dynamic_pointer_cast<T>(provider);
-  }
 
   static std::string NameOf(const ServiceType& type);
-  std::shared_ptr<IService> Find(const ServiceType& type);
-  std::shared_ptr<IService> Serving(const ServiceType& type) const;
-  Routine Activate(ServiceType type, std::shared_ptr<IService>& found);
+  /// The one that was found earlier, else one that serves something else already.
+  std::shared_ptr<IService> Serving(const ServiceType& type);
+  Routine Activate(ServiceType type, std::shared_ptr<IService>& found, bool atOnce);
   std::vector<std::shared_ptr<IService>> Candidates(const ServiceType& type) const;
   std::shared_ptr<BaseTask> InitializerOf(const std::shared_ptr<IService>& provider);
   /// True when the provider serves from now on.
@@ -76,7 +77,7 @@ class ServiceResolver {
   TaskFactory& tasks;
   /// All that were ever handed in, and those of them that nobody has tried yet.
   std::vector<IService*> known;
-  std::vector<std::shared_ptr<IService>> dormant;
+  std::multimap<int, std::shared_ptr<IService>> dormant;
   std::vector<Served> served, defaults;
 };
 

@@ -5,8 +5,8 @@
 #include "engine/device/device.h"
 #include "engine/net/http_request.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/kernel/tasks/routine_runner.h"
-#include "framework/views/dialogs/i_general_dialog_service.h"
 
 namespace Quarvel {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "framework/kernel/services/i_asset_manager.h"
 #include "framework/scenes/bundle_manager.h"
-#include "framework/scenes/i_asset_manager.h"
 
 namespace Quarvel::AssetManagement {
 

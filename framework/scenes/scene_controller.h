@@ -5,9 +5,9 @@
 
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
-#include "framework/scenes/i_resource_library.h"
+#include "framework/kernel/services/i_back_button_service.h"
+#include "framework/kernel/services/i_resource_library.h"
 #include "framework/scenes/scene_entry.h"
-#include "framework/views/i_back_button_service.h"
 
 namespace Quarvel::SceneManager {
 

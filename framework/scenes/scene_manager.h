@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/world/object.h"
-#include "framework/scenes/i_scene_manager.h"
+#include "framework/kernel/services/i_scene_manager.h"
 
 namespace Quarvel::SceneManager {
 

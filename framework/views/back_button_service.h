@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "framework/kernel/services/i_back_button_service.h"
 #include "framework/publishing/core/core_services.h"
 #include "framework/views/game_view.h"
-#include "framework/views/i_back_button_service.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/kernel/services/i_modality_manager.h"
 #include "framework/views/game_view.h"
-#include "framework/views/modals/i_modality_manager.h"
 #include "shell/gestures/gesture_signals.h"
 
 namespace RezeZedi {

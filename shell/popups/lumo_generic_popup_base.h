@@ -2,9 +2,9 @@
 
 #include <functional>
 
+#include "framework/kernel/services/i_back_button_service.h"
 #include "framework/sound/sound_manager.h"
 #include "framework/views/game_view.h"
-#include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/buttons/button_table.h"
 #include "shell/popups/popup_signals.h"

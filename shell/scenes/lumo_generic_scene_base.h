@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/kernel/services/i_back_button_service.h"
 #include "framework/views/game_view.h"
-#include "framework/views/i_back_button_service.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/buttons/button_table.h"
 #include "shell/scenes/scene_signals.h"

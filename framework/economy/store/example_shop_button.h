@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/events/game_command.h"
+#include "framework/kernel/services/i_modality_manager.h"
 #include "framework/sound/sound_manager.h"
 #include "framework/views/game_view.h"
-#include "framework/views/modals/i_modality_manager.h"
 
 namespace Quarvel {
 

@@ -13,19 +13,25 @@ void BaseTask::Start(float timeout) {
     CoreLogger::LogError(LoggerModules::Tasks, fmt::format("task [{}] is running already", name));
     return;
   }
-  state = TaskState::Started;
   // Without a new limit the one of an earlier run counts.
   if (timeout > 0) deadline = World::Get().clock.Game() + Clock::Length(timeout);
-  host->StartRoutine(Run());
+  host->StartRoutine(GoOn(Begin()));
 }
 
 TaskEnding BaseTask::Handle() {
-  state = TaskState::Started;
-  RoutineSteps steps(Controller());
-  bool isStuck = false;
-  while (!isStuck && steps.Next()) isStuck = steps.WaitsForOthers();
-  InvokeDone(isStuck ? TaskEnding::Timeout : TaskEnding::Done);
+  Run run = Begin();
+  while (TakeStep(run))
+    if (run.steps->WaitsForOthers()) {
+      InvokeDone(TaskEnding::Timeout);
+      break;
+    }
   return ending;
+}
+
+BaseTask::Run BaseTask::Begin() {
+  state = TaskState::Started;
+  iterations = 1;
+  return {.number = ++runs};
 }
 
 void BaseTask::InvokeDone(TaskEnding how) {
@@ -35,26 +41,26 @@ void BaseTask::InvokeDone(TaskEnding how) {
   Done.Raise(how);
 }
 
-Routine BaseTask::Run() {
-  std::optional<RoutineSteps> steps;
-  iterations = 1;
-  while (TakeStep(steps)) {
-    const Engine::Wait wait = steps->WaitsFor();
+Routine BaseTask::GoOn(Run run) {
+  while (TakeStep(run)) {
+    const Engine::Wait wait = run.steps->WaitsFor();
     co_yield wait;
   }
 }
 
-bool BaseTask::TakeStep(std::optional<RoutineSteps>& steps) {
+bool BaseTask::TakeStep(Run& run) {
   bool goesOn = false;
   try {
-    if (!steps) steps.emplace(Controller());
-    goesOn = steps->Next();
+    if (!run.steps) run.steps.emplace(Controller());
+    goesOn = run.steps->Next();
   } catch (const std::exception& error) {
     if (exceptionHandling == ExceptionHandling::Raise) throw;
     Report(error);
-    InvokeDone(TaskEnding::Exception);
+    if (run.number == runs) InvokeDone(TaskEnding::Exception);
     return false;
   }
+  // The work has ended the run itself, and who heard of it has started the task again.
+  if (run.number != runs) return false;
   // A step that finishes the work counts, however late it comes.
   if (!goesOn) {
     InvokeDone(TaskEnding::Done);

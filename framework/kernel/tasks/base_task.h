@@ -16,7 +16,7 @@ BOOST_DESCRIBE_ENUM(TaskEnding, Cancelled, Timeout, Done, Exception)
 
 inline bool IsOk(TaskEnding ending) { return ending == TaskEnding::Done; }
 
-/// What becomes of a task whose work throws: an error in the log, a notice, or a throw into the engine, after which
+/// What becomes of a task whose work throws: an error in the log, a notice, or a throw to whoever runs it, after which
 /// the task never ends.
 enum class ExceptionHandling { ReportAsError, Ignore, Raise };
 BOOST_DESCRIBE_ENUM(ExceptionHandling, ReportAsError, Ignore, Raise)
@@ -44,7 +44,7 @@ class BaseTask : public Engine::Thing, public Engine::Operation {
   /// Ends it as cancelled after its next step, unless that is the last.
   virtual void Cancel() { cancelRequested = true; }
   /// Does the work within this call; frames and seconds pass at once. Work that has to wait for somebody else can't
-  /// be done so, and ends as timed out. What it throws reaches the caller.
+  /// be done so, and ends as timed out.
   virtual TaskEnding Handle();
 
  protected:
@@ -56,15 +56,22 @@ class BaseTask : public Engine::Thing, public Engine::Operation {
   int Iterations() const { return iterations; }
 
  private:
-  Routine Run();
+  /// One start, and its way to the end.
+  struct Run {
+    int number = 0;
+    std::optional<RoutineSteps> steps{};
+  };
+
+  Run Begin();
+  Routine GoOn(Run run);
   /// False when the run is over.
-  bool TakeStep(std::optional<RoutineSteps>& steps);
+  bool TakeStep(Run& run);
   void Report(const std::exception& error) const;
 
   Ref<Engine::Component> host;
   TaskState state = TaskState::Ready;
   TaskEnding ending = TaskEnding::Done;
-  int iterations = 0;
+  int runs = 0, iterations = 0;
   Engine::Nanoseconds deadline = Engine::Nanoseconds::max();
   bool cancelRequested = false;
 };

@@ -32,6 +32,10 @@ class EnumerableAction {
     return static_cast<float>(iteration) / static_cast<float>(estimatedIterations);
   }
 
+  /// Ends when the condition holds, or after the seconds of game time; a negative length is no limit.
+  static EnumerableAction WaitForPredicate(std::function<bool()> holds, float timeout = -1);
+  /// One call a frame.
+  static EnumerableAction FromActions(std::vector<std::function<void()>> actions);
   /// One after the other, without a frame between them.
   static EnumerableAction Serialize(std::vector<EnumerableAction> actions);
   /// All side by side, each one step a frame, whatever they wait for.

@@ -88,8 +88,6 @@ class SerializedTask : public BaseTask {
   bool isCancelled = false;
 };
 
-Routine WaitUntil(std::function<bool()> holds) { co_yield Until(holds); }
-
 Routine WaitFor(float seconds, int frames) {
   if (seconds > 0) co_yield Engine::Seconds(seconds);
   for (int i = 0; i < frames; ++i) co_yield NextFrame();
@@ -110,7 +108,9 @@ std::shared_ptr<BaseTask> TaskFactory::FromEnumerableAction(EnumerableAction act
 }
 
 std::shared_ptr<BaseTask> TaskFactory::FromPredicate(std::function<bool()> holds, std::string name) {
-  return FromEnumerableAction({[holds = std::move(holds)] { return WaitUntil(holds); }, std::move(name)});
+  auto wait = EnumerableAction::WaitForPredicate(std::move(holds));
+  wait.name = std::move(name);
+  return FromEnumerableAction(std::move(wait));
 }
 
 std::shared_ptr<BaseTask> TaskFactory::FromAsyncOperation(std::function<std::shared_ptr<Engine::Operation>()> begin,

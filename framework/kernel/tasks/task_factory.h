@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "framework/kernel/tasks/base_task.h"
+#include "framework/kernel/tasks/component_dispatcher.h"
 #include "framework/kernel/tasks/enumerable_action.h"
 
 namespace Quarvel {
 
 /// Makes tasks whose work runs on this component. None of them is started.
-class TaskFactory : public Engine::Component {
+class TaskFactory : public ComponentDispatcher {
  public:
   std::shared_ptr<BaseTask> FromEnumerableAction(EnumerableAction action);
   /// Ends when the condition holds, which is tested at once and then in every frame.
@@ -30,7 +31,7 @@ class TaskFactory : public Engine::Component {
   /// For the tasks made here.
   ExceptionHandling exceptionHandling = ExceptionHandling::ReportAsError;
 
-  BOOST_DESCRIBE_CLASS(TaskFactory, (Engine::Component), (), (exceptionHandling), ())
+  BOOST_DESCRIBE_CLASS(TaskFactory, (ComponentDispatcher), (), (exceptionHandling), ())
 };
 
 }  // namespace Quarvel

@@ -28,11 +28,27 @@ std::shared_ptr<BaseTask> TaskQueue::Enqueue(EnumerableAction action) {
   return task;
 }
 
+std::shared_ptr<BaseTask> TaskQueue::TakeNext() {
+  if (waiting.empty()) {
+    QueueEmpty.Raise();
+    return nullptr;
+  }
+  auto next = waiting.front();
+  waiting.pop_front();
+  return next;
+}
+
+void TaskQueue::HandleAll() {
+  while (const auto task = TakeNext()) task->Handle();
+}
+
 Routine TaskQueue::RunTasks() {
   for (;;) {
-    while (waiting.empty()) co_yield Engine::NextFrame();
-    current = waiting.front();
-    waiting.pop_front();
+    if (active) current = TakeNext();
+    if (!current) {
+      co_yield Engine::NextFrame();
+      continue;
+    }
     CoreLogger::LogInfo(GetObject().name, "starting task..." + current->name);
     current->Done.AddListener(this, &TaskQueue::OnTaskDone);
     current->Start();

@@ -15,14 +15,22 @@ class TaskQueue : public TaskFactory {
 
   /// The task is started when its turn comes.
   std::shared_ptr<BaseTask> Enqueue(EnumerableAction action);
+  /// Does all that waits within this call, as `BaseTask::Handle` does it.
+  void HandleAll();
   /// Those that wait, and the one that runs.
   int Count() const { return static_cast<int>(waiting.size()) + (current ? 1 : 0); }
+
+  /// While it is off no new task begins.
+  bool active = true;
+  /// Nothing waits and nothing runs. Told in every frame in which that is so.
+  HandlerList<> QueueEmpty;
 
  protected:
   bool autoStart = true;
 
  private:
   Routine RunTasks();
+  std::shared_ptr<BaseTask> TakeNext();
   void OnTaskDone(TaskEnding ending);
 
   std::deque<std::shared_ptr<BaseTask>> waiting;

@@ -1,5 +1,6 @@
 #include "framework/publishing/core/core_initializer.h"
 
+#include "engine/base/log.h"
 #include "engine/classes/class_info.h"
 
 namespace Quarvel {
@@ -16,7 +17,12 @@ Promise<> NullOrvoCoreInitializer::Init() {
 void SetupOrvoCommand::Execute() {
   Log("Execute");
   Retain();
-  orvoCoreInitializer->Init().Then(this, [this] { Release(); });
+  const auto done = orvoCoreInitializer->Init();
+  done.Then(this, [this] { Release(); });
+  done.Catch(this, [this](const std::string& error) {
+    Engine::Log::Warning("The game starts without the publisher: {}", error);
+    Release();
+  });
 }
 
 }  // namespace Quarvel

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/scenes/i_asset_manager.h"
+#include "framework/kernel/services/i_asset_manager.h"
 #include "framework/scenes/scene_entry.h"
 
 namespace Quarvel::SceneManager {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/views/dialogs/i_general_dialog_service.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 
 namespace Quarvel {
 

@@ -2,7 +2,7 @@
 
 #include "engine/inject/inject.h"
 #include "framework/events/game_command.h"
-#include "framework/views/modals/i_modality_manager.h"
+#include "framework/kernel/services/i_modality_manager.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/text.h"
-#include "framework/views/dialogs/general_dialog_data.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/modals/app_modal_handle.h"
 #include "framework/views/modals/base_modal_view.h"
 

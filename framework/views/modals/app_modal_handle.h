@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "framework/kernel/services/i_modality_manager.h"
 #include "framework/views/modals/app_modal_view.h"
-#include "framework/views/modals/i_modality_manager.h"
 
 namespace Quarvel {
 

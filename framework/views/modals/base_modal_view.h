@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/kernel/services/i_back_button_service.h"
 #include "framework/views/game_view.h"
-#include "framework/views/i_back_button_service.h"
 #include "framework/views/modals/app_modal_view.h"
 #include "framework/views/modals/modal_signals.h"
 

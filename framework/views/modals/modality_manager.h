@@ -3,7 +3,7 @@
 #include <deque>
 #include <vector>
 
-#include "framework/views/modals/i_modality_manager.h"
+#include "framework/kernel/services/i_modality_manager.h"
 #include "framework/views/modals/modals_canvas.h"
 
 namespace Quarvel {

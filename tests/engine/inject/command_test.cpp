@@ -72,11 +72,11 @@ TEST_F(CommandTest, ASequenceWaitsForWhatIsRetainedAndRunsOnce) {
   EXPECT_EQ(done, "know ask go answered ");
 }
 
-TEST_F(CommandTest, OneThatThrowsEndsItsSequenceOnly) {
+TEST_F(CommandTest, OneThatThrowsHoldsNobodyUp) {
   context.On<StartSignal>().Run<Fall, Go>();
   context.On<StartSignal>().Run<Go, Fall, Ask>().InSequence();
   context.Get<StartSignal>()->Dispatch();
-  EXPECT_EQ(done, "go go ");
+  EXPECT_EQ(done, "go go ask ");
   EXPECT_FALSE(TakeLog().empty());
 }
 

@@ -50,6 +50,14 @@ TEST_F(HttpRequestTest, NeverFollowsToAnotherPlace) {
   EXPECT_NE(foreign->Error(), "");
 }
 
+TEST_F(HttpRequestTest, TakesNoEndlessAnswer) {
+  TestServer server("HTTP/1.1 200 OK\r\n\r\n" + std::string(65 << 20, 'x'));
+  const auto request = HttpRequest::Get(server.Address());
+  Step();
+  EXPECT_EQ(request->Error(), "The answer is too large");
+  EXPECT_LE(request->BytesReceived(), 64u << 20);
+}
+
 TEST_F(HttpRequestTest, FailsWithAnErrorWhenNobodyListens) {
   int port;
   { port = TestServer().port; }

@@ -40,6 +40,13 @@ TEST_F(ConfigurationTest, TheMostSpecificVariantCounts) {
   EXPECT_EQ(Configuration::Get("colours"), colours) << "it is read once";
 }
 
+TEST_F(ConfigurationTest, FilesOfThisMachineAloneMeanDevelopment) {
+  Write("Framework/colours", "{}");
+  EXPECT_FALSE(Configuration::IsDevelopment());
+  Engine::Files::MakeFolder(folder + "/texts/LocalFramework");
+  EXPECT_TRUE(Configuration::IsDevelopment());
+}
+
 TEST_F(ConfigurationTest, ABrokenDocumentIsTold) {
   Write("Framework/broken", "{");
   EXPECT_THROW(Configuration::Get("broken"), Data::ParseError);

@@ -5,11 +5,11 @@
 #include "framework/economy/timers/energy_system_service.h"
 #include "framework/economy/timers/lumo_timer_data.h"
 #include "framework/economy/timers/ticker_service.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
 #include "framework/net/timed_events/event_config_model.h"
 #include "framework/util/qv_preferences.h"
-#include "framework/views/dialogs/i_general_dialog_service.h"
 #include "tests/framework/economy/economy_fixture.h"
 
 namespace Quarvel {

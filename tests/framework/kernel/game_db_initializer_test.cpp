@@ -25,7 +25,8 @@ TEST_F(GameDbInitializerTest, HasTheDatabaseReadyForWhoAsksFirst) {
 TEST_F(GameDbInitializerTest, HasNothingToGiveWithoutAnyFile) {
   Engine::Files::MakeFolder(root + "/empty");
   Engine::Folders::SetShipped(root + "/empty");
-  EXPECT_THROW(modules.Get<GameDbInitializer>(), std::runtime_error);
+  EXPECT_EQ(modules.Get<GameDbInitializer>(), nullptr);
+  EXPECT_THAT(TakeLog(), testing::ElementsAre(testing::HasSubstr("GameDB.DownloadDefaultDB() - not supported.")));
   EXPECT_EQ(initializer.GameDB(), nullptr);
 }
 

@@ -4,7 +4,7 @@ namespace Quarvel {
 
 using testing::ElementsAre;
 
-class ITestService : public IService {
+class ITestService : public virtual IService {
  public:
   std::string name;
 };
@@ -57,6 +57,30 @@ TEST_F(ServiceTest, TheDefaultServesWhenNobodyElseDoes) {
   EXPECT_EQ(resolver.Get<ITestService>(), standIn);
 }
 
+TEST_F(ServiceTest, OneComponentMayServeTwoInterfaces) {
+  class IOtherService : public virtual IService {};
+  class Both : public Engine::Component, public ITestService, public IOtherService {
+   public:
+    Routine InitService(ServiceResolver&) override {
+      ++begun;
+      co_return;
+    }
+    int begun = 0;
+  };
+  auto& both = application.GetObject().Add<Both>();
+  resolver.AddProviders(application.GetObject().GetAll<IService>());
+  EXPECT_EQ(resolver.Get<ITestService>().get(), &both);
+  EXPECT_EQ(resolver.Get<IOtherService>().get(), &both);
+  EXPECT_EQ(both.begun, 1);
+}
+
+TEST_F(ServiceTest, ALowerPriorityIsTriedFirst) {
+  resolver.AddProvider(application.GetObject().Add<TestService>(), 1);
+  auto& first = application.GetObject().Add<BetterService>();
+  resolver.AddProvider(first);
+  EXPECT_EQ(resolver.Get<ITestService>().get(), &first);
+}
+
 class TestModule : public Module {
  public:
   Routine ModuleInitializer(ModuleContainer& modules) override {
@@ -65,6 +89,7 @@ class TestModule : public Module {
     if (fails) throw std::runtime_error("moths");
   }
   void StartModule() override { ++starts; }
+  void StopModule() override { --starts; }
   int Stage() const override { return stage; }
 
   int stage = 0, frames = 0, starts = 0;
@@ -128,6 +153,31 @@ TEST_F(ModuleTest, CantBeHadWhileTheyInitialise) {
   modules.FindModules();
   EXPECT_NE(modules.Get<TestModule>(), nullptr);
   EXPECT_EQ(Lines().front(), "module TestModule is initializing and cannot be retrieved at the moment");
+}
+
+TEST_F(ModuleTest, OneThatFailedIsTriedAgainByWhoeverAsks) {
+  auto& moody = Add<TestModule>(1);
+  moody.fails = true;
+  modules.FindModules();
+  EXPECT_EQ(modules.Get<TestModule>(), nullptr);
+  moody.fails = false;
+  EXPECT_EQ(modules.Get<TestModule>(), &moody);
+}
+
+TEST_F(ModuleTest, MayAllStartWithinOneCallAndStopAgain) {
+  auto& slow = Add<EarlyModule>(-1, 4);
+  auto& late = Add<LateModule>(5, 100);
+  auto& failing = Add<TestModule>(0);
+  failing.fails = true;
+  modules.FindModules();
+  RoutineSteps(modules.Init(-9, 9, true)).Next();
+  modules.Start();
+  EXPECT_EQ(slow.starts + late.starts, 2);
+  EXPECT_EQ(failing.starts, 0);
+  modules.Stop();
+  modules.Stop();
+  EXPECT_EQ(slow.starts + late.starts, 0);
+  EXPECT_EQ(Lines().back(), "Stop called twice!");
 }
 
 }  // namespace Quarvel

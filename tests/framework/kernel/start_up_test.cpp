@@ -56,6 +56,7 @@ LUMO_CLASS(SlowModule);
 class TestPreInit : public Engine::Component, public IApplicationPreInit {
  public:
   void Init() override {
+    if (throws) throw std::runtime_error("no needle");
     if (seconds == 0) Done.Raise(succeeds);
     else StartRoutine(Finish());
   }
@@ -66,9 +67,9 @@ class TestPreInit : public Engine::Component, public IApplicationPreInit {
     Done.Raise(succeeds);
   }
   float seconds = 0;
-  bool succeeds = true;
+  bool succeeds = true, throws = false;
 
-  BOOST_DESCRIBE_CLASS(TestPreInit, (Engine::Component), (), (), (seconds, succeeds))
+  BOOST_DESCRIBE_CLASS(TestPreInit, (Engine::Component), (), (), (seconds, succeeds, throws))
 };
 LUMO_CLASS(TestPreInit);
 
@@ -123,6 +124,7 @@ located module SlowModule - starting init
 successfully done with module SlowModule (Done); 0 modules remaining
 done preparing service IAssetManager: Done; provider is: EngineAssetManager
 done preparing service ISceneManager: Done; provider is: EngineSceneManager
+done preparing service ILocalNotificationServices: Done; provider is: NullNotifications
 requesgted non blocking initialization of modules stages 0 to 0; total available: 1
 requesgted non blocking initialization of modules stages 1 to 2147483647; total available: 1
 located module TestInjectionRoot - starting init
@@ -138,9 +140,26 @@ GameApplication succesfully finished Init!
   EXPECT_THAT(Lines(), ElementsAre());
 }
 
-TEST_F(StartUpTest, WaitsForTheSplashScreen) {
-  Boot(R"(, "TestInjectionRoot": {})", R"(, "SplashScreen": {})");
+TEST_F(StartUpTest, ShowsTheSplashScreenUntilAllIsReady) {
+  Boot(R"(, "TestInjectionRoot": {})", R"(, "SplashScreen": {}, "TestPreInit": {"seconds": 0.2})");
   EXPECT_EQ(Scene(), "Second");
+}
+
+TEST_F(StartUpTest, AnApplicationCanBeHadWithinOneCall) {
+  Write("templates/LocalFramework/Quarvel_Application",
+        R"({"GameApplication": {}, "TestDialogs": {}, "SlowModule": {}, "TestInjectionRoot": {}})");
+  auto application = GameApplication::CreateInstanceSync();
+  EXPECT_TRUE(application->ModuleContainer().HasStarted<SlowModule>());
+  EXPECT_NE(dynamic_cast<TestDialogs*>(&application->GeneralDialog()), nullptr);
+}
+
+TEST_F(StartUpTest, ContentMayForbidThat) {
+  Write("templates/LocalFramework/Quarvel_Application",
+        R"({"GameApplication": {"allowSynchronousCreation": false, "synchronousCreationFallbackScene": "Second"}})");
+  EXPECT_FALSE(GameApplication::CreateInstanceSync());
+  Step(2);
+  EXPECT_EQ(Scene(), "Second");
+  EXPECT_EQ(world.FindFirst<GameApplication>(), nullptr);
 }
 
 TEST_F(StartUpTest, GoesOnWithTheSameApplicationFromTheFirstSceneAgain) {
@@ -190,6 +209,7 @@ TEST_P(HopelessStartUpTest, EndsTheGame) {
   EXPECT_TRUE(world.HasQuit());
   EXPECT_NE(Scene(), "Second");
   EXPECT_THAT(Lines(), Contains(GetParam().line));
+  TakeLog();
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -199,6 +219,8 @@ INSTANTIATE_TEST_SUITE_P(
                              "the injection root has not started - quitting"},
                     Hopeless{R"(, "TestInjectionRoot": {})",
                              R"(, "TestPreInit": {"succeeds": false}, "children": [{"TestPreInit": {"seconds": 0.1}}])",
+                             "failed to start the application"},
+                    Hopeless{R"(, "TestInjectionRoot": {})", R"(, "TestPreInit": {"throws": true})",
                              "failed to start the application"}));
 
 }  // namespace Quarvel

@@ -1,6 +1,7 @@
 #include <limits>
 
 #include "engine/classes/enum_names.h"
+#include "framework/kernel/tasks/task_queue.h"
 #include "tests/framework/kernel/kernel_fixture.h"
 
 namespace Quarvel {
@@ -94,6 +95,16 @@ TEST_F(TaskTest, CarriesItsLimitAndItsCancellingIntoTheNextRun) {
   EXPECT_EQ(endings, "Done Timeout Cancelled ");
 }
 
+TEST_F(TaskTest, MayBeStartedAgainByItsOwnEnding) {
+  struct Never : Engine::Operation {
+    bool IsDone() const override { return false; }
+  };
+  const auto task = factory.FromAsyncOperation([] { return std::make_shared<Never>(); }, "parcel");
+  task->Done.AddListener(nullptr, [&](TaskEnding) { task->Start(100); });
+  task->Start(0);
+  EXPECT_EQ(task->State(), TaskState::Started);
+}
+
 TEST_F(TaskTest, IsWaitedForByARoutine) {
   const auto task = Counting(4);
   bool wentOn = false;
@@ -116,7 +127,7 @@ TEST_F(TaskTest, IsHandledWithinOneCallUnlessItNeedsOthers) {
   EXPECT_EQ(factory.FromPredicate([] { return false; }, "never")->Handle(), TaskEnding::Timeout);
   EXPECT_EQ(factory.Serialize({Counting(1), factory.FromPredicate([] { return false; }, "never")})->Handle(),
             TaskEnding::Timeout);
-  EXPECT_THROW(Counting(5, 2)->Handle(), std::runtime_error);
+  EXPECT_EQ(Counting(5, 2)->Handle(), TaskEnding::Exception);
 }
 
 TEST_F(TaskTest, WaitsForConditionsOperationsAndTime) {
@@ -181,6 +192,15 @@ TEST_F(TaskTest, AQueueRunsOneAtATimeInOrder) {
   Step(3);
   EXPECT_EQ(order, "abcd");
   EXPECT_EQ(queue.Count(), 0);
+
+  queue.active = false;
+  queue.Enqueue([&] { order += "e"; });
+  queue.Enqueue([&] { order += "f"; });
+  Step(2);
+  EXPECT_EQ(order, "abcd");
+  queue.QueueEmpty.AddListener(nullptr, [&] { order += "."; });
+  queue.HandleAll();
+  EXPECT_EQ(order, "abcdef.");
   Lines();
   queue.ManualStart();
   EXPECT_THAT(Lines(), ElementsAre("TaskQueue.ManualStart called when queue already handling!"));
@@ -206,6 +226,46 @@ TEST_F(TaskTest, ActionsCombine) {
   EXPECT_EQ(runs(EnumerableAction::Parallelize({a, b})), "ab.ab.b.");
   EXPECT_EQ(runs(EnumerableAction::Parallelize({})), "");
   EXPECT_EQ(runs(EnumerableAction()), "");
+  const auto say = [&](char letter) { return [&told, letter] { told += letter; }; };
+  EXPECT_EQ(runs(EnumerableAction::FromActions({say('a'), say('b')})), "a.b.");
+}
+
+TEST_F(TaskTest, AWaitForAConditionMayHaveALimit) {
+  bool holds = false;
+  const auto limited = factory.FromEnumerableAction(EnumerableAction::WaitForPredicate([&] { return holds; }, 0.25f));
+  const auto patient = factory.FromEnumerableAction(EnumerableAction::WaitForPredicate([&] { return holds; }));
+  limited->Start();
+  patient->Start();
+  StepTenths(2);
+  EXPECT_FALSE(limited->IsDone());
+  StepTenths(2);
+  EXPECT_TRUE(limited->IsDone());
+  EXPECT_FALSE(patient->IsDone());
+  holds = true;
+  StepTenths(1);
+  EXPECT_TRUE(patient->IsDone());
+}
+
+class BusyDispatcher : public ComponentDispatcher {
+ public:
+  BusyDispatcher() { actionsPerIteration = 2; }
+};
+
+TEST_F(TaskTest, ADispatcherCallsLaterAndNotTooMuchAtOnce) {
+  auto& dispatcher = world.Create("dispatcher").Add<BusyDispatcher>();
+  std::string told;
+  dispatcher.Post([&] { told += "c"; }, 3);
+  dispatcher.Post([] { throw std::runtime_error("torn thread"); });
+  dispatcher.Post([&] {
+    told += "a";
+    dispatcher.Post([&] { told += "b"; });
+  });
+  for (int frame = 0; frame < 4; ++frame) {
+    Step();
+    told += ".";
+  }
+  EXPECT_EQ(told, ".a.cb..");
+  EXPECT_THAT(Lines(), ElementsAre("Error in Dispatcher Action: torn thread"));
 }
 
 }  // namespace Quarvel

@@ -5,7 +5,7 @@
 #include "engine/files/folders.h"
 #include "engine/net/encoding.h"
 #include "engine/net/http_request.h"
-#include "framework/scenes/engine_asset_manager.h"
+#include "framework/kernel/services/engine_asset_manager.h"
 #include "tests/engine/content/pack.h"
 #include "tests/engine/net/test_server.h"
 #include "tests/framework/kernel/kernel_fixture.h"

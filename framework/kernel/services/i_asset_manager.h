@@ -6,8 +6,8 @@
 
 #include "engine/content/resources.h"
 #include "framework/kernel/i_service.h"
+#include "framework/kernel/services/i_resource_library.h"
 #include "framework/kernel/tasks/enumerable_action.h"
-#include "framework/scenes/i_resource_library.h"
 #include "framework/util/dictionaries.h"
 
 namespace Quarvel::AssetManagement {
@@ -16,7 +16,7 @@ namespace Quarvel::AssetManagement {
 using LoadedResources = DefaultingDictionary<std::string, std::shared_ptr<Engine::Thing>>;
 
 /// Where the framework takes its templates, pictures and texts from. `result` has to live as long as the routine.
-class IAssetManager : public IService, public IResourceLibrary {
+class IAssetManager : public virtual IService, public IResourceLibrary {
  public:
   /// Takes the frames that it needs, if any.
   virtual Routine LoadResource(const Engine::ClassInfo& type, std::string name, std::shared_ptr<Engine::Thing>& result);

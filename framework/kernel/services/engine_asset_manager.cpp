@@ -1,4 +1,4 @@
-#include "framework/scenes/engine_asset_manager.h"
+#include "framework/kernel/services/engine_asset_manager.h"
 
 #include "framework/kernel/framework_resources.h"
 #include "framework/log/core_logger.h"

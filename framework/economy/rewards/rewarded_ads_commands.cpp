@@ -1,4 +1,4 @@
-#include "framework/publishing/adverts/rewarded_ads_commands.h"
+#include "framework/economy/rewards/rewarded_ads_commands.h"
 
 #include "framework/economy/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"

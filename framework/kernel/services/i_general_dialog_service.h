@@ -1,12 +1,12 @@
 #pragma once
 
-#include "framework/views/dialogs/general_dialog_data.h"
-#include "framework/views/modals/i_modality_manager.h"
+#include "framework/kernel/services/general_dialog_data.h"
+#include "framework/kernel/services/i_modality_manager.h"
 
 namespace Quarvel {
 
 /// Asks or tells the player something in the game's usual dialog.
-class IGeneralDialogService : public IService {
+class IGeneralDialogService : public virtual IService {
  public:
   /// The flags are those of `IModalityManager::Add`. None when nothing can be shown.
   virtual std::shared_ptr<IModalHandle> Show(const GeneralDialogData& data, bool isOverriding, bool isCloseOnOutSideTap,

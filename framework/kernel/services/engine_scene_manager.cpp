@@ -1,4 +1,4 @@
-#include "framework/scenes/engine_scene_manager.h"
+#include "framework/kernel/services/engine_scene_manager.h"
 
 #include "engine/world/world.h"
 #include "framework/log/core_logger.h"

@@ -33,7 +33,7 @@ class IModalHandle : public Engine::Thing {
 };
 
 /// Decides which pop-up is on the screen.
-class IModalityManager : public IService {
+class IModalityManager : public virtual IService {
  public:
   /// Opens it at once when no other is open. Else it waits for its turn; with either flag it covers the open one, which
   /// comes back later, and with both that one stays in sight. Gives the handle back.

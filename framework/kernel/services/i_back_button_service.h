@@ -14,7 +14,7 @@ class IBackButtonListener {
   virtual bool HandleBackButtonPress() = 0;
 };
 
-class IBackButtonService : public IService {
+class IBackButtonService : public virtual IService {
  public:
   /// The one that was added last is asked first.
   virtual void AddListener(IBackButtonListener& listener) = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/scenes/i_scene_manager.h"
+#include "framework/kernel/services/i_scene_manager.h"
 
 namespace Quarvel::SceneManager {
 

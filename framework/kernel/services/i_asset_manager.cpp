@@ -1,4 +1,4 @@
-#include "framework/scenes/i_asset_manager.h"
+#include "framework/kernel/services/i_asset_manager.h"
 
 #include "engine/world/object.h"
 

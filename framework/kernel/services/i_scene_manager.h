@@ -10,7 +10,7 @@
 namespace Quarvel::SceneManager {
 
 /// Switches the game from scene to scene.
-class ISceneManager : public IService {
+class ISceneManager : public virtual IService {
  public:
   /// The preload actions come between the old scene and the new one.
   virtual void SwitchScene(const std::string& name, std::vector<EnumerableAction> preloadActions = {}) = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/scenes/i_asset_manager.h"
+#include "framework/kernel/services/i_asset_manager.h"
 
 namespace Quarvel::AssetManagement {
 
