@@ -22,6 +22,8 @@ struct RayHit {
   float distance = 0;
   /// Counted through all sub-meshes; -1 when it is no mesh.
   int triangle = -1;
+  /// How much of its second and third corner the place has.
+  glm::vec2 shares{0};
   glm::vec2 uv{0}, uv2{0};
 };
 

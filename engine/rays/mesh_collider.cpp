@@ -12,19 +12,27 @@ Box MeshCollider::Bounds() {
   return {GetObject().Position(), GetObject().Position()};
 }
 
+MeshCollider::Shown MeshCollider::Now() {
+  if (mesh) return {mesh, {}};
+  if (auto* skinned = Get<SkinnedRenderer>()) return {skinned->Mixed(), skinned->Pose()};
+  if (auto* renderer = Get<MeshRenderer>()) return {renderer->mesh, {}};
+  return {};
+}
+
+glm::vec3 MeshCollider::PlaceOf(int triangle, const glm::vec2& shares) {
+  const auto [shown, pose] = Now();
+  if (!shown) return GetObject().Position();
+  const auto corners = shown->Corners(triangle);
+  const glm::vec3 place = TriangleRuns::Posed(*shown, corners[0], pose) * (1 - shares.x - shares.y) +
+                          TriangleRuns::Posed(*shown, corners[1], pose) * shares.x +
+                          TriangleRuns::Posed(*shown, corners[2], pose) * shares.y;
+  return pose.empty() ? GetObject().ToWorld(place) : place;
+}
+
 bool MeshCollider::Meet(const Ray& ray, float length, RayHit& hit) {
-  std::shared_ptr<const Mesh> shown = mesh;
-  std::span<const glm::mat4> pose;
-  if (!shown) {
-    if (auto* skinned = Get<SkinnedRenderer>()) {
-      shown = skinned->Mixed();
-      pose = skinned->Pose();
-    } else if (auto* renderer = Get<MeshRenderer>()) {
-      shown = renderer->mesh;
-    }
-  }
+  const auto [shown, pose] = Now();
   if (!shown) return false;
-  runs.Follow(shown, pose);
+  runs.Follow(shown, pose, parts);
 
   // A rigid mesh stays where it is and the ray comes to it; posed triangles lie in the world.
   const glm::mat4 place = pose.empty() ? GetObject().WorldMatrix() : glm::mat4(1);
@@ -40,6 +48,7 @@ bool MeshCollider::Meet(const Ray& ray, float length, RayHit& hit) {
   };
   hit.distance = met->distance;
   hit.triangle = met->triangle;
+  hit.shares = {met->b, met->c};
   if (!shown->uv.empty()) hit.uv = mix(shown->uv);
   if (!shown->uv2.empty()) hit.uv2 = mix(shown->uv2);
   hit.normal = glm::normalize(glm::transpose(glm::mat3(toMesh)) * met->normal);

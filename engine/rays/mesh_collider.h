@@ -13,16 +13,27 @@ namespace Engine {
 class MeshCollider : public Collider {
  public:
   std::shared_ptr<Mesh> mesh;
+  /// Bits of the parts that rays meet; they pass the others.
+  unsigned parts = ~0u;
 
   Box Bounds() override;
+  /// Where a place that was hit is now, however the mesh has moved since.
+  glm::vec3 PlaceOf(int triangle, const glm::vec2& shares);
 
  protected:
   bool Meet(const Ray& ray, float length, RayHit& hit) override;
 
  private:
+  struct Shown {
+    std::shared_ptr<const Mesh> mesh;
+    /// From the mesh to the world, one for each bone; empty when it is rigid.
+    std::span<const glm::mat4> pose;
+  };
+  Shown Now();
+
   TriangleRuns runs;
 
-  BOOST_DESCRIBE_CLASS(MeshCollider, (Collider), (mesh), (), ())
+  BOOST_DESCRIBE_CLASS(MeshCollider, (Collider), (mesh, parts), (), ())
 };
 
 }  // namespace Engine

@@ -12,7 +12,9 @@ namespace {
 
 constexpr float nowhere = std::numeric_limits<float>::infinity();
 
-glm::vec3 Skinned(const Mesh& mesh, uint32_t vertex, std::span<const glm::mat4> pose) {
+}  // namespace
+
+glm::vec3 TriangleRuns::Posed(const Mesh& mesh, uint32_t vertex, std::span<const glm::mat4> pose) {
   const glm::vec4 point(mesh.positions[vertex], 1);
   if (pose.empty()) return point;
   const auto& bound = mesh.weights[vertex];
@@ -22,10 +24,9 @@ glm::vec3 Skinned(const Mesh& mesh, uint32_t vertex, std::span<const glm::mat4> 
   return place;
 }
 
-}  // namespace
-
-void TriangleRuns::Follow(const std::shared_ptr<const Mesh>& newMesh, std::span<const glm::mat4> newPose) {
-  const bool sameMesh = mesh == newMesh && newMesh && version == newMesh->Version();
+void TriangleRuns::Follow(const std::shared_ptr<const Mesh>& newMesh, std::span<const glm::mat4> newPose,
+                          unsigned newParts) {
+  const bool sameMesh = mesh == newMesh && newMesh && version == newMesh->Version() && parts == newParts;
   const bool samePose = pose.size() == newPose.size() &&
                         (pose.empty() || std::memcmp(pose.data(), newPose.data(), newPose.size_bytes()) == 0);
   if (sameMesh && samePose) return;
@@ -33,6 +34,7 @@ void TriangleRuns::Follow(const std::shared_ptr<const Mesh>& newMesh, std::span<
   if (!sameMesh) {
     mesh = newMesh;
     version = mesh ? mesh->Version() : 0;
+    parts = newParts;
     Arrange();
   }
   ++poseNumber;
@@ -47,16 +49,23 @@ void TriangleRuns::Follow(const std::shared_ptr<const Mesh>& newMesh, std::span<
 
 void TriangleRuns::Arrange() {
   std::vector<uint32_t> now;
-  if (mesh)
-    for (auto& part : mesh->subMeshes) now.insert(now.end(), part.begin(), part.end());
-  if (now == corners) return FitBoxes();
-  // The old order serves as long as the count does: any order is right, a good one is quick.
-  if (now.size() != corners.size()) {
+  std::vector<int> counted;
+  for (size_t i = 0; mesh && i < mesh->subMeshes.size(); ++i) {
+    const auto& part = mesh->subMeshes[i];
+    const size_t first = now.size() / 3;
+    now.insert(now.end(), part.begin(), part.end());
+    if (!(parts >> std::min(i, size_t{31}) & 1)) continue;
+    counted.resize(counted.size() + part.size() / 3);
+    std::iota(counted.end() - static_cast<ptrdiff_t>(part.size() / 3), counted.end(), static_cast<int>(first));
+  }
+  const bool sameCount = counted == wanted;
+  if (sameCount && now == corners) return FitBoxes();
+  // The old order serves as long as the same triangles count: any order is right, a good one is quick.
+  if (!sameCount) {
     std::vector<glm::vec3> middles(now.size() / 3);
     for (size_t i = 0; i < middles.size(); ++i)
       middles[i] = mesh->positions[now[i * 3]] + mesh->positions[now[i * 3 + 1]] + mesh->positions[now[i * 3 + 2]];
-    order.resize(middles.size());
-    std::iota(order.begin(), order.end(), 0);
+    order = wanted = std::move(counted);
     Split(order, middles);
   }
   corners = std::move(now);
@@ -105,7 +114,7 @@ void TriangleRuns::FitBoxes() {
 
 void TriangleRuns::Pose(Run& run) const {
   std::array<glm::vec3, runLength * 3> places;
-  for (size_t i = 0; i < run.vertices.size(); ++i) places[i] = Skinned(*mesh, run.vertices[i], pose);
+  for (size_t i = 0; i < run.vertices.size(); ++i) places[i] = Posed(*mesh, run.vertices[i], pose);
   for (int lane = 0; lane < runLength; ++lane) {
     // What is left of the last run repeats one point, which no ray meets.
     const auto& [a, b, c] = run.corners[lane];

@@ -29,10 +29,14 @@ class TriangleRuns {
     glm::vec3 normal;
   };
 
-  /// Takes over a mesh and the pose of its bones; does nothing when both are as they were.
-  void Follow(const std::shared_ptr<const Mesh>& mesh, std::span<const glm::mat4> pose);
+  /// Takes over a mesh, the pose of its bones, and which of its parts count, bit by bit; does nothing when all are as
+  /// they were.
+  void Follow(const std::shared_ptr<const Mesh>& mesh, std::span<const glm::mat4> pose, unsigned parts = ~0u);
   /// The nearest triangle whose front the ray meets. The direction may have any length.
   std::optional<Hit> Nearest(const glm::vec3& origin, const glm::vec3& direction, float farthest);
+
+  /// Where the bones carry a vertex.
+  static glm::vec3 Posed(const Mesh& mesh, uint32_t vertex, std::span<const glm::mat4> pose);
 
  private:
   static constexpr int runLength = 32;
@@ -60,9 +64,10 @@ class TriangleRuns {
             float& farthest) const;
 
   std::shared_ptr<const Mesh> mesh;
-  unsigned version = 0;
+  unsigned version = 0, parts = 0;
   std::vector<uint32_t> corners;
-  std::vector<int> order;
+  /// The triangles that count, as the mesh has them and with neighbours side by side.
+  std::vector<int> wanted, order;
   std::vector<Run> runs;
   std::vector<glm::mat4> pose;
   unsigned poseNumber = 1;

@@ -56,6 +56,13 @@ bool IsSame(const std::string& value, const std::string& wanted) {
   return one && other ? std::abs(*one - *other) < 0.001 : value == wanted;
 }
 
+/// Where on its way something is after a part of it.
+glm::vec2 Along(const std::vector<glm::vec2>& way, float part) {
+  const float place = part * static_cast<float>(way.size() - 1);
+  const auto last = std::min(static_cast<size_t>(place), way.size() - 2);
+  return glm::mix(way[last], way[last + 1], place - static_cast<float>(last));
+}
+
 glm::vec2 Turned(const glm::vec2& arm, float degrees) {
   const float turn = glm::radians(degrees), s = std::sin(turn), c = std::cos(turn);
   return {arm.x * c - arm.y * s, arm.x * s + arm.y * c};
@@ -76,7 +83,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"wait", 1, 2, "2.5 | scene NAME | object T", &Drive::Wait},
       {"tap", 1, 1, "T", &Drive::Tap},
       {"hold", 2, 2, "T SECONDS", &Drive::Hold},
-      {"drag", 2, 2, "T T", &Drive::Drag},
+      {"drag", 2, 99, "T T ...", &Drive::Drag},
       {"drag2", 2, 2, "T T", &Drive::Drag2},
       {"pinch", 2, 2, "T FACTOR", &Drive::Pinch},
       {"twist", 2, 2, "T DEGREES", &Drive::Twist},
@@ -159,13 +166,13 @@ void Drive::Move(const std::vector<Way>& fingers, double seconds) {
     const float part = static_cast<float>(step) / static_cast<float>(steps);
     for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
       Input::FeedTouch(id, step == 0 ? TouchPhase::Began : TouchPhase::Moved,
-                       glm::mix(fingers[id].from, fingers[id].to, part));
+                       Along(fingers[id], part));
     Step(frame);
   }
   // Rests a moment before it lifts, so that nothing is thrown.
   Step(0.1);
   for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
-    Input::FeedTouch(id, TouchPhase::Ended, fingers[id].to);
+    Input::FeedTouch(id, TouchPhase::Ended, fingers[id].back());
   Step(2 * frame);
 }
 
@@ -187,7 +194,9 @@ void Drive::Hold(const Words& words) {
 }
 
 void Drive::Drag(const Words& words) {
-  Move({{DriveTarget::Touchable(words[0]), DriveTarget::Place(words[1])}}, 0.4);
+  Way way{DriveTarget::Touchable(words[0])};
+  for (size_t i = 1; i < words.size(); ++i) way.push_back(DriveTarget::Place(words[i]));
+  Move({way}, 0.4);
 }
 
 void Drive::Drag2(const Words& words) {

@@ -46,10 +46,9 @@ class Drive {
   void Quit(const Words& words);
 
   void Step(double seconds);
-  /// Moves fingers from one place to another within the seconds, after they went down and before they lift.
-  struct Way {
-    glm::vec2 from, to;
-  };
+  /// The places that a finger goes through, each as long after the one before.
+  using Way = std::vector<glm::vec2>;
+  /// Moves fingers along their ways within the seconds, after they went down and before they lift.
   void Move(const std::vector<Way>& fingers, double seconds);
 
   GameLoop& loop;

@@ -9,11 +9,10 @@
 namespace Trial {
 namespace {
 
-constexpr int pixels = 512;
+constexpr int pixels = 1024;
 
-std::string Hex(const glm::vec4& colour) {
-  const glm::ivec3 c = glm::round(glm::vec3(colour) * 255.0f);
-  return fmt::format("#{:02X}{:02X}{:02X}", c.r, c.g, c.b);
+std::string FileOf(const MeshPainter& painter) {
+  return Folders::Persistent() + "/" + painter.target->GetObject().name + ".png";
 }
 
 }  // namespace
@@ -22,89 +21,116 @@ LUMO_CLASS(Reel);
 LUMO_CLASS(PaintedCloth);
 
 void PaintedCloth::OnStart() {
-  dab = brush->sprite;
-  canvas = std::make_shared<RenderTarget>(pixels, pixels, PixelFormat::Rgba32, 1, true);
-  easel->target = canvas;
-  for (auto* renderer : GetObject().GetAllInChildren<SkinnedRenderer>())
-    if (renderer->GetObject().name == garment) ShowOn(*renderer);
-  Clean();
-  if (const auto kept = Files::Read(File())) {
-    if (auto picture = PictureFile::Read(*kept, File())) {
-      Print(Sprite::Of(picture), glm::vec4(1), glm::vec2(0.5f), 1);
-      washButton->SetActive(true);
+  for (auto& part : parts)
+    for (auto* renderer : GetObject().GetAllInChildren<MeshRenderer>()) {
+      if (renderer->GetObject().name != part.object) continue;
+      auto& painter = GetObject().Add<MeshPainter>();
+      painter.target = renderer;
+      painter.eye = eye;
+      painter.material = part.material;
+      painter.property = part.property;
+      painter.textureSize = pixels;
+      painter.InitCanvases();
+      painters.emplace_back(painter);
+      const auto kept = Files::Read(FileOf(painter));
+      if (!kept || painter.Canvases().empty()) continue;
+      if (auto picture = PictureFile::Read(*kept, FileOf(painter))) {
+        painter.Canvases()[0]->SetBaseTexture(picture);
+        hasChanged = true;
+      }
     }
+  ShowButtons();
+}
+
+std::optional<CanvasPoint> PaintedCloth::HitAt(const glm::vec2& screen) {
+  std::optional<CanvasPoint> nearest;
+  for (auto& one : painters) {
+    const auto hit = one->HitMesh(screen);
+    if (!hit || (nearest && eye->DepthOf(nearest->point) < eye->DepthOf(hit->point))) continue;
+    nearest = hit;
+    painter = one;
   }
-}
-
-void PaintedCloth::ShowOn(SkinnedRenderer& renderer) {
-  collider = &renderer.GetObject().GetOrAdd<MeshCollider>();
-  for (int part = 0; part < static_cast<int>(renderer.materials.size()); ++part) {
-    if (renderer.materials[static_cast<size_t>(part)]->name != "Cloth") continue;
-    clothPart = part;
-    auto& material = renderer.OwnMaterial(part);
-    easel->background = material.Colour();
-    material.SetColour(glm::vec4(1));
-    material.SetMainTexture(canvas);
-  }
-}
-
-void PaintedCloth::Wash() {
-  Clean();
-  Files::Delete(File());
-}
-
-void PaintedCloth::Clean() {
-  easel->clear = Clear::Colour;
-  brush->SetEnabled(false);
-  easel->Draw();
-  easel->clear = Clear::Nothing;
-  washButton->SetActive(false);
-}
-
-void PaintedCloth::Print(const std::shared_ptr<Sprite>& picture, const glm::vec4& tint, const glm::vec2& at,
-                         float width) {
-  brush->SetEnabled(true);
-  brush->sprite = picture;
-  brush->colour = tint;
-  brush->GetObject().SetLocalScale(glm::vec3(width / brush->Size().x));
-  brush->GetObject().SetLocalPosition(glm::vec3(at - 0.5f, 1));
-  easel->Draw();
-  brush->SetEnabled(false);
+  return nearest;
 }
 
 void PaintedCloth::OnPointerDown(PointerEvent& event) {
-  isPainting = false;
-  Stroke(event);
+  auto* reel = reels->FirstOn();
+  const auto hit = HitAt(event.position);
+  if (!reel || !hit || Input::Touches().size() > 1) return;
+  stroke.emplace(*painter, reel->Get<Reel>()->colour, brushWidth);
+  stroke->Start(event.position);
+  finger = event.id;
+  last = hit;
   if (auto* sound = Get<SoundSource>()) sound->Play();
+  Note(stroke->Lines()[0]);
 }
 
-void PaintedCloth::OnDrag(PointerEvent& event) { Stroke(event); }
+void PaintedCloth::OnUpdate() {
+  const auto* touch = stroke ? Input::Find(finger) : nullptr;
+  // Two fingers look at her, they don't paint.
+  if (!touch || Input::Touches().size() > 1) return;
+  stroke->Move(touch->position);
+  if (auto hit = painter->HitMesh(touch->position)) last = hit;
+}
 
 void PaintedCloth::OnPointerUp(PointerEvent&) {
+  stroke.reset();
   if (auto* sound = Get<SoundSource>()) sound->Stop();
 }
 
-void PaintedCloth::Stroke(PointerEvent& event) {
-  // Two fingers look at her, they don't paint.
-  auto* reel = reels->FirstOn();
-  if (!reel || !collider || Input::Touches().size() > 1) return;
-  const auto hit = collider->Hit(eye->RayThrough(event.position));
-  const auto& mesh = collider->Get<SkinnedRenderer>()->mesh;
-  if (!hit || mesh->SubMeshOf(hit->triangle) != clothPart) {
-    isPainting = false;
-    return;
+bool PaintedCloth::Lay(const std::shared_ptr<DrawingPicture>& picture, const glm::vec2& screen, float high) {
+  if (last) last->canvas->RemoveItem(*picture);
+  const auto hit = HitAt(screen);
+  if (!hit) return false;
+  const auto fit = painter->FitAt(*hit, 0.04f);
+  picture->uv = hit->uv;
+  picture->angle = fit.angle;
+  picture->scale = fit.pixel * high / picture->sprite->size.y;
+  hit->canvas->PutInItem(picture);
+  last = hit;
+  return true;
+}
+
+void PaintedCloth::Note(const std::shared_ptr<CanvasItem>& item) {
+  history.Add(item);
+  hasChanged = true;
+  ShowButtons();
+}
+
+void PaintedCloth::Undo() {
+  history.Undo();
+  ShowButtons();
+}
+
+void PaintedCloth::Redo() {
+  history.Redo();
+  ShowButtons();
+}
+
+void PaintedCloth::Wash() {
+  stroke.reset();
+  for (auto& one : painters) {
+    one->CleanCanvasContents();
+    for (auto& canvas : one->Canvases()) canvas->SetBaseTexture(nullptr);
+    Files::Delete(FileOf(*one));
   }
-  const glm::vec4 colour = reel->Get<Reel>()->colour;
-  // Over a seam the stroke goes on elsewhere on the cloth.
-  const float way = glm::distance(hit->uv, last);
-  const int steps = isPainting && way < brushWidth * 4 ? 1 + static_cast<int>(way / brushWidth * 4) : 1;
-  const glm::vec2 from = steps > 1 ? last : hit->uv;
-  for (int i = 1; i <= steps; ++i) Print(dab, colour, glm::mix(from, hit->uv, float(i) / float(steps)), brushWidth);
-  last = hit->uv;
-  isPainting = true;
-  washButton->SetActive(true);
-  const glm::ivec2 pixel = glm::clamp(glm::ivec2(last * float(pixels)), 0, pixels - 1);
-  touched = Hex(canvas->Read(pixel.x, pixel.y, 1, 1)->Pixel(0, 0));
+  history.Clean();
+  hasChanged = false;
+  ShowButtons();
+}
+
+void PaintedCloth::ShowButtons() {
+  washButton->SetActive(hasChanged);
+  undoButton->SetActive(history.CanUndo());
+  redoButton->SetActive(history.CanRedo());
+}
+
+std::string PaintedCloth::Touched() const {
+  if (!last) return "";
+  const auto picture = last->canvas->GenerateTexture();
+  const glm::ivec2 pixel = last->uv * glm::vec2(picture->Width(), picture->Height());
+  const glm::ivec3 c = glm::round(glm::vec3(picture->Pixel(pixel.x, pixel.y)) * 255.0f);
+  return fmt::format("#{:02X}{:02X}{:02X}", c.r, c.g, c.b);
 }
 
 void PaintedCloth::OnPause(bool paused) {
@@ -112,9 +138,10 @@ void PaintedCloth::OnPause(bool paused) {
 }
 
 void PaintedCloth::Keep() {
-  if (canvas && washButton && washButton->IsActive()) Files::Write(File(), PictureFile::WritePng(*canvas->Read()));
+  if (!hasChanged) return;
+  for (auto& one : painters)
+    if (!one->Canvases().empty())
+      Files::Write(FileOf(*one), PictureFile::WritePng(*one->Canvases()[0]->GenerateTexture()));
 }
-
-std::string PaintedCloth::File() const { return Folders::Persistent() + "/" + garment + ".png"; }
 
 }  // namespace Trial

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
-#include "engine/draw/flat/sprite_renderer.h"
-#include "engine/draw/render_target.h"
-#include "engine/rays/mesh_collider.h"
-#include "engine/models/skinned_renderer.h"
+#include "engine/paint/brush_stroke.h"
+#include "engine/paint/drawing_history.h"
+#include "engine/paint/drawing_picture.h"
+#include "engine/paint/mesh_painter.h"
 #include "engine/sound/sound_source.h"
+#include "engine/touch/pointer_event.h"
 #include "engine/ui/controls/toggle.h"
 
 namespace Trial {
@@ -21,50 +23,62 @@ class Reel : public Component {
   BOOST_DESCRIBE_CLASS(Reel, (Component), (colour), (), ())
 };
 
-/// A garment whose cloth takes colour where the finger goes. What was painted outlives the program.
-class PaintedCloth : public Component, public PressHandler, public DragHandler {
+/// Something that she wears or is, and which of its materials takes colour.
+struct PaintedPart {
+  std::string object, material = "Cloth", property = "_MainTex";
+
+  BOOST_DESCRIBE_CLASS(PaintedPart, (), (object, material, property), (), ())
+};
+
+/// Takes colour where the finger goes, and pictures that are dropped on it. What was done to it outlives the program.
+class PaintedCloth : public Component, public PressHandler {
  public:
   void OnStart() override;
+  void OnUpdate() override;
   void OnPause(bool paused) override;
   void OnQuit() override { Keep(); }
   void OnDestroy() override { Keep(); }
 
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
-  void OnDrag(PointerEvent& event) override;
 
+  /// Lays a picture into the cloth as it is seen at a point of the screen, so many pixels high. False, and it lies
+  /// nowhere, beside her.
+  bool Lay(const std::shared_ptr<DrawingPicture>& picture, const glm::vec2& screen, float pixels);
+  /// It stays where it lies.
+  void Print(const std::shared_ptr<DrawingPicture>& picture) { Note(picture); }
+
+  void Undo();
+  void Redo();
   /// Back to plain cloth.
   void Wash();
 
+  /// What it shows where it was touched last.
+  std::string Touched() const;
+
  private:
-  void Clean();
-  void ShowOn(SkinnedRenderer& renderer);
-  void Print(const std::shared_ptr<Sprite>& picture, const glm::vec4& tint, const glm::vec2& at, float width);
-  void Stroke(PointerEvent& event);
+  std::optional<CanvasPoint> HitAt(const glm::vec2& screen);
+  void Note(const std::shared_ptr<CanvasItem>& item);
+  void ShowButtons();
   void Keep();
-  std::string File() const;
 
-  /// The object that wears it, somewhere below.
-  std::string garment;
+  std::vector<PaintedPart> parts;
   Ref<Camera> eye;
-  /// Looks at nothing but the brush, and draws into the cloth.
-  Ref<Camera> easel;
-  Ref<SpriteRenderer> brush;
   Ref<ToggleGroup> reels;
-  Ref<Object> washButton;
-  float brushWidth = 0.04f;
-  /// What the cloth shows where it was touched last.
-  std::string touched;
+  Ref<Object> washButton, undoButton, redoButton;
+  float brushWidth = 0.03f;
 
-  std::shared_ptr<RenderTarget> canvas;
-  std::shared_ptr<Sprite> dab;
-  Ref<MeshCollider> collider;
-  int clothPart = 0;
-  glm::vec2 last{0};
-  bool isPainting = false;
+  std::vector<Ref<MeshPainter>> painters;
+  /// The one under the finger, or the last one that was.
+  Ref<MeshPainter> painter;
+  std::optional<BrushStroke> stroke;
+  int finger = 0;
+  DrawingHistory history;
+  std::optional<CanvasPoint> last;
+  bool hasChanged = false;
 
-  BOOST_DESCRIBE_CLASS(PaintedCloth, (Component, PressHandler, DragHandler), (Wash), (),
-                       (garment, eye, easel, brush, reels, washButton, brushWidth, touched))
+  BOOST_DESCRIBE_CLASS(PaintedCloth, (Component, PressHandler), (Undo, Redo, Wash, Touched), (),
+                       (parts, eye, reels, washButton, undoButton, redoButton, brushWidth))
 };
 
 }  // namespace Trial

@@ -15,6 +15,7 @@ constexpr const char* greetings[] = {"Still up? Me too!", "Good morning!", "Hell
 }  // namespace
 
 LUMO_CLASS(Room);
+LUMO_CLASS(Door);
 
 void Room::OnStart() {
   name->SetWords(Preferences::Get(nameKey, std::string()));
@@ -59,5 +60,7 @@ void Room::HideLetters() {
   Tweens::CancelAll(object);
   Tweens::Alpha(*letters, 0, 0.14).Ease(Ease::InQuad).OnEnd([&object] { object.SetActive(false); });
 }
+
+void Door::Go() { GetWorld().scenes.Load(scene); }
 
 }  // namespace Trial

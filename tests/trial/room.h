@@ -31,4 +31,15 @@ class Room : public Component {
   BOOST_DESCRIBE_CLASS(Room, (Component), (ShowLetters, HideLetters), (), (bubble, name, letters, sheet))
 };
 
+/// Leads to another scene.
+class Door : public Component {
+ public:
+  void Go();
+
+ private:
+  std::string scene;
+
+  BOOST_DESCRIBE_CLASS(Door, (Component), (Go), (), (scene))
+};
+
 }  // namespace Trial

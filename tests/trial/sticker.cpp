@@ -1,8 +1,10 @@
 #include "tests/trial/sticker.h"
 
 #include "engine/tween/tweens.h"
+#include "engine/ui/image.h"
 #include "engine/world/world.h"
 #include "tests/trial/board.h"
+#include "tests/trial/painted_cloth.h"
 
 namespace Trial {
 namespace {
@@ -47,8 +49,12 @@ void Sticker::PullOut() {
 }
 
 void Sticker::OnDrag(PointerEvent& event) {
-  if (isPulled) GetObject().SetPosition(Canvas::Of(GetObject())->ScreenToWorld(event.position));
-  else if (list) list->OnDrag(event);
+  if (isPulled) {
+    GetObject().SetPosition(Canvas::Of(GetObject())->ScreenToWorld(event.position));
+    LayOnCloth();
+  } else if (list) {
+    list->OnDrag(event);
+  }
 }
 
 void Sticker::OnEndDrag(PointerEvent& event) {
@@ -58,8 +64,31 @@ void Sticker::OnEndDrag(PointerEvent& event) {
   }
   isPulled = false;
   auto* board = GetWorld().FindFirst<Board>();
-  if (board && board->Holds(GetObject().Position())) board->Pin(*this);
-  else TakeOff();
+  if (isPrinted) {
+    GetWorld().FindFirst<PaintedCloth>()->Print(print);
+    GetWorld().Destroy(GetObject());
+  } else if (board && board->Holds(GetObject().Position())) {
+    board->Pin(*this);
+  } else {
+    TakeOff();
+  }
+}
+
+void Sticker::LayOnCloth() {
+  auto* cloth = GetWorld().FindFirst<PaintedCloth>();
+  if (!cloth) return;
+  auto& image = *Get<Image>();
+  if (!print) {
+    print = std::make_shared<DrawingPicture>();
+    print->sprite = image.sprite;
+    print->tiles = tiles;
+  }
+  const auto& canvas = *Canvas::Of(GetObject());
+  const float half = Rect::Of(GetObject())->Height() / 2;
+  const auto top = canvas.WorldToScreen(GetObject().ToWorld({0, half, 0}));
+  const auto low = canvas.WorldToScreen(GetObject().ToWorld({0, -half, 0}));
+  isPrinted = cloth->Lay(print, (top + low) / 2.0f, glm::distance(top, low));
+  image.colour.a = isPrinted ? 0 : 1;
 }
 
 void Sticker::PutOn(Object& sheet) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/canvas.h"
+#include "engine/paint/drawing_picture.h"
 #include "engine/ui/controls/scroll_view.h"
 
 namespace Trial {
@@ -27,12 +28,17 @@ class Sticker : public Component, public PressHandler, public DragHandler {
  private:
   Routine ComeOffWhenHeld();
   void PullOut();
+  /// Over cloth it lies in the cloth, just as it was seen under the finger.
+  void LayOnCloth();
 
-  bool isOnBoard = false, isPulled = false;
+  /// On cloth it is repeated so often along each side.
+  int tiles = 1;
+  std::shared_ptr<DrawingPicture> print;
+  bool isOnBoard = false, isPulled = false, isPrinted = false;
   Ref<ScrollView> list;
   RoutineHandle hold;
 
-  BOOST_DESCRIBE_CLASS(Sticker, (Component, PressHandler, DragHandler), (), (), ())
+  BOOST_DESCRIBE_CLASS(Sticker, (Component, PressHandler, DragHandler), (), (), (tiles))
 };
 
 }  // namespace Trial

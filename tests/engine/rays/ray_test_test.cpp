@@ -91,12 +91,15 @@ TEST_F(RayTest, APosedMeshIsHitWhereItIs) {
     object.SetAngles(point() * 90.0f);
     renderer.SetWeight("Puff", pose * 5.0f);
     const auto baked = renderer.Bake();
+    // Now and then rays pass the first part.
+    collider.parts = pose % 4 == 3 ? 2 : ~0u;
     for (int i = 0; i < 50; ++i) {
       const glm::vec3 from = point() * 3.0f;
       const Ray ray{from, glm::normalize(point() * 0.5f - from)};
       float nearest = anyDistance;
       int triangle = -1;
       for (int k = 0; k < baked->TriangleCount(); ++k) {
+        if (!(collider.parts >> baked->SubMeshOf(k) & 1)) continue;
         const auto corners = baked->Corners(k);
         const glm::vec3 a = object.ToWorld(baked->positions[corners[0]]);
         const glm::vec3 b = object.ToWorld(baked->positions[corners[1]]) - a;
@@ -117,6 +120,7 @@ TEST_F(RayTest, APosedMeshIsHitWhereItIs) {
       ++hits;
       EXPECT_EQ(hit->triangle, triangle);
       EXPECT_NEAR(hit->distance, nearest, 1e-3f);
+      EXPECT_LT(glm::distance(collider.PlaceOf(hit->triangle, hit->shares), hit->point), 1e-3f);
     }
   }
   EXPECT_GT(hits, 200);

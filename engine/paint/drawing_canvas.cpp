@@ -1,0 +1,86 @@
+#include "engine/paint/drawing_canvas.h"
+
+#include <algorithm>
+
+#include "engine/draw/flat/quads.h"
+#include "engine/draw/gpu/painter.h"
+#include "engine/draw/screen.h"
+
+namespace Engine {
+
+LUMO_CLASS(DrawingCanvas);
+
+void DrawingCanvas::SetBaseTexture(std::shared_ptr<Texture> texture) {
+  base = texture ? std::make_shared<Material>("Sprite/Default") : nullptr;
+  if (base) base->SetMainTexture(std::move(texture));
+}
+
+void DrawingCanvas::PutInItem(std::shared_ptr<CanvasItem> item) {
+  std::erase(items, item);
+  items.push_back(std::move(item));
+}
+
+void DrawingCanvas::RemoveItem(const CanvasItem& item) {
+  std::erase_if(items, [&](auto& one) { return one.get() == &item; });
+}
+
+const std::shared_ptr<RenderTarget>& DrawingCanvas::TargetTexture() {
+  if (!target) target = std::make_shared<RenderTarget>(textureSize, textureSize);
+  return target;
+}
+
+std::shared_ptr<Texture> DrawingCanvas::GenerateTexture() {
+  Refresh();
+  // It is also seen from afar.
+  auto picture = std::make_shared<Texture>(TargetTexture()->Width(), target->Height(), PixelFormat::Rgba32, true);
+  picture->SetPixels(target->Read()->Pixels());
+  return picture;
+}
+
+bool DrawingCanvas::Drawn::operator==(const Drawn& other) const {
+  return call.mesh == other.call.mesh && call.material == other.call.material && version == other.version;
+}
+
+void DrawingCanvas::Refresh() {
+  if (!Screen::CanDraw()) return;
+  static const auto sheet = [] {
+    auto mesh = std::make_shared<Mesh>();
+    AddQuad(*mesh, {{0, 0}, {1, 1}}, {{0, 0}, {1, 1}}, glm::vec4(1));
+    return mesh;
+  }();
+  DrawList list;
+  if (base) list.Add({sheet, 0, base});
+  const float texel = 1.0f / static_cast<float>(TargetTexture()->Width());
+  for (auto& item : items)
+    if (item->isShown) item->Collect(list, *surface, texel);
+
+  std::vector<Drawn> now;
+  for (auto& call : list.calls) now.push_back({call, call.mesh->Version()});
+  const auto [changed, wasThere] = std::mismatch(now.begin(), now.end(), drawn.begin(), drawn.end());
+  const bool sameColour = colour == drawnColour;
+  if (changed == now.end() && wasThere == drawn.end() && sameColour) return;
+
+  const auto same = sameColour ? static_cast<size_t>(changed - now.begin()) : 0;
+  if (!settled) settled = std::make_shared<RenderTarget>(target->Width(), target->Height());
+  if (same < settledCount || !sameColour) {
+    Painter::Begin(*settled, {0, 0, 1, 1}, Clear::Colour, colour);
+    settledCount = 0;
+  }
+  const std::span all(now);
+  Draw(*settled, all.subspan(settledCount, same - settledCount));
+  settledCount = same;
+  settled->CopyTo(*target);
+  Draw(*target, all.subspan(same));
+  drawn = std::move(now);
+  drawnColour = colour;
+}
+
+void DrawingCanvas::Draw(RenderTarget& into, std::span<const Drawn> calls) {
+  if (calls.empty()) return;
+  DrawList list;
+  for (auto& one : calls) list.Add(one.call);
+  Painter::Begin(into, {0, 0, 1, 1}, Clear::Nothing, {});
+  Painter::Draw(list, {glm::ortho(0.0f, 1.0f, 0.0f, 1.0f, -1.0f, 1.0f)});
+}
+
+}  // namespace Engine

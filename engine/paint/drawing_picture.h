@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+
+#include "engine/draw/sprite.h"
+#include "engine/paint/drawing_canvas.h"
+
+namespace Engine {
+
+/// A picture that lies in the surface. A single one goes on over seams, and where it meets itself behind a sleeve each
+/// half ends in the middle. Repeated, so many `tiles` along each side, it is printed cloth: upright on every piece.
+class DrawingPicture : public CanvasItem {
+ public:
+  std::shared_ptr<Sprite> sprite;
+  int tiles = 1;
+  glm::vec4 colour{1};
+  /// The place of its middle in the canvas's picture.
+  glm::vec2 uv{0.5f};
+  /// Degrees against the clock.
+  float angle = 0;
+  /// How much of the canvas one reference pixel of the sprite covers.
+  float scale = 0.001f;
+
+  /// In the canvas's picture, before any turn.
+  glm::vec2 Size() const;
+  bool Covers(const glm::vec2& point, const Surface& surface) const;
+
+  void Collect(DrawList& list, const Surface& surface, float texel) override;
+
+ private:
+  std::vector<Surface::Laid> Lay(const Surface& surface) const;
+  void Spread(const Surface& surface);
+  /// From the surroundings of its middle to its own picture, 0 to 1.
+  glm::vec2 ToPicture(const glm::vec2& around) const;
+
+  std::shared_ptr<Mesh> mesh;
+  std::shared_ptr<Material> material;
+  // What the mesh was made from.
+  std::array<float, 11> made{};
+};
+
+}  // namespace Engine

@@ -1,0 +1,39 @@
+#include "engine/paint/sheet_painter.h"
+
+#include "engine/ui/canvas.h"
+#include "engine/ui/raw_image.h"
+
+namespace Engine {
+
+LUMO_CLASS(SheetPainter);
+
+void SheetPainter::OnCreate() {
+  auto& canvas = GetObject().Add<DrawingCanvas>();
+  canvas.textureSize = textureSize;
+  canvas.colour = colour;
+  canvases.emplace_back(canvas);
+  Get<RawImage>()->texture = canvas.TargetTexture();
+}
+
+std::optional<CanvasPoint> SheetPainter::HitMesh(const glm::vec2& screen) const {
+  const auto& rect = *Rect::Of(GetObject());
+  const glm::vec3 point = Canvas::Of(GetObject())->ScreenToWorld(screen);
+  const glm::vec2 at(GetObject().ToLocal(point));
+  if (!rect.Contains(at)) return std::nullopt;
+  const auto& part = Get<RawImage>()->uv;
+  CanvasPoint found;
+  found.uv = glm::vec2(part) + (at - rect.Low()) / rect.Size() * glm::vec2(part.z, part.w);
+  found.place = {found.uv, 0};
+  found.canvas = canvases[0];
+  found.point = point;
+  return found;
+}
+
+glm::vec2 SheetPainter::ScreenOf(const CanvasPoint& point) const {
+  const auto& rect = *Rect::Of(GetObject());
+  const auto& part = Get<RawImage>()->uv;
+  const glm::vec2 at = rect.Low() + (point.uv - glm::vec2(part)) / glm::vec2(part.z, part.w) * rect.Size();
+  return Canvas::Of(GetObject())->WorldToScreen(GetObject().ToWorld({at, 0}));
+}
+
+}  // namespace Engine

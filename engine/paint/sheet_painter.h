@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/paint/canvas_painter.h"
+
+namespace Engine {
+
+/// Makes the `RawImage` on its object a sheet to draw on.
+class SheetPainter : public Component, public CanvasPainter {
+ public:
+  int textureSize = 512;
+  glm::vec4 colour{1};
+
+  void OnCreate() override;
+
+  std::optional<CanvasPoint> HitMesh(const glm::vec2& screen) const override;
+  glm::vec2 ScreenOf(const CanvasPoint& point) const override;
+
+  BOOST_DESCRIBE_CLASS(SheetPainter, (Component, CanvasPainter), (textureSize, colour), (), ())
+};
+
+}  // namespace Engine

@@ -1,0 +1,274 @@
+#include "engine/paint/surface.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numeric>
+#include <set>
+
+#include "engine/draw/mesh.h"
+
+namespace Engine {
+
+namespace {
+
+// Pairs of numbers that turn and enlarge each other.
+glm::vec2 Times(const glm::vec2& a, const glm::vec2& b) { return {a.x * b.x - a.y * b.y, a.x * b.y + a.y * b.x}; }
+glm::vec2 Over(const glm::vec2& a, const glm::vec2& b) {
+  return Times(a, {b.x, -b.y}) / std::max(glm::dot(b, b), 1e-12f);
+}
+
+float Cross(const glm::vec2& a, const glm::vec2& b) { return a.x * b.y - a.y * b.x; }
+
+/// Shares of the second and third corner.
+glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, const glm::vec2& c) {
+  const float whole = Cross(b - a, c - a);
+  return whole == 0 ? glm::vec2(-1) : glm::vec2(Cross(at - a, c - a), Cross(b - a, at - a)) / whole;
+}
+
+/// Two ways to lay a piece that differ by less than this, in its picture, are the same.
+constexpr float sameWay = 0.1f;
+/// So far apart, in the picture's measure, may be what was sewn together.
+constexpr float stitch = 0.001f;
+
+}  // namespace
+
+Surface::Surface() {
+  // In squares, so that a small thing need not touch all of it.
+  constexpr int squares = 16;
+  for (int y = 0; y <= squares; ++y)
+    for (int x = 0; x <= squares; ++x) {
+      const glm::vec2 uv = glm::vec2(x, y) / float(squares);
+      vertices.push_back({uv, {uv, 0}});
+    }
+  for (uint32_t y = 0; y < squares; ++y)
+    for (uint32_t x = 0; x < squares; ++x) {
+      const uint32_t a = y * (squares + 1) + x, b = a + squares + 1;
+      triangles.push_back({{a, b, b + 1}, 0});
+      triangles.push_back({{a, b + 1, a + 1}, 0});
+    }
+}
+
+Surface::Surface(const Mesh& mesh, int part, bool secondUv, float hem) {
+  const auto& uv = secondUv ? mesh.uv2 : mesh.uv;
+  if (uv.empty() || part < 0 || part >= static_cast<int>(mesh.subMeshes.size())) return;
+  // Vertices that differ only in what is not asked here are one.
+  std::map<std::array<float, 5>, uint32_t> known;
+  std::vector<uint32_t> numbers(mesh.positions.size());
+  const auto& corners = mesh.subMeshes[part];
+  for (const auto corner : corners) {
+    const auto& place = mesh.positions[corner];
+    const auto [found, isNew] = known.try_emplace({uv[corner].x, uv[corner].y, place.x, place.y, place.z},
+                                                  static_cast<uint32_t>(vertices.size()));
+    if (isNew) vertices.push_back({uv[corner], place});
+    numbers[corner] = found->second;
+  }
+  std::vector<float> scales;
+  for (size_t i = 0; i + 2 < corners.size(); i += 3) {
+    triangles.push_back({{numbers[corners[i]], numbers[corners[i + 1]], numbers[corners[i + 2]]}, 0});
+    const auto& a = vertices[numbers[corners[i]]];
+    const auto& b = vertices[numbers[corners[i + 1]]];
+    if (const float length = glm::distance(a.place, b.place); length > 0)
+      scales.push_back(glm::distance(a.uv, b.uv) / length);
+  }
+  if (scales.empty()) return;
+  std::nth_element(scales.begin(), scales.begin() + static_cast<ptrdiff_t>(scales.size() / 2), scales.end());
+  scale = std::max(scales[scales.size() / 2], 1e-6f);
+  FindPieces();
+  Sew(hem);
+}
+
+void Surface::FindPieces() {
+  std::vector<uint32_t> heads(vertices.size());
+  std::iota(heads.begin(), heads.end(), 0);
+  auto headOf = [&](uint32_t vertex) {
+    while (heads[vertex] != vertex) vertex = heads[vertex] = heads[heads[vertex]];
+    return vertex;
+  };
+  for (auto& [corners, piece] : triangles)
+    for (int i = 1; i < 3; ++i) heads[headOf(corners[i])] = headOf(corners[0]);
+  for (auto& [corners, piece] : triangles) piece = static_cast<int>(headOf(corners[0]));
+}
+
+std::vector<Surface::Edge> Surface::Border() const {
+  std::map<std::pair<uint32_t, uint32_t>, std::optional<Edge>> edges;
+  for (auto& [corners, piece] : triangles)
+    for (int i = 0; i < 3; ++i) {
+      const uint32_t from = corners[i], to = corners[(i + 1) % 3];
+      const auto [found, isNew] = edges.try_emplace(std::minmax(from, to), Edge{from, to, corners[(i + 2) % 3], piece});
+      if (!isNew) found->second = std::nullopt;
+    }
+  std::vector<Edge> border;
+  for (auto& [ends, edge] : edges)
+    if (edge && vertices[edge->from].uv != vertices[edge->to].uv) border.push_back(*edge);
+  return border;
+}
+
+void Surface::Sew(float hem) {
+  auto border = Border();
+  auto placeOf = [&](uint32_t vertex) { return vertices[vertex].place; };
+  auto middleOf = [&](const Edge& edge) { return placeOf(edge.from).x + placeOf(edge.to).x; };
+  std::sort(border.begin(), border.end(), [&](auto& a, auto& b) { return middleOf(a) < middleOf(b); });
+  const float near = stitch / scale;
+  for (size_t i = 0; i < border.size(); ++i)
+    for (size_t k = i + 1; k < border.size() && middleOf(border[k]) - middleOf(border[i]) < near * 2; ++k) {
+      const Edge &one = border[i], &two = border[k];
+      auto meet = [&](uint32_t a, uint32_t b) { return glm::distance(placeOf(a), placeOf(b)) < near; };
+      const bool same = meet(one.from, two.from) && meet(one.to, two.to);
+      if (!same && !(meet(one.from, two.to) && meet(one.to, two.from))) continue;
+      const glm::vec2 from = vertices[one.from].uv, to = vertices[one.to].uv;
+      const glm::vec2 otherFrom = vertices[same ? two.from : two.to].uv;
+      const glm::vec2 otherTo = vertices[same ? two.to : two.from].uv;
+      seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo});
+      seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to});
+    }
+
+  PinLoosePieces(border);
+
+  if (hem <= 0) return;
+  std::vector<glm::vec2> outwards(vertices.size(), glm::vec2(0));
+  for (auto& edge : border) {
+    const glm::vec2 from = vertices[edge.from].uv, way = vertices[edge.to].uv - from;
+    glm::vec2 out = glm::normalize(glm::vec2(-way.y, way.x));
+    if (glm::dot(out, vertices[edge.across].uv - from) > 0) out = -out;
+    outwards[edge.from] += out;
+    outwards[edge.to] += out;
+  }
+  std::vector<uint32_t> beyond(vertices.size(), 0);
+  auto addBeyond = [&](uint32_t vertex) {
+    if (beyond[vertex]) return beyond[vertex];
+    // Both edges that meet here lie `hem` away, unless that would make a long thorn of a sharp corner.
+    const glm::vec2 out = outwards[vertex];
+    const glm::vec2 step = out * (2 / std::max(glm::dot(out, out), 1.0f));
+    beyond[vertex] = static_cast<uint32_t>(vertices.size());
+    vertices.push_back({vertices[vertex].uv + step * hem, vertices[vertex].place});
+    return beyond[vertex];
+  };
+  for (auto& edge : border) {
+    const uint32_t from = addBeyond(edge.from), to = addBeyond(edge.to);
+    triangles.push_back({{edge.from, edge.to, to}, edge.piece});
+    triangles.push_back({{edge.from, to, from}, edge.piece});
+  }
+}
+
+void Surface::PinLoosePieces(const std::vector<Edge>& border) {
+  std::vector<int> pieces(vertices.size());
+  for (auto& [corners, piece] : triangles)
+    for (const auto corner : corners) pieces[corner] = piece;
+  std::set<int> sewn;
+  for (auto& seam : seams)
+    if (seam.piece != seam.other) sewn.insert(seam.piece);
+  std::map<int, std::pair<float, Seam>> nearest;
+  for (auto& edge : border) {
+    if (sewn.contains(edge.piece)) continue;
+    const auto& from = vertices[edge.from];
+    for (size_t i = 0; i < vertices.size(); ++i) {
+      if (pieces[i] == edge.piece) continue;
+      const auto& to = vertices[i];
+      const float distance = glm::distance(to.place, from.place);
+      const auto found = nearest.find(edge.piece);
+      if (found != nearest.end() && found->second.first <= distance) continue;
+      const Seam pin{edge.piece, pieces[i], from.uv, from.uv, to.uv, to.uv};
+      nearest.insert_or_assign(edge.piece, std::pair(distance, pin));
+    }
+  }
+  for (auto& [piece, pin] : nearest) {
+    const auto& seam = pin.second;
+    pins.push_back(seam);
+    pins.push_back({seam.other, piece, seam.otherFrom, seam.otherTo, seam.from, seam.to});
+  }
+}
+
+glm::vec2 Surface::UpOf(int piece) const {
+  glm::vec2 up(0);
+  for (auto& [corners, its] : triangles) {
+    if (its != piece) continue;
+    const auto &a = vertices[corners[0]], &b = vertices[corners[1]], &c = vertices[corners[2]];
+    const glm::vec2 u = b.uv - a.uv, v = c.uv - a.uv;
+    const float rise = b.place.y - a.place.y, otherRise = c.place.y - a.place.y;
+    // How height grows over the picture, by the triangle's size.
+    up += glm::vec2(rise * v.y - otherRise * u.y, otherRise * u.x - rise * v.x) * (Cross(u, v) < 0 ? -1.0f : 1.0f);
+  }
+  return glm::dot(up, up) > 0 ? glm::normalize(up) : glm::vec2(0, 1);
+}
+
+int Surface::TriangleAt(const glm::vec2& uv) const {
+  for (size_t i = 0; i < triangles.size(); ++i) {
+    const auto& [a, b, c] = triangles[i].corners;
+    const glm::vec2 shares = SharesAt(uv, vertices[a].uv, vertices[b].uv, vertices[c].uv);
+    if (shares.x >= 0 && shares.y >= 0 && shares.x + shares.y <= 1) return static_cast<int>(i);
+  }
+  return -1;
+}
+
+std::optional<SurfacePoint> Surface::PointAt(const glm::vec2& uv) const {
+  const int triangle = TriangleAt(uv);
+  if (triangle < 0) return std::nullopt;
+  const auto& corners = triangles[triangle].corners;
+  const auto &a = vertices[corners[0]], &b = vertices[corners[1]], &c = vertices[corners[2]];
+  const glm::vec2 shares = SharesAt(uv, a.uv, b.uv, c.uv);
+  return SurfacePoint{uv, a.place + (b.place - a.place) * shares.x + (c.place - a.place) * shares.y};
+}
+
+glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
+
+std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, float reach) const {
+  std::vector<Laid> laid;
+  const int first = TriangleAt(uv);
+  if (first < 0) return laid;
+  laid.push_back({triangles[first].piece, {1, 0}, -uv});
+  // Always goes on over the seam that is nearest to the point.
+  while (true) {
+    std::optional<Laid> next;
+    float nearest = reach;
+    for (auto& known : laid)
+      for (auto& seam : seams) {
+        if (seam.piece != known.piece) continue;
+        const glm::vec2 middle = known(seam.Middle());
+        const float distance = glm::length(middle);
+        if (distance >= nearest) continue;
+        int ways = 0;
+        const bool isLaid = std::any_of(laid.begin(), laid.end(), [&](const Laid& one) {
+          ways += one.piece == seam.other;
+          return ways > 1 || (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
+        });
+        if (isLaid) continue;
+        nearest = distance;
+        const glm::vec2 turn =
+            glm::normalize(Times(known.turn, Over(seam.to - seam.from, seam.otherTo - seam.otherFrom)));
+        next = Laid{seam.other, turn, middle - Times(turn, seam.OtherMiddle())};
+      }
+    if (!next) return laid;
+    laid.push_back(*next);
+  }
+}
+
+std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv) const {
+  std::vector<Laid> laid;
+  const int first = TriangleAt(uv);
+  if (first < 0) return laid;
+  laid.push_back({triangles[first].piece, {1, 0}, -uv});
+  const glm::vec2 up = UpOf(laid[0].piece);
+  for (size_t i = 0; i < laid.size(); ++i) {
+    const Laid known = laid[i];
+    for (auto* links : {&seams, &pins}) {
+      // The seam that is nearest to the point is where the prints meet.
+      std::map<int, std::pair<float, Seam>> nearest;
+      for (auto& seam : *links) {
+        if (seam.piece != known.piece) continue;
+        const float distance = glm::length(known(seam.Middle()));
+        const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
+        if (!isNew && distance < found->second.first) found->second = {distance, seam};
+      }
+      for (auto& [piece, link] : nearest) {
+        if (std::any_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; })) continue;
+        const auto& seam = link.second;
+        const glm::vec2 turn = Over(up, UpOf(piece));
+        laid.push_back({piece, turn, known(seam.Middle()) - Times(turn, seam.OtherMiddle())});
+      }
+    }
+  }
+  return laid;
+}
+
+}  // namespace Engine

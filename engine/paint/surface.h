@@ -1,0 +1,80 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace Engine {
+
+class Mesh;
+
+/// A place on a surface: in its picture, from 0 to 1, and in space, as the mesh was made.
+struct SurfacePoint {
+  glm::vec2 uv{0};
+  glm::vec3 place{0};
+};
+
+/// Part of a mesh as its picture spreads it out: in pieces, like a garment on the tailor's table. It knows which edges
+/// were sewn together, so that what is painted over a seam goes on beyond it.
+class Surface {
+ public:
+  /// One flat sheet, which in space is as large as in its picture.
+  Surface();
+  /// `hem`: how far the paint reaches beyond the edges of the pieces, so that no bare thread shows along a seam.
+  Surface(const Mesh& mesh, int part, bool secondUv, float hem);
+
+  struct Triangle {
+    std::array<uint32_t, 3> corners;
+    int piece;
+  };
+  std::vector<SurfacePoint> vertices;
+  std::vector<Triangle> triangles;
+  /// How much of the picture a unit of space takes.
+  float scale = 1;
+
+  /// The triangle at a point of the picture; -1 beside all pieces.
+  int TriangleAt(const glm::vec2& uv) const;
+  std::optional<SurfacePoint> PointAt(const glm::vec2& uv) const;
+
+  /// How a piece lies around a point once the seams between them are closed: its picture is turned, then moved.
+  struct Laid {
+    int piece;
+    glm::vec2 turn, move;
+    glm::vec2 operator()(const glm::vec2& uv) const;
+  };
+  /// The piece with the point first, then those that begin within `reach` of it, nearest first. One that is reached
+  /// from two sides is there twice.
+  std::vector<Laid> LayAround(const glm::vec2& uv, float reach) const;
+  /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be.
+  std::vector<Laid> LayUpright(const glm::vec2& uv) const;
+
+ private:
+  /// Where one piece goes on in another: the same edge in both.
+  struct Seam {
+    int piece, other;
+    glm::vec2 from, to, otherFrom, otherTo;
+    glm::vec2 Middle() const { return (from + to) / 2.0f; }
+    glm::vec2 OtherMiddle() const { return (otherFrom + otherTo) / 2.0f; }
+  };
+
+  /// An edge that only one triangle has, with the corner across from it.
+  struct Edge {
+    uint32_t from, to, across;
+    int piece;
+  };
+
+  void FindPieces();
+  std::vector<Edge> Border() const;
+  void Sew(float hem);
+  /// The way up in the picture of a piece, one unit long.
+  glm::vec2 UpOf(int piece) const;
+  /// Where a piece that was only put on, like a sleeve, comes nearest to the others.
+  void PinLoosePieces(const std::vector<Edge>& border);
+
+  std::vector<Seam> seams, pins;
+};
+
+}  // namespace Engine

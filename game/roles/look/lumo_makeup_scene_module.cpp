@@ -1,0 +1,16 @@
+#include "game/roles/look/lumo_makeup_scene_module.h"
+
+#include "game/roles/look/lumo_makeup_data.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoMakeupSceneModule);
+
+void LumoMakeupSceneModule::InitSignals() {
+  LumoSceneModuleBase::InitSignals();
+  Bind<LumoMakeupPaintSignal>();
+  Bind<LumoMakeupPaintEndSignal>();
+  Bind<MakeupClearSignal>();
+}
+
+}  // namespace RezeZedi

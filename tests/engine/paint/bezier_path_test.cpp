@@ -1,0 +1,37 @@
+#include "engine/paint/bezier_path.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+std::vector<glm::vec3> Smoothed(const std::vector<glm::vec3>& points) {
+  BezierPath path;
+  path.Interpolate(points, 0.3f);
+  return path.GetDrawingPoints2();
+}
+
+TEST(BezierPath, StraightWaysTakeFewPoints) {
+  const struct {
+    std::vector<glm::vec3> points;
+    size_t count;
+  } rows[] = {{{}, 0}, {{{1, 2, 0}}, 0}, {{{0, 0, 0}, {0.05f, 0, 0}}, 2}, {{{0, 0, 0}, {10, 0, 0}}, 3}};
+  for (auto& row : rows) EXPECT_EQ(Smoothed(row.points).size(), row.count);
+  EXPECT_EQ(Smoothed({{0, 0, 0}, {10, 0, 0}})[1], glm::vec3(5, 0, 0));
+}
+
+TEST(BezierPath, RoundsTheCornersOfAQuickCircle) {
+  constexpr int corners = 12;
+  std::vector<glm::vec3> points;
+  for (int i = 0; i <= corners; ++i) {
+    const float turn = glm::two_pi<float>() * i / corners;
+    points.push_back(glm::vec3(std::cos(turn), std::sin(turn), 0) * 100.0f);
+  }
+  const auto smoothed = Smoothed(points);
+  // Without it the sides would run 3.4 inside.
+  for (auto& point : smoothed) EXPECT_NEAR(glm::length(point), 100, 2);
+  EXPECT_EQ(smoothed.front(), points.front());
+}
+
+}  // namespace
+}  // namespace Engine
