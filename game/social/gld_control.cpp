@@ -14,6 +14,16 @@ GLDTimerUnit& GLDControl::TimerUnit() {
   return *timerUnit;
 }
 
+GLDStatisticsUnit& GLDControl::StatisticsUnit() {
+  if (!statisticsUnit) statisticsUnit.emplace(*stateModel);
+  return *statisticsUnit;
+}
+
+GLDMissionUnit& GLDControl::MissionUnit() {
+  if (!missionUnit) missionUnit.emplace(StatisticsUnit());
+  return *missionUnit;
+}
+
 void GLDControl::OnPause(bool paused) {
   if (paused) RecordActiveTime();
 }

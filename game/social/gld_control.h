@@ -4,6 +4,7 @@
 
 #include "framework/views/game_view.h"
 #include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_mission_unit.h"
 #include "game/social/gld_timer_unit.h"
 
 namespace Game::GLD {
@@ -13,6 +14,8 @@ class GLDControl : public Quarvel::GameView {
  public:
   GLDLeaderboardUnit& LeaderboardUnit();
   GLDTimerUnit& TimerUnit();
+  GLDStatisticsUnit& StatisticsUnit();
+  GLDMissionUnit& MissionUnit();
 
   /// From now on the game knows when the player was there.
   void Startup() { isActiving = true; }
@@ -26,6 +29,8 @@ class GLDControl : public Quarvel::GameView {
  private:
   std::optional<GLDLeaderboardUnit> leaderboardUnit;
   std::optional<GLDTimerUnit> timerUnit;
+  std::optional<GLDStatisticsUnit> statisticsUnit;
+  std::optional<GLDMissionUnit> missionUnit;
   bool isActiving = false;
 
   Inject<GLDStateModel> stateModel;

@@ -15,6 +15,46 @@ namespace Game::GLD {
 enum class GLDTimerID { None = 0, DailyGift = 1 };
 BOOST_DESCRIBE_ENUM(GLDTimerID, None, DailyGift)
 
+enum class GLDStatisticsCountType { None = 0, WinContest = 1, CompleteDIY = 2, FinishContest = 3 };
+BOOST_DESCRIBE_ENUM(GLDStatisticsCountType, None, WinContest, CompleteDIY, FinishContest)
+
+/// Bits.
+enum class GLDStatisticsFlagType {
+  None = 0,
+  DressUp = 1,
+  MakeUp = 2,
+  Hair = 4,
+  UseRV = 16,
+  CompleteRequest = 32,
+  AllStyling = 7,
+  AllVoteCondition = 48,
+};
+BOOST_DESCRIBE_ENUM(GLDStatisticsFlagType, None, DressUp, MakeUp, Hair, UseRV, CompleteRequest, AllStyling,
+                    AllVoteCondition)
+constexpr GLDStatisticsFlagType operator|(GLDStatisticsFlagType one, GLDStatisticsFlagType other) {
+  return static_cast<GLDStatisticsFlagType>(static_cast<int>(one) | static_cast<int>(other));
+}
+constexpr GLDStatisticsFlagType operator&(GLDStatisticsFlagType one, GLDStatisticsFlagType other) {
+  return static_cast<GLDStatisticsFlagType>(static_cast<int>(one) & static_cast<int>(other));
+}
+constexpr GLDStatisticsFlagType operator~(GLDStatisticsFlagType flags) {
+  return static_cast<GLDStatisticsFlagType>(~static_cast<int>(flags));
+}
+
+struct GLDStatisticsCountData {
+  GLDStatisticsCountType CountType = GLDStatisticsCountType::None;
+  int Count = 0;
+
+  BOOST_DESCRIBE_CLASS(GLDStatisticsCountData, (), (CountType, Count), (), ())
+};
+
+struct GLDStatisticsStateData {
+  std::vector<GLDStatisticsCountData> CountDatas;
+  GLDStatisticsFlagType FlagTypes = GLDStatisticsFlagType::None;
+
+  BOOST_DESCRIBE_CLASS(GLDStatisticsStateData, (), (CountDatas, FlagTypes), (), ())
+};
+
 /// One place in the ranking of likes.
 struct GLDLeaderboardRoleRankData {
   std::string RoleId;
@@ -33,12 +73,13 @@ struct GLDLeaderboardStateData {
 struct GLDStateData : Quarvel::IStateData {
   Engine::DateTime LastActiveTime;
   std::map<GLDTimerID, RezeZedi::LumoTimerData> TimerDic;
+  GLDStatisticsStateData StatisticsStateData;
   GLDLeaderboardStateData LeaderboardStateData;
 
   std::string GetStateName() const override { return "gameGLDState"; }
   std::string ToLogString() const override { return GetStateName(); }
 
-  BOOST_DESCRIBE_CLASS(GLDStateData, (Quarvel::IStateData), (LastActiveTime, TimerDic, LeaderboardStateData), (), ())
+  BOOST_DESCRIBE_CLASS(GLDStateData, (Quarvel::IStateData), (LastActiveTime, TimerDic, StatisticsStateData, LeaderboardStateData), (), ())
 };
 
 class GLDStateModel : public Quarvel::StateModel<GLDStateData> {

@@ -8,6 +8,9 @@ namespace Game {
 /// What all scenes of this game know of each other.
 class GameGlobalData : public RezeZedi::LumoGlobalData {
  public:
+  /// By which the catalogue knows her, and the name under which her clothes are kept.
+  static constexpr const char *heroineRoleId = "lumo", *heroineName = "Lumo";
+
   void ClearRvRelease() override;
 
  private:

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <string>
+#include <vector>
 
 #include "shell/state/record_bag_model.h"
 
@@ -8,14 +10,63 @@ namespace Game {
 
 struct GameRecordData : Quarvel::IStateData {
   std::string appVersion = "0.0.0", SaveStr;
+  /// Steps of the first way through the game that were reported already.
+  std::vector<int> ddnaFinishStep;
+  std::map<std::string, int> sceneEntryTimes;
+  bool isIntroFinished = false, isFTUEFinished = false, isRegisterNotifications = false, isGameShowedRateUs = false;
+  int gameFlowStep = 0;
 
   std::string GetStateName() const override { return "GameRecordState"; }
   std::string ToLogString() const override { return GetStateName() + ": id=" + appVersion; }
 
-  BOOST_DESCRIBE_CLASS(GameRecordData, (Quarvel::IStateData), (appVersion, SaveStr), (), ())
+  BOOST_DESCRIBE_CLASS(GameRecordData, (Quarvel::IStateData),
+                       (appVersion, SaveStr, ddnaFinishStep, sceneEntryTimes, isIntroFinished, isFTUEFinished,
+                        isRegisterNotifications, isGameShowedRateUs, gameFlowStep),
+                       (), ())
 };
 
-/// How far the player is in the game.
-class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {};
+/// How far the player is in the game. Every change is saved at once.
+///
+/// A new player is led through it step by step: 0 she makes her first garment, 1 the map takes up the first order, 2 she
+/// dresses Lumo, 3 goes to a contest, 4 sews the order, 5 all is open.
+class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {
+ public:
+  int GameFlowStep() const { return data->gameFlowStep; }
+  void SetGameFlowStep(int value) { Set(data->gameFlowStep, value); }
+  /// She knows her way.
+  bool IsFTUEFinished() const { return data->isFTUEFinished; }
+  void SetIsFTUEFinished(bool value) { Set(data->isFTUEFinished, value); }
+  bool IsIntroFinished() const { return data->isIntroFinished; }
+  void SetIsIntroFinished(bool value) { Set(data->isIntroFinished, value); }
+  bool IsRegisterNotifications() const { return data->isRegisterNotifications; }
+  void SetIsRegisterNotifications(bool value) { Set(data->isRegisterNotifications, value); }
+  bool IsGameShowedRateUs() const { return data->isGameShowedRateUs; }
+  void SetIsGameShowedRateUs(bool value) { Set(data->isGameShowedRateUs, value); }
+
+  /// To be changed in place and then saved.
+  std::vector<int>& DDNAFlowStep() { return data->ddnaFinishStep; }
+  void SaveDDNAFlowStep() { Save(); }
+
+  void AddOneSceneEnter(const std::string& scene) {
+    ++data->sceneEntryTimes[scene];
+    Save();
+  }
+  /// At least once.
+  int GetSceneEnterTimes(const std::string& scene) {
+    if (!data->sceneEntryTimes.contains(scene)) AddOneSceneEnter(scene);
+    return data->sceneEntryTimes[scene];
+  }
+
+  // Hints that are given only once.
+  bool GetGuideEnable(const std::string& key) const { return !Bag().GetBool(key); }
+  void SetGuideFinished(const std::string& key) { SetData(key, true); }
+
+ private:
+  template <class T>
+  void Set(T& field, T value) {
+    field = value;
+    Save();
+  }
+};
 
 }  // namespace Game

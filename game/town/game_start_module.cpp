@@ -2,7 +2,7 @@
 
 #include "engine/touch/input.h"
 #include "game/gold/game_gold_module.h"
-#include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/lumo_asset_module.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_module.h"
@@ -10,6 +10,7 @@
 #include "game/town/game_global_data.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/town/game_record_state_model.h"
+#include "game/workshop/diy_config_data.h"
 #include "shell/modules/lumo_module_container.h"
 
 namespace Game {
@@ -33,6 +34,7 @@ void GameStartModule::InitDatas() {
   BindType<RezeZedi::LumoGlobalData, GameGlobalData>();
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
+  Bind<DIY::DIYConfigData>();
 }
 
 void GameStartModule::InitSubModules() {
@@ -46,6 +48,8 @@ void GameStartModule::StartGame() {
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->LoadConfigData();
   LumoStartModule::StartGame();
   Engine::Input::multiTouch = false;
+  RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
+                                                                                   GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();
 }
 
