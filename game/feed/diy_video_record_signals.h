@@ -7,12 +7,9 @@
 #include <vector>
 
 #include "engine/inject/signal.h"
+#include "game/workshop/diy_camera_control.h"
 #include "game/workshop/diy_config_data.h"
 #include "shell/toolkit/lumo_transform_info.h"
-
-namespace Game::DIY {
-class DIYCameraControl;
-}
 
 /// What the workshop tells about the player's work, so that a film can show it again stroke by stroke.
 namespace Game::DIY::Video {

@@ -18,8 +18,9 @@ void GameMapSceneManager::initUI() {
   buttons.On(LumoUIButtonID::Map_DailyBonus, [] {
     LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
   });
-  for (const char* house : {"Dressup", "DIY", "Makeup", "Contest", "Hairsalon"})
+  for (const char* house : {"Dressup", "Makeup", "Contest", "Hairsalon"})
     buttons.On(house, [this](LumoUINormalButton& button) { Knock(button); });
+  buttons.On("DIY", [] { LumoMainController::EnterScene(Game::LumoSceneID::DIY); });
   StartRoutine(FinishInit());
 }
 

@@ -10,7 +10,9 @@
 #include "game/town/game_global_data.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/town/game_record_state_model.h"
+#include "game/workshop/designs/diy_customized_control.h"
 #include "game/workshop/diy_config_data.h"
+#include "game/workshop/diy_scene_module.h"
 #include "shell/modules/lumo_module_container.h"
 
 namespace Game {
@@ -22,7 +24,8 @@ void GameStartModule::InitSceneModuleDatas() {
   AddSceneModuleData({.sceneId = LumoSceneID::Intro, .sceneName = "Intro"});
   AddSceneModuleData({.sceneId = LumoSceneID::Map, .sceneName = "Map",
                       .moduleType = &Engine::ClassOf<GameMapSceneModule>(), .waitInit = true});
-  AddSceneModuleData({.sceneId = LumoSceneID::DIY, .sceneName = "DIY"});
+  AddSceneModuleData({.sceneId = LumoSceneID::DIY, .sceneName = "DIY",
+                      .moduleType = &Engine::ClassOf<DIY::DIYSceneModule>()});
   AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup"});
   AddSceneModuleData({.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"});
   AddSceneModuleData({.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"});
@@ -35,6 +38,7 @@ void GameStartModule::InitDatas() {
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
   Bind<DIY::DIYConfigData>();
+  Bind<DIY::Customized::DIYCustomizedControl>();
 }
 
 void GameStartModule::InitSubModules() {

@@ -42,6 +42,7 @@ struct LumoAssetHolderBase : LumoHolderBase {
     return other && IsCoverLayerConflicted(other->CoverLayer());
   }
 
+  std::string AssetPathWithoutExtension() const;
   /// It was asked for; what is missing counts too, and is looked for again only after `UnloadAsset`.
   bool AssetIsLoaded() const { return isLoaded; }
   void LoadAsset();
@@ -69,7 +70,6 @@ struct LumoAssetHolderBase : LumoHolderBase {
   }
 
  private:
-  std::string AssetPathWithoutExtension() const;
   void Take(std::shared_ptr<Engine::Thing> asset, const char* operation);
 
   Game::LumoDressCoverLayer coverLayer = Game::LumoDressCoverLayer::None;

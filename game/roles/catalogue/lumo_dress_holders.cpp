@@ -49,6 +49,10 @@ bool LumoDressItemHolder::IsMain() const {
   return category && category->isMain;
 }
 
+std::string LumoDressItemHolder::IconPath() const {
+  return spriteHolders.empty() ? "" : spriteHolders.front()->AssetPathWithoutExtension();
+}
+
 void LumoDressItemHolder::LoadIconImage(Engine::Image& image, bool nativeSize) {
   for (auto& sprite : spriteHolders) sprite->LoadAsset();
   UpdateIconImage(image, nativeSize);

@@ -65,6 +65,8 @@ struct LumoDressItemHolder : LumoAssetHolderBase {
   const std::string& CategoryId() const;
   bool IsMain() const;
 
+  /// Of its first icon; empty when it has none.
+  std::string IconPath() const;
   /// Without an icon the image stays as it is.
   void LoadIconImage(Engine::Image& image, bool nativeSize = false);
   Routine LoadAsyncIconImage(Ref<Engine::Image> image, bool nativeSize = false);

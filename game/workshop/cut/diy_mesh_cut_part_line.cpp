@@ -61,9 +61,12 @@ glm::vec3 DIYMeshCutPartLine::Direction(bool forward) const {
 std::vector<glm::vec3> DIYMeshCutPartLine::GetDrawingPoints() const {
   std::vector<glm::vec3> left;
   if (IsCutOver()) return left;
-  left.push_back(Position(true));
-  for (int i = front.Index + 1; i <= back.Index; ++i) left.push_back(points[i].position);
-  left.push_back(Position(false));
+  // So far above the cloth that no fold hides it, in the model's units.
+  constexpr float height = 0.006f;
+  const auto above = [&](int point) { return points[point].normal * height; };
+  left.push_back(Position(true) + above(front.Index));
+  for (int i = front.Index + 1; i <= back.Index; ++i) left.push_back(points[i].position + above(i));
+  left.push_back(Position(false) + above(back.Index + 1));
   return left;
 }
 

@@ -43,6 +43,7 @@ void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& 
     dashedLines.push_back(dashes);
     if (!dashes) continue;
     dashes->GetObject().SetLayerOfAll(GetObject().layer);
+    if (auto picture = dashes->OwnMaterial().MainTexture()) picture->repeats = true;
     ShowLine(part, *dashes);
   }
 }

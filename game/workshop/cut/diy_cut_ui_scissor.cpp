@@ -1,0 +1,55 @@
+#include "game/workshop/cut/diy_cut_ui_scissor.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/world/world.h"
+#include "game/town/game_audio_data.h"
+#include "shell/audio/lumo_audio.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYCutUIScissor);
+
+using RezeZedi::LumoAudio;
+
+void DIYCutUIScissor::OnStart() {
+  restingPlace = wantedPlace = GetObject().Position();
+  restingAngle = wantedAngle = GetObject().Angles().z;
+}
+
+void DIYCutUIScissor::PrepareCutting(const glm::vec3& place) {
+  wantedPlace = glm::vec3(glm::vec2(place), restingPlace.z);
+  SetCutting(false);
+}
+
+void DIYCutUIScissor::CutPoint(const glm::vec3& place, float angle) {
+  wantedPlace = glm::vec3(glm::vec2(place), restingPlace.z);
+  wantedAngle = angle;
+  SetCutting(true);
+}
+
+void DIYCutUIScissor::EndCutting() {
+  wantedPlace = restingPlace;
+  wantedAngle = restingAngle;
+  SetCutting(false);
+}
+
+void DIYCutUIScissor::SetCutting(bool value) {
+  if (std::exchange(isCutting, value) == value) return;
+  if (blades) blades->SetBool("cut", value);
+  if (snippets && value) snippets->Play();
+  if (snippets && !value) snippets->Stop();
+  if (value) LumoAudio::PlaySound(GameAudioData::DIY_Cut_Scissors, true);
+  else LumoAudio::StopSound(GameAudioData::DIY_Cut_Scissors);
+}
+
+void DIYCutUIScissor::OnUpdate() {
+  const auto seconds = GetWorld().clock.Delta();
+  auto& shears = GetObject();
+  shears.SetPosition(glm::mix(shears.Position(), wantedPlace, std::min(1.0f, seconds * moveDumpping)));
+  const float turn = std::remainder(wantedAngle - shears.Angles().z, 360.0f);
+  shears.SetAngles(glm::vec3(0, 0, shears.Angles().z + turn * std::min(1.0f, seconds * rotateDumpping)));
+}
+
+}  // namespace Game::DIY

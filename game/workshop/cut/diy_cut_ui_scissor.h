@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/animate/animator.h"
+#include "engine/draw/flat/particle_system.h"
+#include "engine/world/object.h"
+
+namespace Game::DIY {
+
+/// The shears on the screen. They glide to where they are wanted, turn into the way of the cut, and snip.
+class DIYCutUIScissor : public Engine::Component {
+ public:
+  void OnStart() override;
+  void OnUpdate() override;
+  void OnDisable() override { SetCutting(false); }
+
+  /// Waits there, in the world of the interface, with open blades.
+  void PrepareCutting(const glm::vec3& place);
+  /// The blades point along the way; degrees against the clock, 0 is up.
+  void CutPoint(const glm::vec3& place, float angle);
+  /// Back to where it rests.
+  void EndCutting();
+
+ private:
+  void SetCutting(bool value);
+
+  Ref<Engine::Animator> blades;
+  Ref<Engine::ParticleSystem> snippets;
+  /// How quickly it is there.
+  float moveDumpping = 24, rotateDumpping = 12;
+
+  glm::vec3 restingPlace{0}, wantedPlace{0};
+  float restingAngle = 0, wantedAngle = 0;
+  bool isCutting = false;
+
+  BOOST_DESCRIBE_CLASS(DIYCutUIScissor, (Engine::Component), (), (),
+                       (blades, snippets, moveDumpping, rotateDumpping))
+};
+
+}  // namespace Game::DIY

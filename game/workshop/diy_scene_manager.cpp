@@ -1,0 +1,227 @@
+#include "game/workshop/diy_scene_manager.h"
+
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/touch/input.h"
+#include "game/analytics/game_ddna.h"
+#include "game/workshop/diy_step_progress.h"
+#include "shell/control/lumo_main_controller.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYSceneManager);
+
+using DDNA::GameDDNAFlowStepData;
+using DDNA::GameDDNAStepType;
+using RezeZedi::LumoMainController;
+
+void DIYSceneManager::OnRegister() {
+  GameGenericSceneBase::OnRegister();
+  if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = DIYSceneType::Top;
+  BuildStepSequence();
+}
+
+void DIYSceneManager::BuildStepSequence() {
+  for (auto* step : GetObject().GetAllInChildren<DIYStepBase>()) {
+    steps.emplace(step->Kind().StepType, step);
+    step->RegisterStep(*this);
+  }
+  // First what orders and chance ask for, then what the scene always has.
+  auto wanted = gldControl->MissionUnit().GenerateSceneStepSequence(nullptr);
+  wanted.insert(wanted.end(), stepSequence.begin(), stepSequence.end());
+  stepSequence.clear();
+  for (auto step : wanted)
+    if (steps.contains(step) && std::ranges::find(stepSequence, step) == stepSequence.end()) stepSequence.push_back(step);
+}
+
+void DIYSceneManager::initCharacter() {
+  GameGenericSceneBase::initCharacter();
+  const auto* garments = configData->CurrSceneConfigData();
+  if (!garments || garments->ItemDatas.empty())
+    return Engine::Log::Error("{}->InitSceneTargets: scene config data NOT found!", Tag());
+  SetDressItemData(&garments->ItemDatas.front().second);
+}
+
+void DIYSceneManager::initUI() {
+  GameGenericSceneBase::initUI();
+  buttons.On(LumoUIButtonID::DIY_StepNext, [this] { SwitchNextStep(); });
+  buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
+  buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
+    if (currStep && !isStepSwitching) currStep->CleanContent();
+  });
+  // Whoever opens the workshop sees a garment at once.
+  cutsceneControl->TargetCamera = sceneCamera;
+  cameraControl->Camera = sceneCamera;
+  if (!dressItemData || stepSequence.empty()) return;
+  auto& first = *steps[stepSequence.front()];
+  sceneCamera->GetObject().SetParent(targetGroup->GetPointTrans(first.Kind().CameraPoint), Engine::Keep::Nothing);
+  SwitchIn(first, 0);
+}
+
+void DIYSceneManager::PlayStart() {
+  GameGenericSceneBase::PlayStart();
+  // The first order opens the whole game.
+  if (gameRecordStateModel->GameFlowStep() == 4) {
+    gameRecordStateModel->SetGameFlowStep(5);
+    gameRecordStateModel->SetIsFTUEFinished(true);
+  }
+  if (!currStep) return;
+  isStepSwitching = true;
+  StartRoutine(Switch(0));
+}
+
+void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
+  if (dressItemData == garment) return;
+  dressItemData = garment;
+  targetGroup->UpdateDressIdByData(garment);
+  if (garment) initRecord->Dispatch(configData->CurrSceneType, garment->Id);
+}
+
+int DIYSceneManager::PrevStepIndex() const {
+  for (int i = currStepIndex - 1; i >= 0; --i)
+    if (!steps.at(stepSequence[i])->Kind().ShouldSkipBack) return i;
+  return -1;
+}
+
+void DIYSceneManager::SwitchStep(int index) {
+  if (std::exchange(isStepSwitching, true)) return;
+  StartRoutine(Switch(index));
+}
+
+Routine DIYSceneManager::Switch(int index) {
+  prevButton->Hide();
+  ShowNextButton(false);
+  const int count = static_cast<int>(stepSequence.size());
+  if (index != currStepIndex) {
+    TellStep(currStep->Kind().StepType, false);
+    endStepRecord->Dispatch();
+    if (index >= count) captureRecordCover->Dispatch(*cameraControl);
+    co_yield currStep->ExitStep();
+    currStep->PushStep();
+    // The scene is left; no further step begins.
+    if (index < 0) co_return GameGenericSceneBase::OnBackButtonClick();
+    if (index >= count) co_return CommitGarment();
+
+    auto& next = *steps[stepSequence[index]];
+    auto switchIn = [this, &next, index] {
+      currStep->CleanStep();
+      SwitchIn(next, index);
+    };
+    const auto point = next.Kind().CameraPoint;
+    if (point == currStep->Kind().CameraPoint) switchIn();
+    else co_yield cutsceneControl->PlayTransition(targetGroup->GetPointTrans(point), "", switchIn);
+  }
+  TellStep(currStep->Kind().StepType, true);
+  startStepRecord->Dispatch(currStep->Kind().StepType);
+  co_yield currStep->EnterStep();
+  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsFTUEFinished()) prevButton->Show();
+  isStepSwitching = false;
+}
+
+void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
+  currStep = &step;
+  currStepIndex = index;
+  if (index == 0) resetContentUsage->Dispatch();
+  step.PullStep();
+  targetGroup->ActivateTargetLocation(step.Kind().TargetItemType);
+  step.InitStep();
+  ResetCameraPosition();
+  progress->Show(stepSequence, index);
+  const bool isLast = index + 1 == static_cast<int>(stepSequence.size());
+  nextFace->SetActive(!isLast);
+  okFace->SetActive(isLast);
+}
+
+void DIYSceneManager::ResetCameraPosition() {
+  if (!currStep) return;
+  const auto* dress = targetGroup->GetTargetItemDress(currStep->Kind().TargetItemType);
+  // The column with the steps stands at the left.
+  constexpr float columnShare = 0.1f;
+  cameraControl->EdgeXRatio = {columnShare, currStep->HasPanel() ? panel->ShareOfScreen() : columnShare};
+  cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
+  cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
+  cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
+  cameraControl->Align();
+}
+
+void DIYSceneManager::CommitGarment() {
+  if (gameRecordStateModel->GameFlowStep() == 0) {
+    gameRecordStateModel->SetGameFlowStep(1);
+    gameRecordStateModel->SetIsIntroFinished(true);
+  }
+  const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
+  const std::string id =
+      dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
+  if (!id.empty() && CurRole()) customizedControl->AddDressToRole(id, *CurRole());
+  commitContentUsage->Dispatch();
+  commitRecord->Dispatch();
+  gldControl->StatisticsUnit().IncreaseCount(GLD::GLDStatisticsCountType::CompleteDIY);
+  isFinished = true;
+  GameGenericSceneBase::EnterNextScene();
+}
+
+bool DIYSceneManager::OnBackButtonPress() {
+  if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isStepSwitching) return true;
+  // A new player is led by the hand: for her there is no step back, only the way out.
+  SwitchStep(gameRecordStateModel->IsFTUEFinished() ? PrevStepIndex() : -1);
+  return true;
+}
+
+void DIYSceneManager::ShowNextButton(bool show) {
+  if (show) nextButton->Show();
+  else nextButton->Hide();
+}
+
+void DIYSceneManager::ShowCleanButton(bool show) {
+  if (show) cleanButton->Show();
+  else cleanButton->Hide();
+}
+
+void DIYSceneManager::ShowRotateHint(bool show) {
+  if (isRotateHintUsed) return;
+  if (show) rotateHint->Show();
+  else rotateHint->Hide();
+}
+
+void DIYSceneManager::OnRotateHintUsed() {
+  ShowRotateHint(false);
+  isRotateHintUsed = true;
+}
+
+void DIYSceneManager::IncreaseSceneNumber() {
+  gameRecordStateModel->AddOneSceneEnter(DDNA::DDNADefine::DDNASceneName(SceneID(), configData->CurrSceneType));
+}
+
+void DIYSceneManager::DDNASceneEnter() {
+  DDNA::GameDDNASceneEnterData::LunchDDNA(SceneID(), configData->CurrSceneType);
+}
+
+void DIYSceneManager::DDNASceneExit() {
+  const auto step = currStep ? currStep->Kind().StepType : DIYStepType::None;
+  DDNA::GameDDNASceneExitData::LunchDDNA(step == DIYStepType::None ? "DIY_ERROR" : "DIY_" + Engine::NameOf(step),
+                                         currStepIndex + (isFinished ? 1 : 0), static_cast<int>(stepSequence.size()));
+}
+
+void DIYSceneManager::TellStep(DIYStepType step, bool begins) const {
+  struct Told {
+    DIYStepType step;
+    bool begins, onlyWhenKnown;
+    GameDDNAStepType moment;
+  };
+  using enum GameDDNAStepType;
+  static constexpr Told table[]{
+      {DIYStepType::Style, false, false, Shirt_design_end},    {DIYStepType::Cut, false, false, Shirt_cut_end},
+      {DIYStepType::Cut, false, true, Skirt_cut_end},          {DIYStepType::Pattern, false, true, Skirt_fabric_end},
+      {DIYStepType::Sticker, false, false, Shirt_patch_end},   {DIYStepType::Sticker, false, true, Skirt_patch_end},
+      {DIYStepType::Custom, false, false, Shirt_pattern_end},  {DIYStepType::Sticker, true, false, Shirt_patch_start},
+      {DIYStepType::Sticker, true, true, Skirt_patch_start},   {DIYStepType::Custom, true, false, Shirt_pattern_start},
+  };
+  const bool knowsHerWay = gameRecordStateModel->IsFTUEFinished();
+  for (auto& told : table)
+    if (told.step == step && told.begins == begins && (knowsHerWay || !told.onlyWhenKnown))
+      GameDDNAFlowStepData::LunchDDNA(told.moment);
+  if (step == DIYStepType::Style && !begins && knowsHerWay && dressItemData && dressItemData->Id == "bottom_001")
+    GameDDNAFlowStepData::LunchDDNA(Skirt_pinkstripe_select);
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "game/feed/diy_request_signals.h"
+#include "game/feed/diy_video_record_signals.h"
+#include "game/town/game_generic_scene_base.h"
+#include "game/workshop/camera/cutscene_control.h"
+#include "game/workshop/designs/diy_customized_control.h"
+#include "game/workshop/diy_camera_control.h"
+#include "game/workshop/diy_scene_target_group.h"
+#include "game/workshop/diy_step_base.h"
+
+namespace Game::DIY {
+
+class DIYStepProgress;
+
+/// Leads the player through the making of one garment, step by step, and lets Lumo wear it in the end.
+class DIYSceneManager : public GameGenericSceneBase {
+ public:
+  // For the steps. All of it is passed over while the workshop changes from one to the next.
+  void SwitchNextStep() { SwitchStep(currStepIndex + 1); }
+  void SwitchPrevStep() { SwitchStep(PrevStepIndex()); }
+  /// Below 0 leaves the workshop; past the last one finishes the garment.
+  void SwitchStep(int index);
+  /// The nearest one before that Back may return to; -1 when there is none.
+  int PrevStepIndex() const;
+  DIYStepBase* CurrStep() const { return currStep.Get(); }
+
+  void ShowNextButton(bool show);
+  void ShowCleanButton(bool show);
+  /// Tells, until she has done it once, that the garment turns with the finger.
+  void ShowRotateHint(bool show);
+  void OnRotateHintUsed();
+
+  DIYStepUIControl& Panel() const { return *panel; }
+  Engine::Camera& MainCamera() const { return *sceneCamera; }
+  DIYConfigData& ConfigData() const { return *configData; }
+  Customized::DIYCustomizedControl& CustomizedControl() const { return *customizedControl; }
+
+  /// The garment that is being made. Another one begins the film anew.
+  const DIYItemData* DressItemData() const { return dressItemData; }
+  void SetDressItemData(const DIYItemData* garment);
+  Engine::Object* LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
+  void UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
+  Engine::Object* GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
+  /// The camera finds the place from where the whole garment is seen beside the list.
+  void ResetCameraPosition();
+
+  void OnRVItemUsed() { gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV); }
+
+  /// All steps are done, whichever of them is open.
+  void EnterNextScene() override { SwitchStep(static_cast<int>(stepSequence.size())); }
+
+ protected:
+  void OnRegister() override;
+  void initCharacter() override;
+  void initUI() override;
+  void PlayStart() override;
+  bool OnBackButtonPress() override;
+  void IncreaseSceneNumber() override;
+  void DDNASceneEnter() override;
+  void DDNASceneExit() override;
+
+ private:
+  void BuildStepSequence();
+  Routine Switch(int index);
+  void SwitchIn(DIYStepBase& step, int index);
+  void CommitGarment();
+  void TellStep(DIYStepType step, bool begins) const;
+
+  std::vector<DIYStepType> stepSequence;
+  Ref<DIYSceneTargetGroup> targetGroup;
+  Ref<DIYCameraControl> cameraControl;
+  Ref<CameraCutscene::CutsceneControl> cutsceneControl;
+  Ref<Engine::Camera> sceneCamera;
+  Ref<DIYStepUIControl> panel;
+  Ref<DIYStepProgress> progress;
+  Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
+  /// The two faces of the button that leads on.
+  Ref<Engine::Object> nextFace, okFace;
+
+  std::map<DIYStepType, DIYStepBase*> steps;
+  int currStepIndex = -1;
+  Ref<DIYStepBase> currStep;
+  bool isStepSwitching = false, isFinished = false, isRotateHintUsed = false;
+  const DIYItemData* dressItemData = nullptr;
+
+  Inject<DIYConfigData> configData;
+  Inject<Customized::DIYCustomizedControl> customizedControl;
+  Inject<Video::DIYVideoInitRecordSignal> initRecord;
+  Inject<Video::DIYVideoStartStepRecordSignal> startStepRecord;
+  Inject<Video::DIYVideoEndStepRecordSignal> endStepRecord;
+  Inject<Video::DIYVideoCaptureRecordCoverSignal> captureRecordCover;
+  Inject<Video::DIYVideoCommitRecordSignal> commitRecord;
+  Inject<Request::DIYRequestResetContentUsageSignal> resetContentUsage;
+  Inject<Request::DIYRequestCommitContentUsageSignal> commitContentUsage;
+
+  BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
+                       (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, panel, progress,
+                        prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace))
+};
+
+}  // namespace Game::DIY

@@ -1,0 +1,55 @@
+#include "game/workshop/diy_scene_module.h"
+
+#include "engine/touch/gesture_recogniser.h"
+#include "game/feed/diy_request_signals.h"
+#include "game/feed/diy_video_record_signals.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYSceneModule);
+
+using RezeZedi::LumoGestureType;
+
+void DIYSceneModule::InitSignals() {
+  LumoSceneModuleBase::InitSignals();
+  Bind<Video::DIYVideoInitRecordSignal>();
+  Bind<Video::DIYVideoStartStepRecordSignal>();
+  Bind<Video::DIYVideoEndStepRecordSignal>();
+  Bind<Video::DIYVideoCaptureRecordCoverSignal>();
+  Bind<Video::DIYVideoCommitRecordSignal>();
+  Bind<Video::DIYVideoRecordCutTickSignal>();
+  Bind<Video::DIYVideoRecordPaintTickSignal>();
+  Bind<Video::DIYVideoRecordPatternTickSignal>();
+  Bind<Video::DIYVideoRecordDecorationTickSignal>();
+  Bind<Request::DIYRequestShowReminderSignal>();
+  Bind<Request::DIYRequestHideReminderSignal>();
+  Bind<Request::DIYRequestUseContentStepSignal>();
+  Bind<Request::DIYRequestUnUseContentStepSignal>();
+  Bind<Request::DIYRequestResetContentStepUsageSignal>();
+  Bind<Request::DIYRequestHoldContentStepUsageSignal>();
+  Bind<Request::DIYRequestResetContentUsageSignal>();
+  Bind<Request::DIYRequestCommitContentUsageSignal>();
+  Bind<Request::DIYRequestContentStepClickSignal>();
+}
+
+void DIYSceneModule::InitObjects() {
+  LumoSceneModuleBase::InitObjects();
+  // A stroke begins where the finger goes down.
+  for (auto* drag : RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
+    if (drag->fingers == 1) dragTolerance = std::exchange(drag->moveTolerance, 0.01f);
+  auto& touches = GetObject().GetOrAdd<RezeZedi::LumoTouchPriorityControl>();
+  touches.SetGesturePriorities(LumoGestureType::Twist, {LumoGestureType::Pinch});
+  touches.SetGesturePriorities(LumoGestureType::Pinch, {LumoGestureType::Drag});
+  BindValue<RezeZedi::LumoTouchPriorityControl>(&touches);
+}
+
+void DIYSceneModule::CleanObjects() {
+  for (auto* drag : RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
+    if (drag->fingers == 1) drag->moveTolerance = dragTolerance;
+  LumoSceneModuleBase::CleanObjects();
+}
+
+}  // namespace Game::DIY

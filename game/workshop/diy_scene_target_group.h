@@ -1,0 +1,50 @@
+#pragma once
+
+#include "framework/views/game_view.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/workshop/camera/camera_point.h"
+#include "game/workshop/diy_config_data.h"
+
+namespace Game::DIY {
+
+/// Where a garment hangs in the workshop. The models of the garment that is being made come here, one for each kind of
+/// step, and only the one that is worked on is seen.
+class DIYSceneTargetGroup : public Quarvel::GameView {
+ public:
+  struct CameraPointTrans {
+    CameraCutscene::CameraPoint point = CameraCutscene::CameraPoint::None;
+    Ref<Engine::Object> trans;
+
+    BOOST_DESCRIBE_CLASS(CameraPointTrans, (), (point, trans), (), ())
+  };
+
+  /// What its models are; none takes them away with the next unloading.
+  void UpdateDressIdByData(const DIYItemData* garment) { data = garment; }
+
+  /// The loaded model of this kind, made when it is first asked for; none when the garment has no such model.
+  Engine::Object* LoadTargetItemGo(DIYTargetItemType type);
+  void UnloadTargetItemGo(DIYTargetItemType type);
+  /// Shows this kind and hides the other.
+  void ActivateTargetLocation(DIYTargetItemType type);
+  /// What turns with the garment.
+  Engine::Object* GetTargetItemParent() const { return location.Get(); }
+  const DIYItemDressData* GetTargetItemDress(DIYTargetItemType type) const {
+    return data ? data->GetDressData(type) : nullptr;
+  }
+
+  /// None when the scene has no such place.
+  Engine::Object* GetPointTrans(CameraCutscene::CameraPoint point) const;
+
+ private:
+  Ref<Engine::Object> location;
+  std::vector<CameraPointTrans> cameraPoints;
+
+  const DIYItemData* data = nullptr;
+  std::map<DIYTargetItemType, Ref<Engine::Object>> models;
+
+  Inject<RezeZedi::LumoAssetControl> assetControl;
+
+  BOOST_DESCRIBE_CLASS(DIYSceneTargetGroup, (Quarvel::GameView), (), (), (location, cameraPoints))
+};
+
+}  // namespace Game::DIY

@@ -1,0 +1,64 @@
+#include "game/workshop/steps/diy_step_style.h"
+
+#include "game/workshop/diy_scene_manager.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYStepStyle);
+
+using RezeZedi::LumoShelfItem;
+
+DIYStepStyle::DIYStepStyle()
+    : DIYStepCutterOwner({.StepType = DIYStepType::Style,
+                          .CameraPoint = CameraCutscene::CameraPoint::Style,
+                          .TargetItemType = DIYTargetItemType::Rough}) {}
+
+void DIYStepStyle::PullStep() {
+  // All that was done to it is undone, and a film begins anew.
+  Owner().UnloadTargetItemGo(DIYTargetItemType::Rough);
+  Owner().UnloadTargetItemGo(DIYTargetItemType::Final);
+  const auto* garment = Owner().DressItemData();
+  Owner().SetDressItemData(nullptr);
+  Owner().SetDressItemData(garment);
+  DIYStepCutterOwner::PullStep();
+}
+
+void DIYStepStyle::InitStep() {
+  InitCutters();
+  auto& list = Panel().List();
+  list.locks = dressStateModel.Share();
+  std::vector<LumoShelfItem> items;
+  // A dress is free: it takes the longest.
+  const bool isFree = Owner().ConfigData().CurrSceneType == DIYSceneType::Dress;
+  for (auto& [id, garment] : Owner().ConfigData().CurrSceneConfigData()->ItemDatas) {
+    const auto* dress = garment.GetDressData(DIYTargetItemType::Rough);
+    const auto* known = dress ? assetControl->ConfigHolder()->GetItemHolder(dress->DressId) : nullptr;
+    if (!known) continue;
+    LumoShelfItem item{.id = id, .icons = {known->IconPath()}};
+    if (!isFree) item.lock.lockType = garment.LockType;
+    items.push_back(std::move(item));
+  }
+  list.Fill(std::move(items));
+  list.Tapped.AddListener(this, &DIYStepStyle::OnItemTapped);
+  if (const auto* garment = Owner().DressItemData()) list.Choose({garment->Id});
+}
+
+void DIYStepStyle::CleanStep() { Panel().List().Tapped.RemoveListener(this, &DIYStepStyle::OnItemTapped); }
+
+void DIYStepStyle::OnItemTapped(RezeZedi::LumoShelfButton& button) {
+  const auto* garment = Owner().ConfigData().CurrSceneConfigData()->GetItemData(button.Id());
+  const auto* last = Owner().DressItemData();
+  if (!garment || garment == last || Owner().CurrStep() != this) return;
+  if (last) UnUseStepItem(last->Id);
+  CleanCutters();
+  Owner().UnloadTargetItemGo(DIYTargetItemType::Rough);
+  Owner().SetDressItemData(garment);
+  UseLockItem(garment->LockType);
+  UseStepItem(garment->Id);
+  DIYStepCutterOwner::PullStep();
+  InitCutters();
+  Owner().ResetCameraPosition();
+  Panel().List().Choose({garment->Id});
+}
+
+}  // namespace Game::DIY
