@@ -13,6 +13,10 @@ void SheetPainter::OnCreate() {
   canvas.colour = colour;
   canvases.emplace_back(canvas);
   Get<RawImage>()->texture = canvas.TargetTexture();
+  if (tiles <= 1) return;
+  canvas.surface = std::make_shared<Surface>(Surface::Repeated(tiles));
+  canvas.TargetTexture()->repeats = true;
+  Get<RawImage>()->uv = {0, 0, tiles, tiles};
 }
 
 std::optional<CanvasPoint> SheetPainter::HitMesh(const glm::vec2& screen) const {

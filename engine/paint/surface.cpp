@@ -49,6 +49,30 @@ Surface::Surface() {
     }
 }
 
+Surface Surface::Repeated(int tiles) {
+  const Surface sheet;
+  Surface repeated = sheet;
+  // Those beside it carry lines over the edges; one tile further out, a line that ends there is still round.
+  for (int y = -1; y <= tiles; ++y)
+    for (int x = -1; x <= tiles; ++x) {
+      if (x == 0 && y == 0) continue;
+      const auto first = static_cast<uint32_t>(repeated.vertices.size());
+      for (auto vertex : sheet.vertices) {
+        vertex.place += glm::vec3(x, y, 0);
+        repeated.vertices.push_back(vertex);
+      }
+      const int piece = (y + 2) * (tiles + 2) + x + 2;
+      for (auto& [corners, own] : sheet.triangles)
+        repeated.triangles.push_back({{corners[0] + first, corners[1] + first, corners[2] + first}, piece});
+    }
+  // The sheet itself is sewn to itself, left to right and top to bottom.
+  const glm::vec2 low(0), right(1, 0), up(0, 1), high(1);
+  repeated.seams = {{0, 0, right, high, low, up}, {0, 0, low, up, right, high},
+                    {0, 0, up, high, low, right}, {0, 0, low, right, up, high}};
+  repeated.mostWays = 9;
+  return repeated;
+}
+
 Surface::Surface(const Mesh& mesh, int part, bool secondUv, float hem) {
   const auto& uv = secondUv ? mesh.uv2 : mesh.uv;
   if (uv.empty() || part < 0 || part >= static_cast<int>(mesh.subMeshes.size())) return;
@@ -230,7 +254,7 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, float reach) 
         int ways = 0;
         const bool isLaid = std::any_of(laid.begin(), laid.end(), [&](const Laid& one) {
           ways += one.piece == seam.other;
-          return ways > 1 || (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
+          return ways >= mostWays || (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
         });
         if (isLaid) continue;
         nearest = distance;

@@ -25,6 +25,9 @@ class Surface {
   Surface();
   /// `hem`: how far the paint reaches beyond the edges of the pieces, so that no bare thread shows along a seam.
   Surface(const Mesh& mesh, int part, bool secondUv, float hem);
+  /// A sheet that is repeated so many times along each side, without a seam: what is painted on one tile is on all.
+  /// Places go on from tile to tile.
+  static Surface Repeated(int tiles);
 
   struct Triangle {
     std::array<uint32_t, 3> corners;
@@ -75,6 +78,8 @@ class Surface {
   void PinLoosePieces(const std::vector<Edge>& border);
 
   std::vector<Seam> seams, pins;
+  /// So often a piece may lie around one point.
+  int mostWays = 2;
 };
 
 }  // namespace Engine

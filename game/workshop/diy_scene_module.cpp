@@ -3,6 +3,7 @@
 #include "engine/touch/gesture_recogniser.h"
 #include "game/feed/diy_request_signals.h"
 #include "game/feed/diy_video_record_signals.h"
+#include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
@@ -15,6 +16,7 @@ using RezeZedi::LumoGestureType;
 
 void DIYSceneModule::InitSignals() {
   LumoSceneModuleBase::InitSignals();
+  Bind<DIYPatternTextureGenerateSignal>();
   Bind<Video::DIYVideoInitRecordSignal>();
   Bind<Video::DIYVideoStartStepRecordSignal>();
   Bind<Video::DIYVideoEndStepRecordSignal>();

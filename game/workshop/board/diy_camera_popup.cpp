@@ -1,0 +1,123 @@
+#include "game/workshop/board/diy_camera_popup.h"
+
+#include <algorithm>
+
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/control/lumo_root.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYCameraPopup);
+
+using Engine::DeviceCamera;
+using RezeZedi::LumoMainController;
+
+namespace {
+constexpr const char* cameraRight = "android.permission.CAMERA";
+constexpr int patternSize = 512;
+}  // namespace
+
+void DIYCameraPopup::Create(const glm::vec2& endPosition) {
+  auto permissions = RezeZedi::LumoRoot::GetInstance<Quarvel::IAndroidPermissionWrapper>();
+  auto& controller = *LumoMainController::Instance();
+  permissions->RequestPermissions({cameraRight}).Then(&controller, [endPosition](const auto& answer) {
+    if (!answer.IsGranted(cameraRight) || LumoMainController::IsPopupShowing()) return;
+    if (auto* popup = LumoMainController::ShowPopup<DIYCameraPopup>("diy/DIYCameraPopup"))
+      popup->endPosition = endPosition;
+  });
+}
+
+void DIYCameraPopup::Init() {
+  LumoGenericPopupBase::Init();
+  buttons.On("camera_shot", [this] {
+    if (!isShooting) StartRoutine(CameraShot());
+  });
+  buttons.On("camera_switch", [this] {
+    if (!isShooting) SwitchCamera();
+  });
+  OpenCamera(false);
+}
+
+void DIYCameraPopup::ShowPopup() {
+  // A camera opens at once.
+  m_ScaleParent->SetLocalScale(glm::vec3(1));
+  OnShowFinished();
+}
+
+void DIYCameraPopup::OpenCamera(bool front) {
+  if (camera) camera->Release();
+  camera = nullptr;
+  const auto& lenses = DeviceCamera::All();
+  auto lens = std::ranges::find(lenses, front, &DeviceCamera::Lens::isFront);
+  if (lens == lenses.end()) lens = lenses.begin();
+  liveImage->SetAlpha(0);
+  if (lens == lenses.end()) return;
+  isFront = lens->isFront;
+  const glm::vec2 screen = LumoMainController::UICamera()->PixelSize();
+  const int size = static_cast<int>(std::max(screen.x, screen.y));
+  camera = DeviceCamera::Open(lens->name, size, size, 24);
+  if (!camera) return;
+  camera->Play();
+  liveImage->texture = camera;
+  liveImage->SetAlpha(1);
+  ShowLivePicture();
+}
+
+void DIYCameraPopup::SwitchCamera() { OpenCamera(!isFront); }
+
+void DIYCameraPopup::OnUpdate() { ShowLivePicture(); }
+
+void DIYCameraPopup::ShowLivePicture() {
+  if (!camera || !liveImage) return;
+  // Fills the screen without changing the picture's proportions.
+  const glm::vec2 area = liveImage->GetRect().Size();
+  if (area.y <= 0) return;
+  const float screen = area.x / area.y;
+  const float picture = static_cast<float>(camera->Width()) / static_cast<float>(camera->Height());
+  if (screen > picture) liveImage->uv = {0, (1 - picture / screen) / 2, 1, picture / screen};
+  else liveImage->uv = {(1 - screen / picture) / 2, 0, screen / picture, 1};
+}
+
+std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
+  if (!camera) return nullptr;
+  const int side = std::min(camera->Width(), camera->Height());
+  const int left = (camera->Width() - side) / 2, low = (camera->Height() - side) / 2;
+  const auto pixels = camera->Pixels();
+  auto square = std::make_shared<Engine::Texture>(side, side);
+  for (int y = 0; y < side; ++y)
+    square->SetBlock(0, y, side, 1, std::span(pixels).subspan((low + y) * camera->Width() + left, side));
+  return square->Scaled(patternSize, patternSize);
+}
+
+Routine DIYCameraPopup::CameraShot() {
+  isShooting = true;
+  if (camera) camera->Pause();
+  auto photo = TakeSquare();
+  if (!photo) {
+    isShooting = false;
+    co_return;
+  }
+  m_ScaleParent->SetActive(false);
+  shotImage->texture = photo;
+  auto& shot = shotImage->GetObject();
+  shot.SetActive(true);
+  Tweens::Move(shot, Engine::Canvas::Of(shot)->ScreenToWorld(endPosition), 0.5).Ease(Ease::InOutSine);
+  co_yield Tweens::Scale(shot, 0.15625f, 0.5);
+  PatternTextureGenerateSignal->Dispatch(photo);
+  isShooting = false;
+  CloseBtnClick();
+}
+
+void DIYCameraPopup::CloseBtnClick() {
+  if (!isShooting) ClosePopup();
+}
+
+void DIYCameraPopup::ClosePopup() {
+  if (camera) camera->Release();
+  camera = nullptr;
+  LumoGenericPopupBase::ClosePopup();
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/device/device_camera.h"
+#include "engine/ui/raw_image.h"
+#include "framework/publishing/device/permissions.h"
+#include "game/workshop/board/diy_pattern_texture_generate_signal.h"
+#include "shell/popups/lumo_generic_popup_base.h"
+
+namespace Game::DIY {
+
+/// The player photographs something for cloth of her own. The photo flies to where it will lie among the patterns.
+class DIYCameraPopup : public RezeZedi::LumoGenericPopupBase {
+ public:
+  /// Asks for the right first; without it nothing opens, and nothing waits. The point is one of the screen.
+  static void Create(const glm::vec2& endPosition);
+
+  void OnUpdate() override;
+
+ protected:
+  void Init() override;
+  void ShowPopup() override;
+  void CloseBtnClick() override;
+  void ClosePopup() override;
+
+ private:
+  void OpenCamera(bool front);
+  void SwitchCamera();
+  void ShowLivePicture();
+  Routine CameraShot();
+  /// The middle of what is seen, as a square.
+  std::shared_ptr<Engine::Texture> TakeSquare() const;
+
+  Ref<Engine::RawImage> liveImage, shotImage;
+  glm::vec2 endPosition{0};
+
+  std::shared_ptr<Engine::DeviceCamera> camera;
+  bool isFront = false, isShooting = false;
+
+  Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
+
+  BOOST_DESCRIBE_CLASS(DIYCameraPopup, (RezeZedi::LumoGenericPopupBase), (), (), (liveImage, shotImage))
+};
+
+}  // namespace Game::DIY

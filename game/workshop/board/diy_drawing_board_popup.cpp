@@ -1,0 +1,42 @@
+#include "game/workshop/board/diy_drawing_board_popup.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYDrawingBoardPopup);
+
+using DrawingBoard::DrawingManager;
+
+void DIYDrawingBoardPopup::Init() {
+  LumoGenericPopupBase::Init();
+  std::vector<DrawingBoard::DrawingColour> colours;
+  if (const auto* paints = ConfigData->PaintConfigData())
+    for (auto& paint : paints->ItemDatas) colours.push_back({paint.IconAssetPath, paint.BrushColor});
+  drawingManager->SetColours(std::move(colours));
+  drawingManager->Changed.AddListener(this, &DIYDrawingBoardPopup::UpdateButtons);
+
+  buttons.On("board_undo", [this] { drawingManager->UndoContent(); });
+  buttons.On("board_redo", [this] { drawingManager->RedoContent(); });
+  buttons.On("board_clean", [this] { drawingManager->CleanContent(); });
+  buttons.On("board_ok", [this] { TakePicture(); });
+  UpdateButtons();
+}
+
+void DIYDrawingBoardPopup::TakePicture() {
+  auto picture = drawingManager->SaveContent();
+  if (!picture) return;
+  PatternTextureGenerateSignal->Dispatch(std::move(picture));
+  CloseBtnClick();
+}
+
+void DIYDrawingBoardPopup::UpdateButtons() {
+  const auto enable = [](auto& button, bool value) {
+    button->handleClick = value;
+    button->MainImage()->SetAlpha(value ? 1 : 0.45f);
+  };
+  enable(undo, drawingManager->CanUndo());
+  enable(redo, drawingManager->CanRedo());
+  enable(clean, drawingManager->CanUndo() || drawingManager->CanRedo());
+  enable(ok, drawingManager->CanUndo());
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/workshop/board/diy_pattern_texture_generate_signal.h"
+#include "game/workshop/board/drawing_manager.h"
+#include "game/workshop/diy_config_data.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/popups/lumo_generic_popup_base.h"
+
+namespace Game::DIY {
+
+/// The player draws cloth of her own. Ok gives it to the workshop; closing keeps nothing.
+class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
+ protected:
+  void Init() override;
+
+ private:
+  void TakePicture();
+  void UpdateButtons();
+
+  Ref<DrawingBoard::DrawingManager> drawingManager;
+  Ref<RezeZedi::LumoUINormalButton> undo, redo, clean, ok;
+
+  Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
+  Inject<DIYConfigData> ConfigData;
+
+  BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (RezeZedi::LumoGenericPopupBase), (), (),
+                       (drawingManager, undo, redo, clean, ok))
+};
+
+}  // namespace Game::DIY
