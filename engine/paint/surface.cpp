@@ -65,10 +65,18 @@ Surface Surface::Repeated(int tiles) {
       for (auto& [corners, own] : sheet.triangles)
         repeated.triangles.push_back({{corners[0] + first, corners[1] + first, corners[2] + first}, piece});
     }
-  // The sheet itself is sewn to itself, left to right and top to bottom.
-  const glm::vec2 low(0), right(1, 0), up(0, 1), high(1);
-  repeated.seams = {{0, 0, right, high, low, up}, {0, 0, low, up, right, high},
-                    {0, 0, up, high, low, right}, {0, 0, low, right, up, high}};
+  // The sheet itself is sewn to itself, left to right and top to bottom, stitch by stitch.
+  constexpr int stitches = 16;
+  for (int i = 0; i < stitches; ++i) {
+    const float from = float(i) / stitches, to = float(i + 1) / stitches;
+    for (const bool upright : {true, false}) {
+      const auto at = [&](float along, float across) {
+        return upright ? glm::vec2(across, along) : glm::vec2(along, across);
+      };
+      repeated.seams.push_back({0, 0, at(from, 1), at(to, 1), at(from, 0), at(to, 0)});
+      repeated.seams.push_back({0, 0, at(from, 0), at(to, 0), at(from, 1), at(to, 1)});
+    }
+  }
   repeated.mostWays = 9;
   return repeated;
 }
