@@ -17,7 +17,7 @@ using RezeZedi::LumoDressItemHolder;
 using RezeZedi::LumoRoot;
 
 constexpr const char* DailyProgress = "Daily_Progress";
-const std::vector<int> coinAmounts{30, 50, 50, 100, 200, 300};
+const std::vector<int> coinAmounts{10, 20, 20, 30, 40, 60};
 
 template <class T>
 T TakeRandom(std::vector<T>& list) {

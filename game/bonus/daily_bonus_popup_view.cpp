@@ -13,7 +13,7 @@ LUMO_CLASS(DailyBonusPopupView);
 namespace {
 
 constexpr double growTime = 0.4;
-constexpr int dailyCoins = 1500;
+constexpr int dailyCoins = 100;
 
 }  // namespace
 
@@ -93,7 +93,7 @@ void DailyBonusPopupView::TakeGift() {
   days[data->CurDailyProgress() - 1]->Complete();
   // All that she can win today is hers from now on, whatever becomes of the coins that fly. Saved with the day.
   const int boxes = canOpenAll ? static_cast<int>(giftItems.size()) : 1;
-  gldControl->LeaderboardUnit().CommitMainRoleLikes(boxes * dailyCoins, false);
+  gldControl->LeaderboardUnit().CommitMainRoleLikes(boxes * dailyCoins, true, false);
   data->RecordTime();
 }
 

@@ -1,27 +1,89 @@
 #include "game/social/gld_control.h"
 
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "shell/load/lumo_data.h"
+
 namespace Game::GLD {
 
 LUMO_CLASS(GLDControl);
 
-GLDLeaderboardUnit& GLDControl::LeaderboardUnit() {
-  if (!leaderboardUnit) leaderboardUnit.emplace(*stateModel);
-  return *leaderboardUnit;
+namespace {
+
+template <class T>
+T LoadData(const std::string& path) {
+  return RezeZedi::LumoData::LoadFromJsonResource<T>(path).value_or(T());
 }
 
-GLDTimerUnit& GLDControl::TimerUnit() {
-  if (!timerUnit) timerUnit.emplace(*stateModel);
-  return *timerUnit;
+}  // namespace
+
+template <class T, class Make>
+T& GLDControl::Unit(std::optional<T>& unit, const char* name, Make make) {
+  if (unit) return *unit;
+  unit.emplace(make());
+  Engine::Context::Of(*this)->Fill(*unit);
+  if (auto& inited = stateModel->Data().UnitInitDic; !inited.contains(name)) {
+    if constexpr (requires { unit->InitState(); }) unit->InitState();
+    inited[name] = true;
+    stateModel->SaveState();
+  }
+  return *unit;
 }
 
 GLDStatisticsUnit& GLDControl::StatisticsUnit() {
-  if (!statisticsUnit) statisticsUnit.emplace(*stateModel);
-  return *statisticsUnit;
+  return Unit(statisticsUnit, "GLDStatisticsUnit", [this] { return GLDStatisticsUnit(*stateModel); });
+}
+
+GLDTimerUnit& GLDControl::TimerUnit() {
+  return Unit(timerUnit, "GLDTimerUnit", [this] { return GLDTimerUnit(*stateModel, *timerTargetReached); });
+}
+
+GLDLikeUnit& GLDControl::LikeUnit() {
+  return Unit(likeUnit, "GLDLikeUnit", [this] {
+    return GLDLikeUnit(StatisticsUnit(), LoadData<GLDLikeUnitConfigData>("gld/gld_like_config"));
+  });
+}
+
+GLDVoteUnit& GLDControl::VoteUnit() {
+  return Unit(voteUnit, "GLDVoteUnit", [this] {
+    return GLDVoteUnit(*stateModel, StatisticsUnit(), LikeUnit(), LeaderboardUnit(), *voteResultGenerated,
+                       LoadData<GLDVoteUnitConfigData>("gld/gld_vote_config"));
+  });
 }
 
 GLDMissionUnit& GLDControl::MissionUnit() {
-  if (!missionUnit) missionUnit.emplace(StatisticsUnit());
-  return *missionUnit;
+  return Unit(missionUnit, "GLDMissionUnit", [this] {
+    return GLDMissionUnit(StatisticsUnit(), LikeUnit(), LoadData<GLDMissionUnitConfigData>("gld/gld_mission_config"));
+  });
+}
+
+GLDLeaderboardUnit& GLDControl::LeaderboardUnit() {
+  return Unit(leaderboardUnit, "GLDLeaderboardUnit", [this] {
+    return GLDLeaderboardUnit(*stateModel, LoadData<GLDLeaderboardUnitConfigData>("gld/gld_leaderboard_config"));
+  });
+}
+
+void GLDControl::AddListeners() {
+  GameView::AddListeners();
+  timerTargetReached->AddListener(this, &GLDControl::OnTimerTargetReached);
+}
+
+void GLDControl::Startup() {
+  isActiving = true;
+  StartRoutine(RunTimerLoop());
+  LeaderboardUnit().RefreshAILikes();
+  LeaderboardUnit().CheckFirstStay();
+}
+
+Routine GLDControl::RunTimerLoop() {
+  for (;;) {
+    TimerUnit().TimerTick();
+    co_yield Engine::Seconds(1);
+  }
+}
+
+void GLDControl::OnTimerTargetReached(GLDTimerID id) {
+  Engine::Log::Info("{}->OnTimerTargetReached: {}", Tag(), Engine::NameOf(id));
 }
 
 void GLDControl::OnPause(bool paused) {

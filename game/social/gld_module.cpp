@@ -6,9 +6,17 @@ namespace Game::GLD {
 
 LUMO_CLASS(GLDModule);
 
+void GLDModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<GLDTimerTargetReachedSignal>();
+  Bind<GLDVoteResultGeneratedSignal>();
+}
+
 void GLDModule::InitDatas() {
   LumoModuleBase::InitDatas();
   Bind<GLDStateModel>();
+  Bind<DIY::Request::DIYRequestConfigData>();
+  Bind<DIY::Request::DIYRequestData>();
 }
 
 void GLDModule::InitObjects() {

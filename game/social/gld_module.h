@@ -7,6 +7,7 @@ namespace Game::GLD {
 /// Brings the simulated social life into the game, for the whole run.
 class GLDModule : public RezeZedi::LumoModuleBase {
  protected:
+  void InitSignals() override;
   void InitDatas() override;
   void InitObjects() override;
 

@@ -51,48 +51,63 @@ struct GLDStatisticsCountData {
 struct GLDStatisticsStateData {
   std::vector<GLDStatisticsCountData> CountDatas;
   GLDStatisticsFlagType FlagTypes = GLDStatisticsFlagType::None;
+  /// Kept as they came; nothing is stored here yet.
+  std::map<std::string, int> ValueTypes;
 
-  BOOST_DESCRIBE_CLASS(GLDStatisticsStateData, (), (CountDatas, FlagTypes), (), ())
+  BOOST_DESCRIBE_CLASS(GLDStatisticsStateData, (), (CountDatas, FlagTypes, ValueTypes), (), ())
 };
 
 /// One place in the ranking of likes.
 struct GLDLeaderboardRoleRankData {
   std::string RoleId;
   int Likes = 0;
+  /// From 1; and what it was before the player's last move.
+  int Ranking = 0, LastRanking = 0;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes, Ranking, LastRanking), (), ())
 };
 
 struct GLDLeaderboardStateData {
+  std::string MainRoleNickName;
+  /// In the order of their places.
   std::vector<GLDLeaderboardRoleRankData> RankDatas;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardStateData, (), (RankDatas), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardStateData, (), (MainRoleNickName, RankDatas), (), ())
 };
 
 /// All that the simulated social life keeps.
 struct GLDStateData : Quarvel::IStateData {
-  Engine::DateTime LastActiveTime;
+  int RecordVersion = 0;
+  /// The units that were set up, by class.
+  std::map<std::string, bool> UnitInitDic;
+  /// When the player left last, and when she came to the first place; the beginning of time when she never did.
+  Engine::DateTime LastActiveTime, LeaderboardFirstTime;
   std::map<GLDTimerID, RezeZedi::LumoTimerData> TimerDic;
+  /// Kept as it came; nothing is counted here yet.
+  std::map<std::string, int> miniGameFinishCountDic;
   GLDStatisticsStateData StatisticsStateData;
   GLDLeaderboardStateData LeaderboardStateData;
 
   std::string GetStateName() const override { return "gameGLDState"; }
   std::string ToLogString() const override { return GetStateName(); }
 
-  BOOST_DESCRIBE_CLASS(GLDStateData, (Quarvel::IStateData), (LastActiveTime, TimerDic, StatisticsStateData, LeaderboardStateData), (), ())
+  BOOST_DESCRIBE_CLASS(GLDStateData, (Quarvel::IStateData),
+                       (RecordVersion, UnitInitDic, LastActiveTime, LeaderboardFirstTime, TimerDic,
+                        miniGameFinishCountDic, StatisticsStateData, LeaderboardStateData),
+                       (), ())
 };
 
 class GLDStateModel : public Quarvel::StateModel<GLDStateData> {
  public:
-  static constexpr const char* mainRole = "lumo";
-
   /// Counts once it was saved.
   GLDStateData& Data() { return *data; }
   bool SaveState() { return Save(); }
 
  protected:
-  bool ValidateInit() override;
-  void PerformAfterSync() override { ValidateInit(); }
+  bool ValidateInit() override {
+    constexpr int VERSION = 1;
+    return std::exchange(data->RecordVersion, VERSION) == VERSION || Save();
+  }
 };
 
 }  // namespace Game::GLD

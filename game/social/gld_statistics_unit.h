@@ -12,15 +12,17 @@ class GLDStatisticsUnit {
   int GetCount(GLDStatisticsCountType type) const;
   void IncreaseCount(GLDStatisticsCountType type, bool save = true);
 
+  GLDStatisticsFlagType FlagTypes() const { return state.Data().StatisticsStateData.FlagTypes; }
   /// All of these flags.
-  bool IsFlagCompleted(GLDStatisticsFlagType flags) const { return (Flags() & flags) == flags; }
+  bool IsFlagCompleted(GLDStatisticsFlagType flags) const { return (FlagTypes() & flags) == flags; }
   /// Any of them.
-  bool IsFlagTouched(GLDStatisticsFlagType flags) const { return (Flags() & flags) != GLDStatisticsFlagType::None; }
-  void CompleteFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(Flags() | flags, save); }
-  void CleanFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(Flags() & ~flags, save); }
+  bool IsFlagTouched(GLDStatisticsFlagType flags) const {
+    return (FlagTypes() & flags) != GLDStatisticsFlagType::None;
+  }
+  void CompleteFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() | flags, save); }
+  void CleanFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() & ~flags, save); }
 
  private:
-  GLDStatisticsFlagType Flags() const { return state.Data().StatisticsStateData.FlagTypes; }
   /// Saves only what has changed.
   void SetFlags(GLDStatisticsFlagType flags, bool save);
 

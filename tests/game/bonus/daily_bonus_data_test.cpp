@@ -5,47 +5,37 @@
 #include <map>
 
 #include "tests/framework/data/database/faults.h"
-#include "tests/framework/data/models/model_fixture.h"
+#include "tests/game/social/social_fixture.h"
 
 namespace Game {
 namespace {
 
-using Engine::TimeSpan;
-
-/// A player and the rules, with the device's clock in the test's hand.
-class DailyBonusDataTest : public Quarvel::ModelFixture {
+/// A player and the rules.
+class DailyBonusDataTest : public GLD::SocialFixture {
  protected:
-  DailyBonusDataTest() {
-    Engine::Context::FillComponentsOf(world);
-    Start();
-  }
+  DailyBonusDataTest() { MakeBonus(); }
 
-  /// The game starts on what was saved.
   void Start() {
-    if (life) world.Destroy(*life);
-    context.Unbind<GLD::GLDStateModel>();
-    context.Unbind<GLD::GLDControl>();
-    context.Unbind<GameRecordStateModel>();
-    context.Bind<GLD::GLDStateModel>().ToSingleton();
-    context.Bind<GameRecordStateModel>().ToSingleton();
-    life = &world.Create("life");
-    auto& social = life->Add<GLD::GLDControl>();
-    social.Startup();
-    context.Bind<GLD::GLDControl>().ToValue(social);
-    bonus = context.Make<DailyBonusData>();
+    SocialFixture::Start();
+    MakeBonus();
   }
-  /// Puts the game aside, and takes it up so much later.
   void Leave(double hours) {
-    life->Get<GLD::GLDControl>()->OnPause(true);
-    Pass(hours);
+    SocialFixture::Leave(hours);
+    bonus->CheckProgress();
   }
   void Pass(double hours) {
-    world.clock.SetNow(world.clock.Now() + std::chrono::seconds(std::llround(hours * 3600)));
+    SocialFixture::Pass(hours);
     bonus->CheckProgress();
   }
 
-  Engine::Object* life = nullptr;
   std::shared_ptr<DailyBonusData> bonus;
+
+ private:
+  void MakeBonus() {
+    context.Unbind<GameRecordStateModel>();
+    context.Bind<GameRecordStateModel>().ToSingleton();
+    bonus = context.Make<DailyBonusData>();
+  }
 };
 
 TEST_F(DailyBonusDataTest, GivesOneGiftADayForFiveDaysAndBeginsAnew) {
@@ -83,9 +73,10 @@ TEST_F(DailyBonusDataTest, ComingBackGivesOneGiftNotOneForEachLook) {
 
 TEST_F(DailyBonusDataTest, KeepsGoldDayAndTimer) {
   bonus->CheckProgress();
+  life->LeaderboardUnit().CommitMainRoleLikes(1250, true, false);
   bonus->RecordTime();
   Start();
-  EXPECT_EQ(life->Get<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes, 1250);
+  EXPECT_EQ(life->LeaderboardUnit().mainRoleRankData().Likes, 1250);
   EXPECT_EQ(bonus->CurDailyProgress(), 2);
   EXPECT_FALSE(bonus->DailyGiftAvailable());
   Pass(24);
@@ -124,7 +115,7 @@ TEST_F(DailyBonusDataTest, OtherBoxesHoldEachAmountOnceAndTwoPiecesOfClothing) {
       if (reward.type == DailyRewardType::Gold) coins.push_back(reward.CoinNum);
       else dresses += reward.itemData == &gown;
     }
-    EXPECT_THAT(coins, testing::UnorderedElementsAre(30, 50, 50, 100, 200, 300));
+    EXPECT_THAT(coins, testing::UnorderedElementsAre(10, 20, 20, 30, 40, 60));
     EXPECT_EQ(dresses, 2);
   }
   // Who has everything finds gold in their place.

@@ -23,10 +23,13 @@ struct Wardrobe : RezeZedi::ILumoLockStateModel {
   std::set<std::string> hers;
 };
 
-/// A gold counter on the cover.
+/// A gold counter on the cover, and a player with some likes.
 class GoldTest : public CoverFixture {
  protected:
-  GoldTest() : CoverFixture("UITemplates/GoldCounter") { Wait(0.1); }
+  GoldTest() : CoverFixture("UITemplates/GoldCounter") {
+    LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().CommitMainRoleLikes(1250, true);
+    Update(0, true);
+  }
   std::string Shown() const { return sheet->Find("Number")->Get<Engine::Text>()->words; }
   void Update(int amount, bool fix) { LumoRoot::GetInstance<GoldUpdateSignal>()->Dispatch(amount, fix); }
 

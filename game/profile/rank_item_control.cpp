@@ -1,0 +1,68 @@
+#include "game/profile/rank_item_control.h"
+
+#include "engine/base/format.h"
+#include "framework/util/parse.h"
+#include "game/analytics/game_ddna.h"
+#include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
+
+LUMO_CLASS(RankItemControl);
+
+using RezeZedi::LumoSprite;
+
+void RankItemControl::AddListeners() {
+  GameView::AddListeners();
+  if (!nameField) return;
+  nameField->changed.AddListener(this, &RankItemControl::OnNameValueChanged);
+  nameField->ended.AddListener(this, &RankItemControl::OnSubmitName);
+}
+
+void RankItemControl::OnEnable() {
+  // She may have another name since.
+  if (nameField) SetMainName();
+}
+
+void RankItemControl::SetData(const Game::GLD::GLDLeaderboardRoleRankData& row) {
+  lastRanking = row.LastRanking;
+  funsNum->words = Engine::Format("{0:N0}", row.Likes);
+  const auto* role = gldControl->LeaderboardUnit().GetRoleConfigData(row.RoleId);
+  if (nameField || !role) return;
+  roleName->words = role->NickName;
+  LumoSprite::SetSprite(*roleIcon, "avatar/" + role->IconAssetPath);
+  // Always the same for one person.
+  constexpr const char* backs[]{"avatar/back", "avatar/back@petrol", "avatar/back@plum", "avatar/back@marigold"};
+  LumoSprite::SetSprite(*roleBack, backs[row.RoleId.back() % std::size(backs)]);
+}
+
+void RankItemControl::UpdateIndex(int rank) {
+  const bool hasMedal = rank < 4;
+  RankNumIcon->GetObject().SetActive(hasMedal);
+  rankNumtext->GetObject().SetActive(!hasMedal);
+  if (hasMedal) LumoSprite::SetSprite(*RankNumIcon, fmt::format("rank_{}", rank));
+  rankNumtext->words = std::to_string(rank);
+  LumoSprite::SetSprite(*trend, rank < lastRanking   ? "RankIcon/up"
+                                : rank > lastRanking ? "RankIcon/down"
+                                                     : "RankIcon/same");
+}
+
+void RankItemControl::SetMainName() {
+  nameHint->words = RezeZedi::Localization::LumoLocalization::Get("txt_ranking_you");
+  nameField->SetWords(roles->IsNameSet() ? roles->curRoleInfos().name : "");
+  OnNameValueChanged(nameField->Words());
+}
+
+void RankItemControl::OnNameValueChanged(const std::string& words) {
+  constexpr float gap = 30;
+  const auto& shown = words.empty() ? *nameHint : *roleName;
+  m_NamePenIcon->SetAnchoredPosition({std::min(shown.PreferredSize().x, shown.GetRect().Width()) + gap, 0});
+}
+
+void RankItemControl::OnSubmitName(const std::string& words) {
+  const std::string name(Quarvel::Trimmed(words));
+  if (!name.empty()) {
+    roles->SetName(name);
+    gldControl->LeaderboardUnit().SetMainRoleNickName(name);
+    Game::DDNA::GameDDNAFlowStepData::LunchDDNA(Game::DDNA::GameDDNAStepType::Ranking_edit_profile);
+  }
+  SetMainName();
+}

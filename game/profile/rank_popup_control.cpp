@@ -1,0 +1,103 @@
+#include "game/profile/rank_popup_control.h"
+
+#include <algorithm>
+
+#include "engine/tween/tweens.h"
+#include "framework/views/modals/app_modal_view.h"
+#include "game/analytics/game_ddna.h"
+#include "game/gold/effects.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+
+LUMO_CLASS(RankPopupControl);
+
+using Game::LumoAudioID;
+using RezeZedi::LumoAudio;
+using RezeZedi::LumoMainController;
+
+namespace {
+
+constexpr float rowHeight = 92;
+
+}  // namespace
+
+void RankPopupControl::Init() {
+  DIYPopupBase::Init();
+  buttons.On("Profile", [] { LumoMainController::ShowPopup("ProfilePopup"); });
+  InitRankItemList();
+
+  auto& leaderboard = gldControl->LeaderboardUnit();
+  const auto& her = leaderboard.mainRoleRankData();
+  const bool hasMoved = std::exchange(leaderboard.ShouldShowRanking, false) && her.LastRanking != her.Ranking;
+  const int from = hasMoved ? her.LastRanking : her.Ranking;
+  Reorder(her.Ranking, from);
+  for (int rank = 1; auto& item : items) {
+    item->GetObject().SetLocalPosition(PlaceOf(rank));
+    item->UpdateIndex(rank++);
+  }
+  mRankScroll->SetPosition(ScrollPositionOf(from));
+  if (hasMoved) StartRoutine(ShowRankAnim(from, her.Ranking));
+}
+
+void RankPopupControl::InitRankItemList() {
+  auto& leaderboard = gldControl->LeaderboardUnit();
+  mContent->SetHeight(rowHeight * static_cast<float>(leaderboard.RankRoleTotalCount()));
+  for (auto& row : leaderboard.RoleRankDatas()) {
+    const char* path = leaderboard.IsMainRole(row.RoleId) ? "rank/Mine" : "rank/Row";
+    items.push_back(*RezeZedi::LumoLoad::Instantiate<RankItemControl>(path, &mContent->GetObject()));
+    items.back()->SetData(row);
+  }
+}
+
+void RankPopupControl::Reorder(int from, int to) {
+  const auto old = items.begin() + from - 1, next = items.begin() + to - 1;
+  if (old < next) std::rotate(old, old + 1, next + 1);
+  else std::rotate(next, old, old + 1);
+}
+
+glm::vec3 RankPopupControl::PlaceOf(int rank) const { return {0, (0.5f - static_cast<float>(rank)) * rowHeight, 0}; }
+
+glm::vec2 RankPopupControl::ScrollPositionOf(int rank) const {
+  const float window = Engine::Rect::Ensure(mRankScroll->GetObject()).Height(), hidden = mContent->Height() - window;
+  if (hidden <= 0) return {0, 1};
+  return {0, 1 - glm::clamp((-PlaceOf(rank).y - window / 2) / hidden, 0.0f, 1.0f)};
+}
+
+Routine RankPopupControl::ShowRankAnim(int from, int to) {
+  LumoMainController::SetTouchEnable(*this, false);
+  co_yield Engine::Until([this] { return Get<Quarvel::AppModalView>()->State() == Quarvel::AppModalView::States::Open; });
+  if (to < from) {
+    LumoAudio::PlaySound(LumoAudioID::Fireworks);
+    Game::PlayEffect("Effect/particle_fireworks_01", GetObject());
+  }
+  co_yield Engine::Seconds(0.2);
+  if (to > from) LumoAudio::PlaySound(LumoAudioID::Contest_Negative_Sound);
+
+  auto& her = items[from - 1]->GetObject();
+  her.SetSiblingIndex(her.Parent()->ChildCount());
+  Tweens::Scale(her, 1.05f, 0.3);
+  co_yield Engine::Seconds(0.3);
+
+  const double slideTime = 0.1 * std::abs(from - to);
+  Reorder(from, to);
+  for (int rank = std::min(from, to); rank <= std::max(from, to); ++rank) {
+    auto& row = items[rank - 1]->GetObject();
+    Tweens::MoveLocal(row, PlaceOf(rank), slideTime).Ease(&row == &her ? Ease::InOutQuart : Ease::Linear);
+  }
+  Tweens::Property(*mRankScroll, &Engine::ScrollView::Position, &Engine::ScrollView::SetPosition, ScrollPositionOf(to),
+                   slideTime)
+      .Ease(Ease::InOutQuart);
+  co_yield Engine::Seconds(slideTime);
+
+  for (int rank = 1; auto& item : items) item->UpdateIndex(rank++);
+  Tweens::Scale(her, 1, 0.06);
+  LumoMainController::SetTouchEnable(*this, true);
+}
+
+void RankPopupControl::OnDisable() { LumoMainController::SetTouchEnable(*this, true); }
+
+void RankPopupControl::ClosePopup() {
+  Game::DDNA::GameDDNAFlowStepData::LunchDDNA(Game::DDNA::GameDDNAStepType::Ranking_close);
+  DIYPopupBase::ClosePopup();
+}

@@ -1,0 +1,73 @@
+#include <gmock/gmock.h>
+
+#include "game/profile/rank_item_control.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace {
+
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+
+/// A new player of 19 looks at the ranking.
+class RankPopupTest : public CoverFixture {
+ protected:
+  RankPopupTest() : CoverFixture("UITemplates/GoldCounter") {}
+
+  Game::GLD::GLDLeaderboardUnit& Board() { return LumoRoot::GetInstance<Game::GLD::GLDControl>()->LeaderboardUnit(); }
+  void Open() {
+    LumoMainController::ShowPopup("RankPopup");
+    Wait(0.3);
+    rows = world.Find("RankPopup/List/Rows");
+    ASSERT_TRUE(rows);
+  }
+  /// The last places from above, as they are seen.
+  std::vector<std::string> LastPlaces(size_t count) {
+    std::map<float, std::string> seen;
+    for (auto& row : rows->Children()) {
+      const auto text = [&](const char* path) { return row->Find(path)->Get<Engine::Text>()->words; };
+      seen[-row->LocalPosition().y] = text("Place") + " " + text("Name/Words");
+    }
+    std::vector<std::string> last;
+    for (auto& [depth, row] : seen) last.push_back(row);
+    last.erase(last.begin(), last.end() - static_cast<long>(count));
+    return last;
+  }
+
+  Engine::Object* rows = nullptr;
+};
+
+TEST_F(RankPopupTest, ShowsHowItWasAndThenHerWayUp) {
+  using testing::ElementsAre;
+  Board().CommitMainRoleLikes(600, true);
+  Open();
+  EXPECT_THAT(LastPlaces(3), ElementsAre("17 Dot", "18 Finn", "19 "));
+  EXPECT_FALSE(LumoMainController::TouchEnable());
+  Wait(1);
+  EXPECT_THAT(LastPlaces(3), ElementsAre("17 ", "18 Dot", "19 Finn"));
+  EXPECT_TRUE(LumoMainController::TouchEnable());
+  EXPECT_FALSE(Board().ShouldShowRanking);
+}
+
+TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
+  const auto typed = [this](const std::string& words) {
+    auto& field = *rows->GetInChildren<Engine::InputField>();
+    Tap(*field.GetObject().Find("Pen")->Get<Engine::Image>());
+    field.SetWords("");
+    Engine::Input::FeedText(words);
+    Step();
+    Engine::Input::FeedKey(Engine::Key::Enter, true);
+    Step();
+    Engine::Input::FeedKey(Engine::Key::Enter, false);
+    return field.Words();
+  };
+  auto roles = LumoRoot::GetInstance<Game::GameRoleStateModel>();
+  Open();
+  EXPECT_EQ(typed("  "), "");
+  EXPECT_FALSE(roles->IsNameSet());
+  EXPECT_EQ(typed(" Mira "), "Mira");
+  EXPECT_EQ(typed(""), "Mira");
+  EXPECT_EQ(roles->curRoleInfos().name, "Mira");
+  EXPECT_EQ(Board().MainRoleNickName(), "Mira");
+}
+
+}  // namespace
