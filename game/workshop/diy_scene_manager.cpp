@@ -19,6 +19,21 @@ void DIYSceneManager::OnRegister() {
   GameGenericSceneBase::OnRegister();
   if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = DIYSceneType::Top;
   BuildStepSequence();
+  const auto* order = requestData->CurrContentData();
+  if (!order) return;
+  std::vector<std::string> wishes;
+  for (auto& step : order->StepDatas) wishes.push_back(step.ContentId);
+  DDNA::GameDDNAMissionStartData::LunchDDNA(order->Id, wishes);
+}
+
+void DIYSceneManager::OnUnRegister() {
+  if (auto* order = requestData->CurrContentData()) {
+    order->isFinish = isFinished;
+    requestData->SaveData();
+    DDNA::GameDDNAMissionEndData::LunchDDNAFactory(
+        isFinished, order->Id, requestReminder ? requestReminder->GetContentUsage() : std::vector<std::string>());
+  }
+  GameGenericSceneBase::OnUnRegister();
 }
 
 void DIYSceneManager::BuildStepSequence() {
@@ -27,7 +42,7 @@ void DIYSceneManager::BuildStepSequence() {
     step->RegisterStep(*this);
   }
   // First what orders and chance ask for, then what the scene always has.
-  auto wanted = gldControl->MissionUnit().GenerateSceneStepSequence(nullptr);
+  auto wanted = gldControl->MissionUnit().GenerateSceneStepSequence(requestData->CurrContentData());
   wanted.insert(wanted.end(), stepSequence.begin(), stepSequence.end());
   stepSequence.clear();
   for (auto step : wanted)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/feed/diy_request_signals.h"
+#include "game/feed/diy_request_reminder.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/town/game_generic_scene_base.h"
 #include "game/workshop/camera/cutscene_control.h"
@@ -52,6 +52,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
  protected:
   void OnRegister() override;
+  void OnUnRegister() override;
   void initCharacter() override;
   void initUI() override;
   void PlayStart() override;
@@ -74,6 +75,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<Engine::Camera> sceneCamera;
   Ref<DIYStepUIControl> panel;
   Ref<DIYStepProgress> progress;
+  Ref<Request::DIYRequestReminder> requestReminder;
   Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
   /// The two faces of the button that leads on.
   Ref<Engine::Object> nextFace, okFace;
@@ -86,6 +88,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
+  Inject<Request::DIYRequestData> requestData;
   Inject<Video::DIYVideoInitRecordSignal> initRecord;
   Inject<Video::DIYVideoStartStepRecordSignal> startStepRecord;
   Inject<Video::DIYVideoEndStepRecordSignal> endStepRecord;
@@ -96,6 +99,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
                        (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, panel, progress,
+                        requestReminder,
                         prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace))
 };
 
