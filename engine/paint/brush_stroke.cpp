@@ -88,7 +88,9 @@ void BrushStroke::Add(const CanvasPoint& point, bool begins) {
     const float length = glm::length(way);
     if (length < radius && glm::length(glm::cross(off, way)) < length * radius * 0.03f) points.pop_back();
   }
-  points.push_back({{point.uv, point.place}, begins});
+  const auto& canvases = painter->Canvases();
+  const auto canvas = std::find(canvases.begin(), canvases.end(), point.canvas) - canvases.begin();
+  points.push_back({{point.uv, point.place}, begins, static_cast<int>(canvas)});
 }
 
 }  // namespace Engine

@@ -22,6 +22,8 @@ class BrushStroke {
 
   /// All that it went through, for who wants to paint it again.
   const std::vector<DrawingLine::Point>& Points() const { return points; }
+  const glm::vec4& Colour() const { return colour; }
+  float Width() const { return width; }
   /// One for each canvas.
   const std::vector<std::shared_ptr<DrawingLine>>& Lines() const { return lines; }
 

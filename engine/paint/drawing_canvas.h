@@ -34,6 +34,7 @@ class DrawingCanvas : public Renderer {
   std::shared_ptr<const Surface> surface = std::make_shared<Surface>();
 
   void SetBaseTexture(std::shared_ptr<Texture> texture);
+  std::shared_ptr<Texture> BaseTexture() const { return base ? base->MainTexture() : nullptr; }
   /// On top of all others, also when it lay here already.
   void PutInItem(std::shared_ptr<CanvasItem> item);
   void RemoveItem(const CanvasItem& item);

@@ -10,6 +10,8 @@ class DrawingLine : public CanvasItem {
   struct Point : SurfacePoint {
     /// The line is interrupted before it.
     bool begins = false;
+    /// Which of the painter's canvases was touched there.
+    int canvas = 0;
   };
 
   /// The width is a share of the whole picture's.

@@ -15,16 +15,17 @@ glm::vec2 DrawingPicture::ToPicture(const glm::vec2& around) const {
 }
 
 std::vector<Surface::Laid> DrawingPicture::Lay(const Surface& surface) const {
-  return tiles > 1 ? surface.LayUpright(uv) : surface.LayAround(uv, glm::length(Size()) / 2);
+  const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
+  return tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 
 bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) const {
-  const int triangle = surface.TriangleAt(point);
-  if (triangle < 0) return false;
+  const int there = surface.TriangleAt(point);
+  if (there < 0) return false;
   const auto laid = Lay(surface);
   return std::any_of(laid.begin(), laid.end(), [&](auto& one) {
     const glm::vec2 at = ToPicture(one(point));
-    return one.piece == surface.triangles[triangle].piece && at == glm::clamp(at, 0.0f, 1.0f);
+    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f);
   });
 }
 
@@ -32,7 +33,7 @@ void DrawingPicture::Collect(DrawList& list, const Surface& surface, float texel
   if (!sprite || colour.a <= 0 || tiles < 1 || scale <= 0) return;
   const auto picture = sprite->At(scale / texel);
   if (!picture.texture) return;
-  const std::array<float, 11> wanted{uv.x, uv.y, angle, scale, float(tiles), Size().x, Size().y,
+  const std::array<float, 12> wanted{uv.x, uv.y, float(triangle), angle, scale, float(tiles), Size().x, Size().y,
                                      picture.uvLow.x, picture.uvLow.y, picture.uvHigh.x, picture.uvHigh.y};
   if (!material || material->MainTexture() != picture.texture || material->Colour() != colour) {
     material = std::make_shared<Material>("Print");

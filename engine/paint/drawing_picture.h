@@ -16,7 +16,9 @@ class DrawingPicture : public CanvasItem {
   glm::vec4 colour{1};
   /// The place of its middle in the canvas's picture.
   glm::vec2 uv{0.5f};
-  /// Degrees against the clock.
+  /// A triangle of the surface from which it hangs over the edge when its middle lies beside; -1 is the one below that.
+  int triangle = -1;
+  /// Degrees against the clock; those of printed cloth are counted from its thread.
   float angle = 0;
   /// How much of the canvas one reference pixel of the sprite covers.
   float scale = 0.001f;
@@ -36,7 +38,7 @@ class DrawingPicture : public CanvasItem {
   std::shared_ptr<Mesh> mesh;
   std::shared_ptr<Material> material;
   // What the mesh was made from.
-  std::array<float, 11> made{};
+  std::array<float, 12> made{};
 };
 
 }  // namespace Engine

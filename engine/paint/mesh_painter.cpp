@@ -58,8 +58,13 @@ void MeshPainter::CleanCanvasContents() {
 }
 
 void MeshPainter::ApplyCanvasTextures() {
-  for (size_t i = 0; i < canvases.size(); ++i)
-    target->OwnMaterial(parts[i]).Set(property, canvases[i]->GenerateTexture());
+  for (size_t i = 0; i < canvases.size(); ++i) {
+    auto& canvas = *canvases[i];
+    auto& own = target->OwnMaterial(parts[i]);
+    const bool isPlain = canvas.Items().empty();
+    own.Set(property, isPlain ? canvas.BaseTexture() : canvas.GenerateTexture());
+    if (isPlain && !canvas.BaseTexture() && property == "_MainTex") own.SetColour(canvas.colour);
+  }
 }
 
 void MeshPainter::CollapseCanvasTextures() {
@@ -91,6 +96,14 @@ std::optional<CanvasPoint> MeshPainter::HitMesh(const glm::vec2& screen) const {
 
 glm::vec2 MeshPainter::ScreenOf(const CanvasPoint& point) const {
   return eye->WorldToScreen(collider->PlaceOf(point.triangle, point.shares));
+}
+
+CanvasPoint MeshPainter::Now(CanvasPoint point) const {
+  point.point = collider->PlaceOf(point.triangle, point.shares);
+  const glm::vec3 corner = collider->PlaceOf(point.triangle, {0, 0});
+  point.normal = glm::normalize(glm::cross(collider->PlaceOf(point.triangle, {1, 0}) - corner,
+                                           collider->PlaceOf(point.triangle, {0, 1}) - corner));
+  return point;
 }
 
 MeshPainter::Fit MeshPainter::FitAt(const CanvasPoint& point, float reach) const {

@@ -31,13 +31,15 @@ class MeshPainter : public Component, public CanvasPainter {
   void CleanCanvas();
   /// Back to what was there before the first item.
   void CleanCanvasContents();
-  /// The materials get plain pictures of what the canvases show.
+  /// The materials get plain pictures of what the canvases show; those on which nothing lies get back what they had.
   void ApplyCanvasTextures();
   /// What lies on the canvases becomes part of their ground.
   void CollapseCanvasTextures();
 
   std::optional<CanvasPoint> HitMesh(const glm::vec2& screen) const override;
   glm::vec2 ScreenOf(const CanvasPoint& point) const override;
+  /// The same place of the mesh, where it is in the world by now.
+  CanvasPoint Now(CanvasPoint point) const;
 
   /// How a picture has to lie in the canvas to look as it does on the screen.
   struct Fit {

@@ -244,11 +244,10 @@ std::optional<SurfacePoint> Surface::PointAt(const glm::vec2& uv) const {
 
 glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
 
-std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, float reach) const {
+std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
   std::vector<Laid> laid;
-  const int first = TriangleAt(uv);
-  if (first < 0) return laid;
-  laid.push_back({triangles[first].piece, {1, 0}, -uv});
+  if (triangle < 0) return laid;
+  laid.push_back({triangles[triangle].piece, {1, 0}, -uv});
   // Always goes on over the seam that is nearest to the point.
   while (true) {
     std::optional<Laid> next;
@@ -275,12 +274,14 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, float reach) 
   }
 }
 
-std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv) const {
+std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv, int triangle) const {
   std::vector<Laid> laid;
-  const int first = TriangleAt(uv);
-  if (first < 0) return laid;
-  laid.push_back({triangles[first].piece, {1, 0}, -uv});
-  const glm::vec2 up = UpOf(laid[0].piece);
+  if (triangle < 0) return laid;
+  const auto lay = [&](int piece, const glm::vec2& from, const glm::vec2& to) {
+    const glm::vec2 turn = Over({0, 1}, UpOf(piece));
+    laid.push_back({piece, turn, to - Times(turn, from)});
+  };
+  lay(triangles[triangle].piece, uv, {0, 0});
   for (size_t i = 0; i < laid.size(); ++i) {
     const Laid known = laid[i];
     for (auto* links : {&seams, &pins}) {
@@ -292,12 +293,9 @@ std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv) const {
         const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
         if (!isNew && distance < found->second.first) found->second = {distance, seam};
       }
-      for (auto& [piece, link] : nearest) {
-        if (std::any_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; })) continue;
-        const auto& seam = link.second;
-        const glm::vec2 turn = Over(up, UpOf(piece));
-        laid.push_back({piece, turn, known(seam.Middle()) - Times(turn, seam.OtherMiddle())});
-      }
+      for (auto& [piece, link] : nearest)
+        if (std::none_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; }))
+          lay(piece, link.second.OtherMiddle(), known(link.second.Middle()));
     }
   }
   return laid;

@@ -48,11 +48,12 @@ class Surface {
     glm::vec2 turn, move;
     glm::vec2 operator()(const glm::vec2& uv) const;
   };
-  /// The piece with the point first, then those that begin within `reach` of it, nearest first. One that is reached
-  /// from two sides is there twice.
-  std::vector<Laid> LayAround(const glm::vec2& uv, float reach) const;
-  /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be.
-  std::vector<Laid> LayUpright(const glm::vec2& uv) const;
+  /// The piece of a triangle first, even when the point lies beside it, then those that begin within `reach` of the
+  /// point, nearest first. One that is reached from two sides is there twice.
+  std::vector<Laid> LayAround(const glm::vec2& uv, int triangle, float reach) const;
+  /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be. The point lies
+  /// in the middle.
+  std::vector<Laid> LayUpright(const glm::vec2& uv, int triangle) const;
 
  private:
   /// Where one piece goes on in another: the same edge in both.

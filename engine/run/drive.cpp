@@ -84,6 +84,8 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"tap", 1, 1, "T", &Drive::Tap},
       {"hold", 2, 2, "T SECONDS", &Drive::Hold},
       {"drag", 2, 99, "T T ...", &Drive::Drag},
+      {"carry", 2, 99, "T T ...", &Drive::Carry},
+      {"drop", 0, 0, "", &Drive::Drop},
       {"drag2", 2, 2, "T T", &Drive::Drag2},
       {"pinch", 2, 2, "T FACTOR", &Drive::Pinch},
       {"twist", 2, 2, "T DEGREES", &Drive::Twist},
@@ -160,7 +162,7 @@ void Drive::Wait(const Words& words) {
   Step(frame);
 }
 
-void Drive::Move(const std::vector<Way>& fingers, double seconds) {
+void Drive::Lead(const std::vector<Way>& fingers, double seconds) {
   const int steps = std::max(1, static_cast<int>(std::lround(seconds / frame)));
   for (int step = 0; step <= steps; ++step) {
     const float part = static_cast<float>(step) / static_cast<float>(steps);
@@ -169,6 +171,10 @@ void Drive::Move(const std::vector<Way>& fingers, double seconds) {
                        Along(fingers[id], part));
     Step(frame);
   }
+}
+
+void Drive::Move(const std::vector<Way>& fingers, double seconds) {
+  Lead(fingers, seconds);
   // Rests a moment before it lifts, so that nothing is thrown.
   Step(0.1);
   for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
@@ -193,10 +199,23 @@ void Drive::Hold(const Words& words) {
   Step(2 * frame);
 }
 
-void Drive::Drag(const Words& words) {
+Drive::Way Drive::WayThrough(const Words& words) {
   Way way{DriveTarget::Touchable(words[0])};
   for (size_t i = 1; i < words.size(); ++i) way.push_back(DriveTarget::Place(words[i]));
-  Move({way}, 0.4);
+  return way;
+}
+
+void Drive::Drag(const Words& words) { Move({WayThrough(words)}, 0.4); }
+
+void Drive::Carry(const Words& words) {
+  const auto way = WayThrough(words);
+  Lead({way}, 0.4);
+  carried = way.back();
+}
+
+void Drive::Drop(const Words&) {
+  Input::FeedTouch(0, TouchPhase::Ended, carried);
+  Step(2 * frame);
 }
 
 void Drive::Drag2(const Words& words) {

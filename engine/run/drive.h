@@ -30,6 +30,9 @@ class Drive {
   void Tap(const Words& words);
   void Hold(const Words& words);
   void Drag(const Words& words);
+  /// The same, but the finger stays down until it drops what it has.
+  void Carry(const Words& words);
+  void Drop(const Words& words);
   void Drag2(const Words& words);
   void Pinch(const Words& words);
   void Twist(const Words& words);
@@ -48,12 +51,16 @@ class Drive {
   void Step(double seconds);
   /// The places that a finger goes through, each as long after the one before.
   using Way = std::vector<glm::vec2>;
-  /// Moves fingers along their ways within the seconds, after they went down and before they lift.
+  static Way WayThrough(const Words& words);
+  /// Puts fingers down and moves them along their ways within the seconds; `Move` also lifts them.
+  void Lead(const std::vector<Way>& fingers, double seconds);
   void Move(const std::vector<Way>& fingers, double seconds);
 
   GameLoop& loop;
   std::vector<std::string> lines;
   size_t at = 0;
+  /// Where the finger is that has not been lifted.
+  glm::vec2 carried{0};
   std::string problem;
   bool restarts = false, quits = false;
 };

@@ -14,6 +14,9 @@
 /// What the workshop tells about the player's work, so that a film can show it again stroke by stroke.
 namespace Game::DIY::Video {
 
+/// How long each side of a garment's picture is in the measure of these records.
+inline constexpr float canvasSize = 256;
+
 /// One finished act, and the seconds that it took.
 struct DIYVideoStepTickData {
   float Duration = 0;

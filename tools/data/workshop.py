@@ -65,7 +65,7 @@ def picture(id, path, special=False, scale=1.0, tiles=1, alike=""):
 
 
 def sticker(n, name=None, special=False):
-    return picture(f"sticker_{name or n:03}", f"Stickers/icon_{n:03}", special, .9)
+    return picture(f"sticker_{name or n:03}", f"Stickers/icon_{n:03}", special, 1.2)
 
 
 def thread(n):

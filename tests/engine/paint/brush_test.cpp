@@ -174,7 +174,7 @@ TEST_F(BrushTest, OneSheetOfAnItemGoesOnBeyondTheSeam) {
   // The side seam runs down the middle of what is seen now.
   const auto hit = painter->HitMesh({400, 260});
   ASSERT_TRUE(hit);
-  const auto laid = canvas->surface->LayAround(hit->uv, 0.1f);
+  const auto laid = canvas->surface->LayAround(hit->uv, canvas->surface->TriangleAt(hit->uv), 0.1f);
   ASSERT_EQ(laid.size(), 2u);
   for (float x : {375.0f, 425.0f})
     for (float y : {240.0f, 280.0f}) {

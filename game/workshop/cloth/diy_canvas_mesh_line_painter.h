@@ -1,0 +1,53 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/paint/brush_stroke.h"
+#include "engine/paint/mesh_painter.h"
+#include "game/feed/diy_video_record_signals.h"
+#include "game/workshop/cloth/diy_paint_ui_brush.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
+
+namespace Game::DIY {
+
+/// Paints the cloth where the player's finger goes.
+class DIYCanvasMeshLinePainter : public Quarvel::GameView {
+ public:
+  glm::vec4 PaintColor{1};
+
+  /// From now on fingers paint. The film is told how the turntable stood.
+  void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable);
+  void End();
+
+  /// A stroke begins.
+  HandlerList<> OnItemAdded;
+
+  /// A stroke as films remember it: one record for each stretch without a gap.
+  static std::vector<Video::DIYVideoPaintTickData> Record(const Engine::BrushStroke& stroke);
+  /// The way that such a record tells of, on the same garment.
+  static std::vector<Engine::DrawingLine::Point> WayOf(const Video::DIYVideoPaintTickData& tick,
+                                                       const Engine::Surface& surface);
+
+ private:
+  void OnSceneFingerDown(const Engine::FingerEvent& finger);
+  void OnSceneDrag(const Engine::DragGesture& drag);
+  void OnSceneFingerUp(const Engine::FingerEvent&) { EndLine(); }
+  void EndLine();
+
+  /// A share of the canvas.
+  float lineWidth = 0.02f;
+  std::string brushTemplate = "diy/brush";
+
+  Ref<Engine::MeshPainter> cloth;
+  Ref<const Engine::Object> turntable;
+  Ref<DIYPaintUIBrush> brush;
+  std::optional<Engine::BrushStroke> stroke;
+  double strokeStart = 0;
+
+  Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+  Inject<Video::DIYVideoRecordPaintTickSignal> recordPaintTick;
+
+  BOOST_DESCRIBE_CLASS(DIYCanvasMeshLinePainter, (Quarvel::GameView), (), (), (lineWidth, brushTemplate))
+};
+
+}  // namespace Game::DIY

@@ -1,0 +1,144 @@
+#include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/feed/diy_video_record_signals.h"
+
+
+namespace Game::DIY {
+
+using Video::canvasSize;
+
+namespace {
+
+/// Along each side: enough for any garment.
+constexpr int printedCloth = 40;
+/// What is shown of it in the hand.
+constexpr int swatch = 2;
+/// A share of the canvas: the surroundings by which a picture is laid straight.
+constexpr float surroundings = 0.04f;
+
+/// The cosine of how far cloth may turn away and still carry a picture as the finger holds it.
+constexpr float facing = 0.5f;
+
+glm::vec2 Turned(const glm::vec2& way, float degrees) {
+  const float turn = glm::radians(degrees), s = std::sin(turn), c = std::cos(turn);
+  return {way.x * c - way.y * s, way.x * s + way.y * c};
+}
+
+}  // namespace
+
+DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& data,
+                                                 std::shared_ptr<Engine::Sprite> sprite, Engine::MeshPainter& cloth)
+    : DIYStepElement(id, data.Id), cloth(cloth) {
+  const bool isCloth = data.TileCount > 1;
+  picture = print->sprite = std::move(sprite);
+  tiles = isCloth ? swatch : 1;
+  print->tiles = isCloth ? printedCloth : 1;
+  scaleRange = glm::vec2(0.4f, 4) * data.Scale;
+}
+
+std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) const {
+  const auto middle = cloth->HitMesh(pose.place);
+  if (IsCloth()) return middle;
+  const auto faceAt = [&](const glm::vec2& screen) {
+    auto hit = cloth->HitMesh(screen);
+    const bool isSeenWell = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > facing;
+    return isSeenWell ? hit : std::nullopt;
+  };
+  if (auto face = faceAt(pose.place)) return face;
+  std::optional<Engine::CanvasPoint> nearest;
+  // Hardly more than a corner of it on the garment would look lost there.
+  float reach = middle ? 1 : 0.5f;
+  const glm::vec2 half = picture->size * static_cast<float>(tiles) * pose.scale / 2.0f;
+  for (int x = -1; x <= 1; ++x)
+    for (int y = -1; y <= 1; ++y) {
+      const glm::vec2 way = Turned(half * glm::vec2(x, y), pose.angle);
+      auto hit = faceAt(pose.place + way);
+      if (!hit) continue;
+      // Somewhere on the way there the cloth begins.
+      float beside = 0, on = 1;
+      for (int i = 0; i < 6; ++i) {
+        const float between = (beside + on) / 2;
+        auto closer = faceAt(pose.place + way * between);
+        (closer ? on : beside) = between;
+        if (closer) hit = closer;
+      }
+      if (on >= reach) continue;
+      reach = on;
+      nearest = hit;
+    }
+  return nearest ? nearest : middle;
+}
+
+bool DIYCanvasMeshSpriteItem::MoveTo(const DIYElementPose& pose) {
+  anchor = FindAnchor(pose);
+  PutInto(anchor ? anchor->canvas.Get() : nullptr);
+  if (!anchor) return false;
+  fit = FitAtAnchor();
+  print->triangle = inCanvas->surface->TriangleAt(anchor->uv);
+  print->uv = anchor->uv + Turned(pose.place - cloth->ScreenOf(*anchor), fit.angle) * fit.pixel;
+  ScaleAndRotate(pose);
+  return true;
+}
+
+Engine::MeshPainter::Fit DIYCanvasMeshSpriteItem::FitAtAnchor() const {
+  auto found = cloth->FitAt(*anchor, surroundings);
+  // Its thread says what is upright, wherever the finger has it.
+  if (IsCloth()) found.angle = 0;
+  return found;
+}
+
+void DIYCanvasMeshSpriteItem::ScaleAndRotate(const DIYElementPose& pose) {
+  // What was touched last lies on top, in films too.
+  PutInto(inCanvas.Get());
+  print->scale = pose.scale * fit.pixel;
+  print->angle = pose.angle + fit.angle;
+}
+
+DIYElementPose DIYCanvasMeshSpriteItem::Look() {
+  if (!anchor) return {};
+  anchor = cloth->Now(*anchor);
+  fit = FitAtAnchor();
+  return {cloth->ScreenOf(*anchor) + Turned(print->uv - anchor->uv, -fit.angle) / fit.pixel, print->scale / fit.pixel,
+          print->angle - fit.angle};
+}
+
+bool DIYCanvasMeshSpriteItem::IsAt(const glm::vec2& screen) const {
+  const auto hit = cloth->HitMesh(screen);
+  return hit && hit->canvas == inCanvas && print->Covers(hit->uv, *hit->canvas->surface);
+}
+
+void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
+
+void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {
+  if (inCanvas && inCanvas != canvas) inCanvas->RemoveItem(*print);
+  if (canvas) canvas->PutInItem(print);
+  inCanvas = canvas;
+}
+
+int DIYCanvasMeshSpriteItem::CanvasId() const {
+  const auto& all = cloth->Canvases();
+  const auto found = std::ranges::find(all, inCanvas);
+  return inCanvas && found != all.end() ? static_cast<int>(found - all.begin()) : -1;
+}
+
+RezeZedi::LumoTransformInfo DIYCanvasMeshSpriteItem::TransformInfo() const {
+  RezeZedi::LumoTransformInfo info;
+  info.Position = {(print->uv - 0.5f) * canvasSize, print->triangle};
+  info.EulerAngles = {0, 0, print->angle};
+  info.Scale = {glm::vec2(print->scale * canvasSize * picture->pixelsPerUnit), 1};
+  return info;
+}
+
+void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformInfo& info) {
+  const auto& all = cloth->Canvases();
+  PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get() : nullptr);
+  print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;
+  print->triangle = static_cast<int>(info.Position.z);
+  print->angle = info.EulerAngles.z;
+  print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;
+}
+
+}  // namespace Game::DIY

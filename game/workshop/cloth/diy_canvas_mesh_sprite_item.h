@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/paint/drawing_picture.h"
+#include "engine/paint/mesh_painter.h"
+#include "game/workshop/cloth/diy_step_element.h"
+#include "game/workshop/diy_config_data.h"
+#include "shell/toolkit/lumo_transform_info.h"
+
+namespace Game::DIY {
+
+/// A sticker that lies in the cloth, or the cloth's own print.
+class DIYCanvasMeshSpriteItem : public DIYStepElement {
+ public:
+  DIYCanvasMeshSpriteItem(int id, const DIYPatternData& data, std::shared_ptr<Engine::Sprite> sprite,
+                          Engine::MeshPainter& cloth);
+
+  bool MoveTo(const DIYElementPose& pose) override;
+  void ScaleAndRotate(const DIYElementPose& pose) override;
+  DIYElementPose Look() override;
+  bool IsAt(const glm::vec2& screen) const override;
+  void Remove() override;
+
+  /// Which canvas of the cloth it lies in; -1 beside it.
+  int CanvasId() const;
+  // How films remember where it lies.
+  RezeZedi::LumoTransformInfo TransformInfo() const;
+  void Apply(int canvasId, const RezeZedi::LumoTransformInfo& info);
+
+ private:
+  /// The place under its middle or, when there is no cloth or hardly any to be seen, the nearest one that it covers.
+  std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose) const;
+  Engine::MeshPainter::Fit FitAtAnchor() const;
+  bool IsCloth() const { return print->tiles > 1; }
+  void PutInto(Engine::DrawingCanvas* canvas);
+
+  Ref<Engine::MeshPainter> cloth;
+  std::shared_ptr<Engine::DrawingPicture> print = std::make_shared<Engine::DrawingPicture>();
+  Ref<Engine::DrawingCanvas> inCanvas;
+  std::optional<Engine::CanvasPoint> anchor;
+  /// How the cloth was seen there.
+  Engine::MeshPainter::Fit fit;
+};
+
+}  // namespace Game::DIY

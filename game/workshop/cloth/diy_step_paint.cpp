@@ -1,0 +1,59 @@
+#include "game/workshop/cloth/diy_step_paint.h"
+
+#include "game/workshop/diy_scene_manager.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYStepPaint);
+
+namespace {
+/// Colours need less room than things: all of them are in sight.
+constexpr GridInfo colours{{14, 16, 14, 16}, {104, 104}, {6, 6}};
+}  // namespace
+
+DIYStepPaint::DIYStepPaint()
+    : DIYStepPaintOwner({.StepType = DIYStepType::Paint,
+                         .CameraPoint = CameraCutscene::CameraPoint::Paint,
+                         .TargetItemType = DIYTargetItemType::Final}) {}
+
+void DIYStepPaint::InitStep() {
+  DIYStepPaintOwner::InitStep();
+  const auto* config = Owner().ConfigData().PaintConfigData();
+  if (!config || config->ItemDatas.empty()) return;
+  auto& list = Panel().List();
+  usualGrid = std::exchange(list.grid, colours);
+  std::vector<RezeZedi::LumoShelfItem> items;
+  for (auto& paint : config->ItemDatas) items.push_back({.id = paint.Id, .icons = {paint.IconAssetPath}});
+  list.Fill(std::move(items));
+  list.Tapped.AddListener(this, &DIYStepPaint::OnItemTapped);
+  painter->OnItemAdded.AddListener(this, &DIYStepPaint::OnStrokeBegun);
+  SwitchItem(config->ItemDatas.front().Id);
+}
+
+void DIYStepPaint::CleanStep() {
+  auto& list = Panel().List();
+  list.grid = usualGrid;
+  list.Tapped.RemoveListener(this, &DIYStepPaint::OnItemTapped);
+  painter->OnItemAdded.RemoveListener(this, &DIYStepPaint::OnStrokeBegun);
+  DIYStepPaintOwner::CleanStep();
+}
+
+void DIYStepPaint::OnStepEntered() {
+  DIYStepPaintOwner::OnStepEntered();
+  painter->Begin(Cloth(), RotateTargetTrans());
+}
+
+void DIYStepPaint::OnStepWillExit() {
+  painter->End();
+  DIYStepPaintOwner::OnStepWillExit();
+}
+
+void DIYStepPaint::SwitchItem(const std::string& id) {
+  const auto* paint = Owner().ConfigData().PaintConfigData()->GetItemData(id);
+  if (!paint) return;
+  currItem = id;
+  painter->PaintColor = paint->BrushColor;
+  Panel().List().Choose({id});
+}
+
+}  // namespace Game::DIY

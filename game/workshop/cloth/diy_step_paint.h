@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
+#include "game/workshop/cloth/diy_step_paint_owner.h"
+
+namespace Game::DIY {
+
+/// The player paints the cloth with her finger, in colours from the list.
+class DIYStepPaint : public DIYStepPaintOwner {
+ public:
+  DIYStepPaint();
+
+  void InitStep() override;
+  void CleanStep() override;
+
+ protected:
+  void OnStepEntered() override;
+  void OnStepWillExit() override;
+
+ private:
+  void SwitchItem(const std::string& id);
+  void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
+  void OnStrokeBegun() { UseStepItem(currItem); }
+
+  /// On its own object.
+  Ref<DIYCanvasMeshLinePainter> painter;
+  std::string currItem;
+  GridInfo usualGrid;
+
+  BOOST_DESCRIBE_CLASS(DIYStepPaint, (DIYStepPaintOwner), (), (), (painter))
+};
+
+}  // namespace Game::DIY

@@ -1,0 +1,162 @@
+#include <gmock/gmock.h>
+
+#include "engine/content/object_tree.h"
+#include "engine/paint/mesh_painter.h"
+#include "engine/classes/enum_names.h"
+#include "engine/run/drive_target.h"
+#include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+#include "game/workshop/diy_scene_manager.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/control/lumo_root.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game::DIY {
+namespace {
+
+using Engine::DriveTarget;
+using Engine::TouchPhase;
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+
+/// The workshop itself, with a garment that is already cut and one step that works on its cloth. Points are pixels of
+/// the screen from the upper left.
+class ClothStepsTest : public LoopFixture {
+ protected:
+  void Open(DIYStepType step) {
+    world.scenes.source = [step](const std::string& name) {
+      auto tree = Engine::LoadSceneTree(name);
+      for (auto* one : tree->GetAllInChildren<DIYStepBase>())
+        if (one->Kind().StepType != step) one->GetObject().SetActive(false);
+      if (auto* manager = tree->GetInChildren<DIYSceneManager>()) {
+        const auto* sequence = manager->GetClass().FindField("stepSequence");
+        *static_cast<std::vector<DIYStepType>*>(sequence->In(manager)) = {step};
+      }
+      return tree;
+    };
+    world.scenes.Load("Boot");
+    StepUntilOpen("CoverPage");
+    LumoMainController::EnterScene(LumoSceneID::DIY);
+    StepUntilOpen("DIY");
+    Wait(3);
+    log.Take();
+    manager = world.FindFirst<DIYSceneManager>();
+    Hear<Video::DIYVideoRecordPatternTickSignal>([this](const Video::DIYVideoPatternTickData& tick) {
+      told.push_back(Engine::NameOf(tick.TickType) + " " + tick.PatternId);
+    });
+    Hear<Video::DIYVideoRecordPaintTickSignal>([this](const Video::DIYVideoPaintTickData&) { told.push_back("stroke"); });
+    Hear<Request::DIYRequestUseContentStepSignal>([this](DIYStepType, const std::string& id) { told.push_back("+" + id); });
+    Hear<Request::DIYRequestUnUseContentStepSignal>([this](DIYStepType, const std::string& id) { told.push_back("-" + id); });
+  }
+
+  void Drag(const glm::vec2& from, const glm::vec2& to) {
+    const auto at = [](const glm::vec2& place) { return glm::vec2(place.x, 768 - place.y); };
+    for (int i = 0; i <= 10; ++i) {
+      Engine::Input::FeedTouch(1, i ? TouchPhase::Moved : TouchPhase::Began, at(glm::mix(from, to, i / 10.0f)));
+      Step();
+    }
+    Engine::Input::FeedTouch(1, TouchPhase::Ended, at(to));
+    Step(2);
+  }
+  void Tap(const std::string& what) {
+    Engine::Input::FeedTouch(1, TouchPhase::Began, DriveTarget::Touchable(what));
+    Engine::Input::FeedTouch(1, TouchPhase::Ended, DriveTarget::Touchable(what));
+    Step(2);
+  }
+  static glm::vec2 PlaceOf(const std::string& what) {
+    const auto place = DriveTarget::Touchable(what);
+    return {place.x, 768 - place.y};
+  }
+  /// What the garment's cloth shows at a point of the screen, in bytes.
+  glm::ivec3 Colour(const glm::vec2& place) {
+    loop.TakePicture();
+    auto* cloth = world.FindFirst<Engine::MeshPainter>();
+    const auto hit = cloth->HitMesh({place.x, 768 - place.y});
+    if (!hit) return {};
+    return glm::round(glm::vec3(hit->canvas->GenerateTexture()->Sample(hit->uv.x, hit->uv.y)) * 255.0f);
+  }
+
+  float Turn() const { return std::remainder(manager->GetTargetItemParent()->LocalAngles().y, 360.0f); }
+
+  Ref<DIYSceneManager> manager;
+  /// What films and orders hear, in order.
+  std::vector<std::string> told;
+
+ private:
+  template <class S, class F>
+  void Hear(F listener) {
+    LumoRoot::GetInstance<S>()->AddListener(manager.Get(), listener);
+  }
+  void StepUntilOpen(const std::string& scene) {
+    const auto isOpen = [&] { return world.scenes.Active().name == scene && LumoMainController::TouchEnable(); };
+    for (int frame = 0; frame < 1500 && !isOpen(); ++frame) Step();
+    ASSERT_TRUE(isOpen());
+  }
+};
+
+constexpr glm::vec2 chest{550, 400}, belly{520, 520}, beside{860, 560};
+
+TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
+  Open(DIYStepType::Sticker);
+  const auto plain = Colour(chest);
+  Drag(PlaceOf("sticker_011"), chest);
+  EXPECT_NE(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011", "+sticker_011"));
+
+  // Turned beside it, the form lets go of what was chosen.
+  ASSERT_TRUE(DriveTarget::Find("Frame"));
+  Drag(beside, beside + glm::vec2(20, 0));
+  EXPECT_NEAR(Turn(), -6, 0.1f);
+  EXPECT_FALSE(DriveTarget::Find("Frame"));
+
+  // Taken up again and put elsewhere it is still the same one.
+  Drag(chest, belly);
+  EXPECT_EQ(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
+  const glm::vec2 close = PlaceOf("Frame/Close");
+  Drag(close, close + glm::vec2(0, -60));
+  EXPECT_THAT(told, testing::IsEmpty()) << "thought better of it";
+  Tap("Frame/Close");
+  EXPECT_EQ(Colour(belly), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
+
+  Drag(PlaceOf("sticker_011"), beside);
+  EXPECT_THAT(told, testing::ElementsAre("Delete sticker_011")) << "it never was on the garment";
+}
+
+TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
+  Open(DIYStepType::Sticker);
+  Drag(PlaceOf("sticker_011"), chest);
+  const auto* box = world.FindFirst<DIYStepElementUIEditBox>();
+  const auto before = box->Pose();
+  const glm::vec2 handle = PlaceOf("Frame/Turn") - chest;
+  // Twice as far from the middle, a quarter with the clock.
+  Drag(chest + handle, chest + glm::vec2(-handle.y, handle.x) * 2.0f);
+  EXPECT_NEAR(box->Pose().scale, before.scale * 2, 0.02f);
+  EXPECT_NEAR(box->Pose().angle, before.angle - 90, 1);
+  EXPECT_LT(glm::distance(box->Pose().place, before.place), 0.1f);
+  // It never gets so small that no finger finds it.
+  Drag(PlaceOf("Frame/Turn"), chest);
+  EXPECT_GT(box->Pose().scale, before.scale * 0.3f);
+}
+
+TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
+  Open(DIYStepType::Paint);
+  const auto plain = Colour(chest);
+  Tap("paint_09");
+  Drag(chest, belly);
+  const glm::ivec3 petrol(42, 133, 134);
+  for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_EQ(Colour(place), petrol);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("+paint_09", "stroke"));
+  EXPECT_EQ(Turn(), 0);
+  // Whatever it crosses, it goes on turning.
+  Drag(beside, chest);
+  EXPECT_GT(Turn(), 30);
+  EXPECT_THAT(told, testing::IsEmpty());
+  Drag(chest, beside);
+  told.clear();
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), plain);
+}
+
+}  // namespace
+}  // namespace Game::DIY

@@ -1,0 +1,163 @@
+#include <cmath>
+
+#include "engine/classes/json.h"
+#include "engine/content/resources.h"
+#include "engine/models/model.h"
+#include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
+#include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
+#include "tests/engine/draw/drawing_test.h"
+
+namespace Game::DIY {
+namespace {
+
+using Engine::MeshPainter;
+
+/// Garments as they hang before the workshop's camera. Points are pixels of a screen of 800 x 800.
+class ClothTest : public DrawingTest {
+ protected:
+  ClothTest() {
+    camera->orthographic = false;
+    camera->fieldOfView = 20;
+    camera->target = std::make_shared<Engine::RenderTarget>(800, 800);
+    camera->GetObject().SetAngles({0, 180, 0});
+  }
+
+  MeshPainter& Hang(const std::string& model, float angle = 0) {
+    auto& garment = Engine::InstantiateModel(*Engine::Resources::Load<Engine::Model>(model));
+    garment.SetAngles({0, angle, 0});
+    auto& painter = garment.Add<MeshPainter>();
+    for (auto* renderer : garment.GetAllInChildren<Engine::MeshRenderer>())
+      if (renderer->GetObject().name == model) painter.target = renderer;
+    painter.eye = camera;
+    painter.textureSize = 1024;
+    painter.InitCanvases();
+    camera->GetObject().SetPosition({0, painter.target->Bounds().Middle().y, 3.5f});
+    return painter;
+  }
+
+  static DIYCanvasMeshSpriteItem Element(MeshPainter& cloth, int tiles = 1) {
+    DIYPatternData data;
+    data.TileCount = tiles;
+    return {0, data, Engine::Resources::Load<Engine::Sprite>(tiles > 1 ? "pattern/cherries" : "Stickers/icon_053"), cloth};
+  }
+
+  /// How many pixels of two garments' pictures look different, of a sixteenth of them.
+  static int Difference(MeshPainter& one, MeshPainter& other) {
+    const auto first = one.Canvases()[0]->GenerateTexture(), second = other.Canvases()[0]->GenerateTexture();
+    int count = 0;
+    for (int y = 0; y < first->Height(); y += 4)
+      for (int x = 0; x < first->Width(); x += 4)
+        count += glm::distance(first->Pixel(x, y), second->Pixel(x, y)) > 0.2f;
+    return count;
+  }
+};
+
+TEST_F(ClothTest, AStickerLiesAsItWasHeldAndGoesWithTheGarment) {
+  const struct {
+    const char* model;
+    float angle;
+    DIYElementPose pose;
+  } rows[] = {
+      {"diy_top_001", 0, {{400, 420}, 0.9f, 0}},     {"diy_top_001", 0, {{420, 380}, 1.4f, 35}},
+      {"diy_dress_001", 180, {{390, 420}, 0.6f, 0}}, {"diy_dress_001", 0, {{400, 148}, 0.8f, 10}},  // over the hem
+  };
+  for (auto& row : rows) {
+    SCOPED_TRACE(row.model);
+    auto& cloth = Hang(row.model, row.angle);
+    auto sticker = Element(cloth);
+    ASSERT_TRUE(sticker.MoveTo(row.pose));
+    EXPECT_TRUE(sticker.IsAt(row.pose.place + glm::vec2(0, 15)));
+    const auto stored = sticker.TransformInfo();
+    auto seen = sticker.Look();
+    EXPECT_LT(glm::distance(seen.place, row.pose.place), 1);
+    EXPECT_NEAR(seen.scale, row.pose.scale, 0.01f);
+    EXPECT_NEAR(seen.angle, row.pose.angle, 0.5f);
+
+    // A quarter of the way to the side it is still seen, as large as before.
+    cloth.GetObject().SetAngles({0, row.angle + 20, 0});
+    seen = sticker.Look();
+    EXPECT_GT(std::abs(seen.place.x - row.pose.place.x), 5);
+    EXPECT_NEAR(seen.place.y, row.pose.place.y, 15);
+    EXPECT_NEAR(seen.scale, row.pose.scale, row.pose.scale * 0.08f);
+    EXPECT_EQ(sticker.TransformInfo().Position, stored.Position);
+    cloth.GetObject().SetActive(false);
+  }
+}
+
+TEST_F(ClothTest, BesideTheGarmentLiesNothing) {
+  auto& cloth = Hang("diy_top_001");
+  auto &untouched = Hang("diy_top_001");
+  untouched.GetObject().SetActive(false);
+  auto sticker = Element(cloth);
+  ASSERT_TRUE(sticker.MoveTo({{400, 400}, 1, 0}));
+  EXPECT_EQ(sticker.CanvasId(), 0);
+  EXPECT_GT(Difference(cloth, untouched), 100);
+  EXPECT_FALSE(sticker.MoveTo({{40, 400}, 1, 0}));
+  EXPECT_EQ(sticker.CanvasId(), -1);
+  EXPECT_EQ(Difference(cloth, untouched), 0);
+}
+
+/// Films store what was done as text, and do it again on another garment of the same kind.
+TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
+  auto& cloth = Hang("diy_dress_001");
+  std::vector<std::string> strokes;
+  const std::vector<glm::vec2> ways[] = {{{330, 300}, {470, 320}, {380, 420}},
+                                         {{300, 560}, {500, 560}},  // from sleeve to sleeve
+                                         {{400, 400}}};
+  for (auto& way : ways) {
+    Engine::BrushStroke stroke(cloth, {1, 0, 0, 1}, 0.03f);
+    ASSERT_TRUE(stroke.Start(way[0]));
+    for (auto& place : way) stroke.Move(place);
+    for (auto& tick : DIYCanvasMeshLinePainter::Record(stroke)) strokes.push_back(Engine::ToJson(tick));
+  }
+  auto below = Element(cloth), above = Element(cloth), print = Element(cloth, 8);
+  ASSERT_TRUE(print.MoveTo({{380, 300}, 0.3f, 20}));
+  ASSERT_TRUE(below.MoveTo({{400, 420}, 1, 0}));
+  ASSERT_TRUE(above.MoveTo({{420, 400}, 1.2f, 45}));
+  // What is touched again comes to the top.
+  ASSERT_TRUE(below.MoveTo({{390, 420}, 1, 0}));
+  cloth.GetObject().SetActive(false);
+
+  auto& again = Hang("diy_dress_001", 120);
+  for (auto& stored : strokes) {
+    Video::DIYVideoPaintTickData tick;
+    ASSERT_TRUE(Engine::FromJson(stored, tick));
+    auto line = std::make_shared<Engine::DrawingLine>(tick.LineColor, tick.LineWidth / Video::canvasSize);
+    line->SetPoints(DIYCanvasMeshLinePainter::WayOf(tick, *again.Canvases()[0]->surface));
+    again.Canvases()[0]->PutInItem(line);
+  }
+  DIYCanvasMeshSpriteItem copies[]{Element(again, 8), Element(again), Element(again)};
+  const DIYCanvasMeshSpriteItem* originals[]{&print, &above, &below};
+  for (size_t i = 0; i < 3; ++i) {
+    RezeZedi::LumoTransformInfo info;
+    ASSERT_TRUE(Engine::FromJson(Engine::ToJson(originals[i]->TransformInfo()), info));
+    copies[i].Apply(originals[i]->CanvasId(), info);
+  }
+  EXPECT_LT(Difference(cloth, again), 5);
+}
+
+TEST_F(ClothTest, CleaningTakesBackWhatWasDoneSinceTheLastVisit) {
+  auto& cloth = Hang("diy_top_001");
+  auto& material = cloth.target->OwnMaterial();
+  // Whoever does nothing leaves the cloth as it was.
+  cloth.ApplyCanvasTextures();
+  cloth.CleanCanvas();
+  EXPECT_FALSE(material.MainTexture());
+
+  cloth.InitCanvases();
+  auto first = Element(cloth);
+  first.MoveTo({{400, 400}, 1, 0});
+  cloth.ApplyCanvasTextures();
+  const auto baked = material.MainTexture();
+  cloth.CleanCanvas();
+
+  cloth.InitCanvases();
+  auto second = Element(cloth);
+  second.MoveTo({{400, 300}, 1, 0});
+  cloth.CleanCanvasContents();
+  cloth.ApplyCanvasTextures();
+  EXPECT_EQ(material.MainTexture(), baked);
+}
+
+}  // namespace
+}  // namespace Game::DIY
