@@ -10,6 +10,7 @@
 #include "game/town/game_global_data.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/town/game_record_state_model.h"
+#include "game/town/game_scene_item_state_model.h"
 #include "game/workshop/diy_config_data.h"
 #include "shell/modules/lumo_module_container.h"
 
@@ -34,6 +35,7 @@ void GameStartModule::InitDatas() {
   BindType<RezeZedi::LumoGlobalData, GameGlobalData>();
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
+  Bind<GameSceneItemStateModel>();
   Bind<DIY::DIYConfigData>();
 }
 
