@@ -34,7 +34,7 @@ void Start(benchmark::State& state, const std::string& wait) {
   std::string name = (fs::temp_directory_path() / "lumo-bench-XXXXXX").string();
   if (!mkdtemp(name.data())) return state.SkipWithError("no folder to play in");
   const fs::path folder = name, script = folder / "start.drive";
-  std::ofstream(script) << wait << "picture " << (folder / "first.png").string() << "\nquit\n";
+  std::ofstream(script) << "new player\n" << wait << "picture " << (folder / "first.png").string() << "\nquit\n";
   double megabytes = 0;
   for (auto _ : state) {
     megabytes = Play(folder, script);
@@ -49,7 +49,7 @@ void Start(benchmark::State& state, const std::string& wait) {
 
 constexpr auto title = "From the game's start_";
 BENCHMARK_CAPTURE(Start, first, "")->Name(title + std::string("to the first picture"))->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Start, cover, "wait object btnCoverPageStart\n")
+BENCHMARK_CAPTURE(Start, cover, "wait scene CoverPage\n")
     ->Name(title + std::string("to the cover"))
     ->Unit(benchmark::kMillisecond);
 

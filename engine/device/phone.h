@@ -30,6 +30,9 @@ class Phone {
   bool Agrees(std::string_view subject) const { return AnswerTo(subject) == Answer::Yes; }
   void Ask(const std::string& subject, std::function<void(bool agreed)> then) const;
 
+  /// It lets a right be asked for only when the player was told why.
+  bool wantsReasons = false;
+
   /// False when there is none to show; then nothing follows.
   bool ShowAdvert(const std::string& place, std::function<void(bool watched)> then) const;
   /// Gives the pressed button's number.

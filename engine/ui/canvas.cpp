@@ -178,7 +178,7 @@ void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen)
   const float scale = pixelsPerUnit * size;
   if (scale < 0.001f) return;
   // What grows or shrinks is drawn again when it has come to rest, or when it gets too coarse meanwhile.
-  const bool resized = std::abs(scale - graphic.shapeScale) > 0.002f * scale;
+  const bool resized = std::abs(scale - graphic.shapeScale) > (fitsScreen ? 0.002f : 0.2f) * scale;
   if (graphic.shapePrint != item.shapePrint || (resized && (!moves || scale > graphic.shapeScale * 1.5f))) {
     graphic.shape.Clear();
     graphic.Draw(graphic.shape, *item.rect, scale);

@@ -23,13 +23,23 @@ Routine GameAssetPreInitSample::InitAsync() {
   }
   const auto locations =
       LoadRequest::Start<GroupLoadRequest>(ResourceManager::GetAllLocationIds(), ResourceManager::LoadLocationAsync);
-  co_yield locations;
+  co_yield RunLoadRequest(locations, 0.1f, 0.7f);
   const auto bundles = LoadRequest::Start<GroupLoadRequest>(ResourceManager::GetAllAssetBundleIds(),
                                                             ResourceManager::LoadAssetBundleAsync);
-  co_yield bundles;
-  if (const auto errors = locations->Error() + bundles->Error(); !errors.empty())
-    Engine::Log::Error("GameAssetPreInitSample->InitAsync: {}", errors);
+  co_yield RunLoadRequest(bundles, 0.7f, 1);
   Done.Raise(true);
+}
+
+Routine GameAssetPreInitSample::RunLoadRequest(std::shared_ptr<LoadRequest> request, float from, float to) {
+  for (; !request->IsDone(); co_yield Engine::EndOfFrame()) ShowProgress(glm::mix(from, to, request->Progress()));
+  ShowProgress(to);
+  if (request->Error().empty()) co_return;
+  Engine::Log::Error("GameAssetPreInitSample->InitAsync: {}", request->Error());
+  if (loadingInfo) loadingInfo->words += request->Error() + "\n";
+}
+
+void GameAssetPreInitSample::ShowProgress(float value) {
+  if (loadingBar) loadingBar->fill = value;
 }
 
 }  // namespace Game

@@ -20,6 +20,9 @@ class GameGlobalData : public RezeZedi::LumoGlobalData {
 
   void ClearRvRelease() override;
 
+  /// As the statistics of items know a scene; "NONE" where nobody counts them.
+  static std::string GetFlurrySceneName(LumoSceneID scene);
+
  private:
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
 };

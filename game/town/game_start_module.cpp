@@ -12,6 +12,7 @@
 #include "game/town/game_map_scene_module.h"
 #include "game/town/game_record_state_model.h"
 #include "game/workshop/designs/diy_customized_control.h"
+#include "game/town/game_scene_item_state_model.h"
 #include "game/workshop/diy_config_data.h"
 #include "game/workshop/diy_scene_module.h"
 #include "shell/modules/lumo_module_container.h"
@@ -39,6 +40,7 @@ void GameStartModule::InitDatas() {
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
   Bind<GameRoleStateModel>();
+  Bind<GameSceneItemStateModel>();
   Bind<DIY::DIYConfigData>();
   Bind<DIY::Customized::DIYCustomizedControl>();
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
 #include "framework/views/game_view.h"
 #include "shell/state/device_signals.h"
 
@@ -11,6 +14,14 @@ class LumoPluginManager : public Quarvel::GameView {
   // Pages that the phone lays over the game.
   void showTermsOfUse();
   void showPrivacyPolicy();
+
+  static constexpr const char *PERMISSION_CAMERA = "android.permission.CAMERA",
+                              *PERMISSION_READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
+                              *PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
+  /// Asks the player for one of these rights. She is told the reason when the phone wants that, and when she has refused
+  /// before: then only the phone's settings can help.
+  static void RequestPermission(const std::string& permission, const std::string& reason,
+                                std::function<void(bool granted)> then);
 
   void RequestNotifications() { requestNotifications->Dispatch(); }
 

@@ -68,6 +68,29 @@ TEST_F(CanvasTest, ShowsANewPictureThatTookTheMemoryOfTheOldOne) {
   }
 }
 
+/// Notes the sizes in which it is wanted.
+struct NotingSprite : Sprite {
+  SpritePicture At(float scale) override {
+    scales.push_back(scale);
+    return {picture};
+  }
+  std::vector<float> scales;
+  std::shared_ptr<Texture> picture = std::make_shared<Texture>(8, 8);
+};
+
+TEST_F(CanvasTest, DrawsWhatStandsInTheSceneOnceWhileTheCameraComesNearer) {
+  canvas->fitsScreen = false;
+  const auto sprite = std::make_shared<NotingSprite>();
+  Box("Wall", {0, 0}, {64, 64}).Get<Image>()->sprite = sprite;
+  auto& swaying = Box("Cloth", {0, 0}, {64, 64});
+  for (int step = 0; step < 8; ++step) {
+    Collect();
+    swaying.SetLocalAngles({0, 0, static_cast<float>(step)});
+    camera->halfHeight *= 0.98f;
+  }
+  EXPECT_EQ(sprite->scales.size(), 1u);
+}
+
 TEST_F(CanvasTest, LeavesOutWhatIsClippedHiddenOrOffTheScreen) {
   const auto corners = [&] {
     Collect();

@@ -1,0 +1,84 @@
+#include "game/town/game_startup.h"
+
+#include <cmath>
+
+#include "engine/device/device.h"
+#include "engine/touch/input.h"
+#include "engine/world/world.h"
+#include "shell/control/lumo_plugin_manager.h"
+#include "shell/localization/lumo_language_setting.h"
+#include "shell/localization/lumo_localization.h"
+
+namespace Game {
+
+LUMO_CLASS(GameStartup);
+
+using Engine::Seconds;
+using RezeZedi::LumoPluginManager;
+using RezeZedi::Localization::LumoLocalization;
+
+void GameStartup::OnUpdate() {
+  if (Engine::Input::WentUp(Engine::Key::Back)) GetWorld().Quit();
+}
+
+Routine GameStartup::Startup() {
+  RezeZedi::Localization::LumoLanguageSetting::LoadLanguage();
+  // Only these phones ask before the game may write its files. It goes on without the right, too.
+  const int level = Engine::Device::Facts().systemLevel;
+  if (level == 23 || level == 24) {
+    isAsking = true;
+    LumoPluginManager::RequestPermission(LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE,
+                                         LumoLocalization::Get("txt_start_storage"),
+                                         [self = Ref(this)](bool) {
+                                           if (self) self->isAsking = false;
+                                         });
+  }
+  auto* store = StoreObbDownloadManager::GetStoreObbDownloader();
+  if (!store) {
+    m_ProcressText->words = LumoLocalization::Get("txt_start_no_server");
+    co_return;
+  }
+  if (store->GetMainOBBPath().empty()) co_yield DownLoadObb(*store);
+  const auto isAnswered = [this] { return !isAsking; };
+  co_yield Engine::Until(isAnswered);
+  GetWorld().scenes.Load("Boot");
+}
+
+Routine GameStartup::DownLoadObb(IStoreObbDownloader& store) {
+  m_ProcressText->words = LumoLocalization::Get("txt_start_checking");
+  store.FetchOBB();
+  for (;;) {
+    ShowState(store);
+    if (!store.GetMainOBBPath().empty() && store.GetIsFinish()) break;
+    const auto state = store.GetDownloadState();
+    if (state >= OBBDownloadState::STATE_PAUSED_WIFI_DISABLED_NEED_CELLULAR_PERMISSION &&
+        state <= OBBDownloadState::STATE_PAUSED_NEED_WIFI)
+      store.OnResumeDownload(true);
+    co_yield Seconds(0.2);
+  }
+  m_ProcressText->words = LumoLocalization::Get("txt_start_extracting");
+  co_yield Seconds(1);
+}
+
+void GameStartup::ShowState(const IStoreObbDownloader& store) {
+  const auto state = store.GetDownloadState();
+  const auto key = fmt::format("txt_download_{:02}", static_cast<int>(state));
+  m_SeverState->words = LumoLocalization::Get(LumoLocalization::Exists(key) ? key : "txt_download_00");
+
+  const auto [total, progress] = store.GetDownloadProgressInfo();
+  if (total < 1 || progress < 1) return;
+  const auto done = state == OBBDownloadState::STATE_COMPLETED ? total : std::min(progress, total);
+  m_ProcressText->words =
+      LumoLocalization::Format("txt_start_downloading", HumanReadableFilesize(static_cast<double>(done)),
+                               HumanReadableFilesize(static_cast<double>(total)));
+  m_Loading->Show(static_cast<float>(done) / static_cast<float>(total));
+}
+
+std::string GameStartup::HumanReadableFilesize(double bytes) {
+  constexpr const char* units[]{"B", "KB", "MB", "GB", "TB", "PB"};
+  size_t unit = 0;
+  for (; bytes >= 1000 && unit + 1 < std::size(units); ++unit) bytes /= 1000;
+  return fmt::format("{:.0f}{}", bytes, units[unit]);
+}
+
+}  // namespace Game

@@ -1,0 +1,102 @@
+#include "game/town/game_startup.h"
+
+#include "engine/device/device.h"
+#include "engine/device/phone.h"
+#include "shell/control/lumo_plugin_manager.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game {
+namespace {
+
+using Engine::Phone;
+using enum OBBDownloadState;
+
+/// A store that does what a test says.
+struct ScriptedStore : IStoreObbDownloader {
+  std::string GetMainOBBPath() const override { return file; }
+  void FetchOBB() override { state = STATE_CONNECTING; }
+  void OnResumeDownload(bool withoutWifi) override { state = withoutWifi ? STATE_DOWNLOADING : state; }
+  OBBDownloadState GetDownloadState() const override { return state; }
+  DownloadProgressInfo GetDownloadProgressInfo() const override { return progress; }
+  bool GetIsFinish() const override { return state == STATE_COMPLETED; }
+
+  std::string file;
+  OBBDownloadState state = STATE_NONE;
+  DownloadProgressInfo progress;
+};
+
+class GameStartupTest : public LoopFixture {
+ protected:
+  ~GameStartupTest() override {
+    if (usual) Use(usual);
+    Engine::Device::Facts().systemLevel = 33;
+    Phone::Get().ForgetAnswers();
+  }
+
+  void Use(std::shared_ptr<IStoreObbDownloader> store) { usual = StoreObbDownloadManager::SetStoreObbDownloader(store); }
+  void Start() {
+    world.scenes.Load("Startup");
+    Step(3);
+  }
+  bool GoesOn() const { return world.scenes.Active().name != "Startup"; }
+  std::string Words(const char* name) const { return world.Find(name)->Get<Engine::Text>()->words; }
+
+  std::shared_ptr<IStoreObbDownloader> usual;
+};
+
+TEST_F(GameStartupTest, GoesOnAtOnceWhenTheFileIsThere) {
+  Start();
+  EXPECT_TRUE(GoesOn());
+}
+
+TEST_F(GameStartupTest, ShowsHowFarTheStoreIsAndGoesOnWithTheWholeFile) {
+  const auto store = std::make_shared<ScriptedStore>();
+  Use(store);
+  Start();
+  EXPECT_EQ(Words("Words"), "Checking assets...");
+  EXPECT_EQ(Words("State"), "Connecting to the download server");
+
+  store->state = STATE_PAUSED_NEED_WIFI;
+  store->progress = {3'500'000, 875'400};
+  Wait(0.3);
+  EXPECT_EQ(store->state, STATE_DOWNLOADING) << "it may use any network";
+  EXPECT_EQ(Words("Words"), "Downloading assets : 875KB / 4MB");
+  EXPECT_EQ(Words("Percent"), "25%");
+
+  store->state = STATE_COMPLETED;
+  Wait(0.3);
+  EXPECT_EQ(Words("Words"), "Downloading assets : 4MB / 4MB");
+  EXPECT_FALSE(GoesOn()) << "the file isn't in its place yet";
+  store->file = "main.obb";
+  Wait(0.3);
+  EXPECT_EQ(Words("Words"), "Extracting files...");
+  Wait(1);
+  EXPECT_TRUE(GoesOn());
+}
+
+TEST_F(GameStartupTest, WithoutAStoreItSaysSo) {
+  Use(nullptr);
+  Start();
+  EXPECT_EQ(Words("Words"), "Connecting server failed...");
+}
+
+TEST_F(GameStartupTest, WritesSizesAsPeopleReadThem) {
+  for (const auto& [bytes, text] : {std::pair(0.0, "0B"),
+                                    {999.0, "999B"},
+                                    {1000.0, "1KB"},
+                                    {1'500'000.0, "2MB"},
+                                    {2'500'000.0, "2MB"},
+                                    {3'500'000.0, "4MB"},
+                                    {7e18, "7000PB"}})
+    EXPECT_EQ(GameStartup::HumanReadableFilesize(bytes), text);
+}
+
+TEST_F(GameStartupTest, OldPhonesAskForTheStorageFirst) {
+  Engine::Device::Facts().systemLevel = 23;
+  Phone::Get().SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, Phone::Answer::Silence);
+  Start();
+  EXPECT_FALSE(GoesOn()) << "the player reads the question";
+}
+
+}  // namespace
+}  // namespace Game
