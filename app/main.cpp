@@ -5,8 +5,10 @@
 
 #include "engine/content/content_check.h"
 #include "engine/draw/screen.h"
+#include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/run/play.h"
+#include "framework/data/database/game_db.h"
 
 namespace {
 
@@ -23,6 +25,14 @@ constexpr int noWindow = 3;
 constexpr const char* usage =
     "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME]\n"
     "     [--drive SCRIPT | --random SEED | --check-content]\n";
+
+/// Most scripts are about something else. Who has played already keeps what she has.
+void SkipStory() {
+  if (Engine::Files::Exists(Engine::Folders::Persistent() + "/DB/game.db")) return;
+  Quarvel::GameDB database;
+  database.InitDB();
+  database.UpdateState("GameRecordState", R"({"isIntroFinished":true})");
+}
 
 std::optional<Options> Read(int count, char** words) {
   Options options;
@@ -54,7 +64,10 @@ int main(int count, char** words) {
     std::fputs(usage, stderr);
     return 2;
   }
-  const auto begin = [&](Engine::GameLoop& loop) { loop.GetWorld().scenes.Load(options->scene); };
+  const auto begin = [&](Engine::GameLoop& loop, bool isNew) {
+    if (!isNew) SkipStory();
+    loop.GetWorld().scenes.Load(options->scene);
+  };
   if (!options->script.empty()) return Engine::PlayScript(options->loop, options->script, words, begin);
   if (options->seed) return Engine::PlayAtRandom(options->loop, *options->seed, begin);
 
@@ -72,7 +85,7 @@ int main(int count, char** words) {
     std::fputs("No window can be opened here.\n", stderr);
     return noWindow;
   }
-  begin(loop);
+  begin(loop, true);
   loop.Run();
   return loop.exitCode;
 }

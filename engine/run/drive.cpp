@@ -80,6 +80,7 @@ struct Drive::Act {
 
 const std::vector<Drive::Act>& Drive::Acts() {
   static const std::vector<Act> acts{
+      {"new", 1, 1, "player", &Drive::New},
       {"wait", 1, 2, "2.5 | scene NAME | object T", &Drive::Wait},
       {"tap", 1, 1, "T", &Drive::Tap},
       {"hold", 2, 2, "T SECONDS", &Drive::Hold},
@@ -110,6 +111,12 @@ Drive::Drive(GameLoop& loop, std::string_view script) : loop(loop) {
   }
 }
 
+size_t Drive::FirstAct() const {
+  size_t line = 0;
+  while (line < lines.size() && (Split(lines[line]).empty() || lines[line][0] == '#')) ++line;
+  return line;
+}
+
 bool Drive::Run() {
   for (; at < lines.size() && !restarts && !quits; ++at) {
     auto words = Split(lines[at]);
@@ -134,6 +141,10 @@ std::string Drive::RestOfScript() const {
   std::string rest(at, '\n');
   for (auto i = at; i < lines.size(); ++i) rest += lines[i] + "\n";
   return rest;
+}
+
+void Drive::New(const Words& words) {
+  if (words[0] != "player" || at != FirstAct()) throw DriveError("a script may begin with: new player");
 }
 
 void Drive::Step(double seconds) {

@@ -16,6 +16,8 @@ class Drive {
   /// False when a line could not be done; `Problem` says why in one sentence.
   bool Run();
   const std::string& Problem() const { return problem; }
+  /// Its first act is "new player". Without that the game may begin with somebody who knows it.
+  bool IsForNewPlayer() const { return FirstAct() < lines.size() && lines[FirstAct()].starts_with("new "); }
   /// The script wants to go on in a new process on the same data; these are the lines left.
   bool WantsRestart() const { return restarts; }
   std::string RestOfScript() const;
@@ -24,8 +26,11 @@ class Drive {
   struct Act;
   static const std::vector<Act>& Acts();
   using Words = std::vector<std::string>;
+  /// The line where it stands.
+  size_t FirstAct() const;
 
   /// Each throws what keeps it from being done.
+  void New(const Words& words);
   void Wait(const Words& words);
   void Tap(const Words& words);
   void Hold(const Words& words);

@@ -72,8 +72,8 @@ int PlayScript(LoopOptions options, const std::string& file, char** words, const
   std::string data, rest;
   {
     GameLoop loop(options);
-    begin(loop);
     Drive drive(loop, *script);
+    begin(loop, drive.IsForNewPlayer());
     const bool isPlayed = drive.Run();
     if (!isPlayed) std::fprintf(stderr, "%s\n", drive.Problem().c_str());
     QuitAndSave(loop);
@@ -98,7 +98,7 @@ int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin) {
   // Who leaves the game starts it again.
   while (touches.Seconds() < seconds) {
     GameLoop loop(options);
-    begin(loop);
+    begin(loop, true);
     while (touches.Seconds() < seconds && !loop.GetWorld().HasQuit()) touches.Step(loop);
     QuitAndSave(loop);
   }

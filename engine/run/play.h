@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-/// Opens a game in a loop that has just been made.
-using BeginGame = std::function<void(GameLoop&)>;
+/// Opens a game in a loop that has just been made, for a new player or for one who may know it already.
+using BeginGame = std::function<void(GameLoop&, bool isNew)>;
 
 /// Plays a script ("-" is standard input), in as many processes as it asks for: `words` are those that started this
 /// one, with "--drive SCRIPT" among them. Gives the program's exit code.

@@ -12,6 +12,9 @@ class GLDLeaderboardUnit {
   void CommitMainRoleLikes(int likes, bool save = true);
 
   const GLDLeaderboardRoleRankData& mainRoleRankData() const;
+  int RankRoleTotalCount() const { return static_cast<int>(state.Data().LeaderboardStateData.RankDatas.size()); }
+  /// She has another place than when the ranking was last looked at.
+  bool ShouldShowRanking = false;
 
  private:
   GLDStateModel& state;

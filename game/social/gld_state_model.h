@@ -59,8 +59,10 @@ struct GLDStatisticsStateData {
 struct GLDLeaderboardRoleRankData {
   std::string RoleId;
   int Likes = 0;
+  /// From 1.
+  int Ranking = 1;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes, Ranking), (), ())
 };
 
 struct GLDLeaderboardStateData {

@@ -1,18 +1,63 @@
 #include "game/town/game_cover_scene_manage.h"
 
+#include "engine/tween/tweens.h"
+#include "game/analytics/game_ddna.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/toolkit/lm_tool.h"
 
 namespace Game {
 
 LUMO_CLASS(GameCoverSceneManage);
 
+using Engine::Ease;
+using Engine::Seconds;
+using Engine::Tweens;
+using RezeZedi::LumoGlobalData;
+
+void GameCoverSceneManage::OnStart() {
+  if (GlobalData->CurSceneID() == LumoSceneID::None) DDNA::GameDDNASceneDataBase::EnterInfo("GameStart", false);
+  else m_loadingEffect->GetObject().SetActive(false);
+  GameGenericSceneBase::OnStart();
+}
+
 void GameCoverSceneManage::initUI() {
   GameGenericSceneBase::initUI();
-  buttons.On("btnCoverPageStart", [] { RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map); });
+  buttons.On("btnCoverPageStart", [this] { EnterMapScene(); });
   buttons.On("btnCoverPageSettings", [this] { ShowSettings(); });
-  if (GlobalData->CurSceneID() == LumoSceneID::None) m_loadingEffect->StartRoutine(m_loadingEffect->TransitionOut());
-  else m_loadingEffect->GetObject().SetActive(false);
+  buttons.On("Intro", [this] { LeaveFor(LumoSceneID::Intro); });
+  m_IntroButton->SetActive(gameRecordStateModel->IsIntroFinished());
+}
+
+void GameCoverSceneManage::OnLoadingFinished() {
+  GameGenericSceneBase::OnLoadingFinished();
+  StartRoutine(startButtonAnim());
+}
+
+Routine GameCoverSceneManage::startButtonAnim() {
+  if (m_loadingEffect->GetObject().IsActive()) co_yield m_loadingEffect->TransitionOut();
+  auto& button = m_BtnStart->GetObject();
+  button.SetLocalScale(glm::vec3(0));
+  button.Parent()->SetActive(true);
+  co_yield Seconds(0.2);
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Box_Open);
+  Tweens::Scale(button, 1, 0.8).Ease(Ease::OutElastic).OnEnd([this] { m_BtnStart->PlayTweenScale(); });
+  co_yield Seconds(0.15);
+  LMTool::PlayParticle(*button.Parent());
+}
+
+void GameCoverSceneManage::EnterMapScene() {
+  DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Start_button);
+  // For a new player, play begins after the story.
+  if (gameRecordStateModel->IsIntroFinished() && !std::exchange(LumoGlobalData::m_GamePlayIsStarted, true))
+    orvoSessionStartSignal->Dispatch();
+  LeaveFor(LumoSceneID::Map);
+}
+
+void GameCoverSceneManage::LeaveFor(LumoSceneID scene) {
+  DDNA::GameDDNASceneDataBase::EnterInfo("FromCover", false);
+  DDNA::GameDDNASceneExitData::LunchDDNA("Cover");
+  RezeZedi::LumoMainController::EnterScene(scene);
 }
 
 void GameCoverSceneManage::PlaySceneBgMusic() { RezeZedi::LumoAudio::PlayBgMusic("bgm/lumo_diy_cover_music"); }

@@ -1,21 +1,38 @@
 #pragma once
 
+#include "framework/publishing/core/core_initializer.h"
 #include "game/town/game_generic_scene_base.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/scenes/transitions/game_end_loading_effect.h"
 
 namespace Game {
 
-/// The cover: its button leads to the map.
+/// The cover: its button leads to the map. Who has seen the story can see it again.
 class GameCoverSceneManage : public GameGenericSceneBase {
+ public:
+  void OnStart() override;
+
  protected:
   void initUI() override;
+  void OnLoadingFinished() override;
   void PlaySceneBgMusic() override;
 
  private:
+  /// The start button springs open.
+  Routine startButtonAnim();
+  void EnterMapScene();
+  void LeaveFor(LumoSceneID scene);
+
   /// Goes on where the start-up left the bar.
   Ref<GameEndLoadingEffect> m_loadingEffect;
+  /// Its parent holds the confetti too and is hidden at first.
+  Ref<LumoUITweenScaleButton> m_BtnStart;
+  Ref<Engine::Object> m_IntroButton;
 
-  BOOST_DESCRIBE_CLASS(GameCoverSceneManage, (GameGenericSceneBase), (), (), (m_loadingEffect))
+  Inject<Quarvel::OrvoSessionStartSignal> orvoSessionStartSignal;
+
+  BOOST_DESCRIBE_CLASS(GameCoverSceneManage, (GameGenericSceneBase), (), (),
+                       (m_loadingEffect, m_BtnStart, m_IntroButton))
 };
 
 }  // namespace Game

@@ -19,7 +19,7 @@ int main(int count, char** words) {
     else if (option == "--scene") scene = value;
     else if (option == "--random") seed = static_cast<unsigned>(std::strtoul(value.c_str(), nullptr, 10));
   }
-  const auto begin = [&](Engine::GameLoop& loop) {
+  const auto begin = [&](Engine::GameLoop& loop, bool) {
     Engine::ContentFiles::Mount(TRIAL_CONTENT, "", true);
     loop.GetWorld().scenes.Load(scene);
   };
@@ -28,6 +28,6 @@ int main(int count, char** words) {
 
   if (options.data.empty()) options.data = Engine::Folders::UsualData("lumo-trial");
   Engine::GameLoop loop(options);
-  begin(loop);
+  begin(loop, true);
   loop.Run();
 }

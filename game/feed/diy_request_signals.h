@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/inject/signal.h"
+#include "game/feed/diy_request_data.h"
+
+/// How workshop, map and orders talk to each other.
+namespace Game::DIY::Request {
+
+// To the reminder in the workshop: what of an order is being done.
+struct DIYRequestShowReminderSignal : Signal<DIYStepType> {};
+struct DIYRequestHideReminderSignal : Signal<> {};
+/// The item, by its own id or by that of its kind.
+struct DIYRequestUseContentStepSignal : Signal<DIYStepType, std::string> {};
+struct DIYRequestUnUseContentStepSignal : Signal<DIYStepType, std::string> {};
+/// Back to what the step began with.
+struct DIYRequestResetContentStepUsageSignal : Signal<DIYStepType> {};
+/// What is used now is what the step begins with.
+struct DIYRequestHoldContentStepUsageSignal : Signal<DIYStepType> {};
+struct DIYRequestResetContentUsageSignal : Signal<> {};
+struct DIYRequestCommitContentUsageSignal : Signal<> {};
+/// The player has tapped what is asked for.
+struct DIYRequestContentStepClickSignal : Signal<DIYRequestContentStepData> {};
+
+// Between the map and the orders.
+struct DIYRequestSystemStartupSignal : Signal<> {};
+struct DIYRequestSystemProcessFinishSignal : Signal<> {};
+
+}  // namespace Game::DIY::Request

@@ -1,0 +1,17 @@
+#include "game/guides/lm_guide_area.h"
+
+LUMO_CLASS(LMGuideArea);
+
+void LMGuideArea::SetArea(const glm::vec3& position, const glm::vec2& size) {
+  const auto& screen = *Engine::Rect::Of(GetObject());
+  const glm::vec2 left = screen.Low(), right = screen.High();
+  const glm::vec2 middle(GetObject().ToLocal(position)), low = middle - size / 2.0f, high = middle + size / 2.0f;
+  const auto cover = [](Engine::Rect& part, const glm::vec2& from, const glm::vec2& to) {
+    part.SetAnchoredPosition((from + to) / 2.0f);
+    part.SetSize(glm::max(to - from, 0.0f));
+  };
+  cover(*Collider_Up, {left.x, high.y}, right);
+  cover(*Collider_Down, left, {right.x, low.y});
+  cover(*Collider_Left, {left.x, low.y}, {low.x, high.y});
+  cover(*Collider_Right, {high.x, low.y}, {right.x, high.y});
+}

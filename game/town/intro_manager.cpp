@@ -1,0 +1,44 @@
+#include "game/town/intro_manager.h"
+
+#include "engine/tween/tweens.h"
+#include "game/analytics/game_ddna.h"
+#include "game/town/game_global_data.h"
+#include "shell/load/lumo_load.h"
+
+LUMO_CLASS(IntroManager);
+
+using Engine::Ease;
+using Engine::Tweens;
+using Game::GameGlobalData;
+using Game::DDNA::GameDDNAFlowStepData;
+using Game::DDNA::GameDDNAStepType;
+
+IntroManager* IntroManager::Create() {
+  auto* story = RezeZedi::LumoLoad::Instantiate<IntroManager>("Intro", nullptr, Engine::Keep::Local);
+  if (story) story->Init();
+  return story;
+}
+
+void IntroManager::Init() {
+  m_Bubble->SetLocalScale(glm::vec3(0));
+  m_Role = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "intro", &GetObject());
+  if (m_Role) m_Role->Animation().SetAnimatorController("intro_animator");
+}
+
+Routine IntroManager::Play() {
+  constexpr double thinking = 2;
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Intro_start);
+  auto& lumo = m_Role->Animation();
+  Get<Engine::ClipPlayer>()->Play();
+  co_yield lumo.StartPlay("intro_001");
+
+  for (auto* cloth : {&m_Cloth_001, &m_Cloth_002, &m_Cloth_003}) (*cloth)->Play();
+  const LMAnimationData idea{"intro_002"};
+  lumo.Play(idea);
+  co_yield Engine::Seconds(lumo.GetAnimatinClipLength(idea) - thinking);
+
+  Tweens::Scale(*m_Bubble, 1, 0.3).Ease(Ease::InSine);
+  Tweens::Move(*camera, cameraEnd->Position(), 1);
+  co_yield Engine::Seconds(thinking);
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Intro_end);
+}
