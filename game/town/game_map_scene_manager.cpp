@@ -1,40 +1,176 @@
 #include "game/town/game_map_scene_manager.h"
 
+#include <algorithm>
+
 #include "engine/animate/clip_player.h"
 #include "engine/tween/tweens.h"
+#include "engine/world/world.h"
+#include "game/guides/guide_key.h"
+#include "game/town/intro_idea_popup.h"
+#include "game/town/intro_transition_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/control/lumo_plugin_manager.h"
+#include "shell/toolkit/lumo_wait.h"
 
 LUMO_CLASS(GameMapSceneManager);
 
 using Engine::Ease;
+using Engine::Seconds;
 using Game::LumoUIButtonID;
+using Game::MapHouse;
+using Game::DDNA::GameDDNAFlowStepData;
+using Game::DDNA::GameDDNAStepType;
+using Quarvel::IModalMaskType;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoUINormalButton;
+
+void GameMapSceneManager::AddListeners() {
+  GameGenericSceneBase::AddListeners();
+  requestSystemFinished->AddListener(this, &GameMapSceneManager::OnRequestSystemProcessFinish);
+  updateAvatarImage->AddListener(this, &GameMapSceneManager::UpdateAvatarImage);
+}
+
+void GameMapSceneManager::RemoveListeners() {
+  requestSystemFinished->RemoveListener(this, &GameMapSceneManager::OnRequestSystemProcessFinish);
+  updateAvatarImage->RemoveListener(this, &GameMapSceneManager::UpdateAvatarImage);
+  GameGenericSceneBase::RemoveListeners();
+}
+
+void GameMapSceneManager::initCharacter() {
+  GameGenericSceneBase::initCharacter();
+  if (CurRole()) mapRoleControl->Init(*CurRole());
+  UpdateAvatarImage();
+}
+
+void GameMapSceneManager::cleanCharacter() {
+  mapRoleControl->CleanRole();
+  GameGenericSceneBase::cleanCharacter();
+}
 
 void GameMapSceneManager::initUI() {
   GameGenericSceneBase::initUI();
   buttons.On("btnMapSettings", [this] { ShowSettings(); });
-  buttons.On(LumoUIButtonID::Map_DailyBonus, [] {
-    LumoMainController::ShowPopup("GamePopups/DailyBonus", Quarvel::IModalMaskType::Masked);
-  });
-  for (const char* house : {"Dressup", "Makeup", "Contest", "Hairsalon"})
-    buttons.On(house, [this](LumoUINormalButton& button) { Knock(button); });
-  buttons.On("DIY", [] { LumoMainController::EnterScene(Game::LumoSceneID::DIY); });
-  StartRoutine(FinishInit());
+  buttons.On(LumoUIButtonID::Map_DailyBonus,
+             [] { LumoMainController::ShowPopup("GamePopups/DailyBonus", IModalMaskType::Masked); });
+  buttons.On("Rank", [] { LumoMainController::ShowPopup("RankPopup"); });
+  buttons.On("Profile", [] { LumoMainController::ShowPopup("ProfilePopup"); });
+  for (auto& house : Game::mapHouses)
+    buttons.On(std::string(house.key), [&](LumoUINormalButton& button) { Enter(house, button); });
+  MapUpdateRank();
+
+  const auto& record = *gameRecordStateModel;
+  if (CurRole() && !record.IsIntroFinished() && record.GetGuideEnable(GuideKey::Map_Story)) story = IntroManager::Create();
+  menu->SetActive(!story);
 }
 
-Routine GameMapSceneManager::FinishInit() {
-  // Her clothes are on when the first picture is drawn.
-  co_yield Engine::EndOfFrame();
-  SceneInitFinishSignal->Dispatch(true);
+void GameMapSceneManager::PlayStart() {
+  GameGenericSceneBase::PlayStart();
+  requestSystemStartup->Dispatch();
+  if (story) {
+    StartRoutine(PlayIntro());
+    return;
+  }
+  if (gameRecordStateModel->IsIntroFinished()) signs->Show();
+  PlayFTUEGuide();
 }
 
-void GameMapSceneManager::Knock(LumoUINormalButton& house) {
-  auto* bounce = house.Get<Engine::ClipPlayer>();
-  bounce->Stop();
-  bounce->Play();
-  Say("txt_map_building");
+Routine GameMapSceneManager::PlayIntro() {
+  LumoMainController::SetTouchEnable(*story, false);
+  co_yield story->Play();
+  auto* curtain = IntroTransitionView::Create(*storyRoot);
+  co_yield curtain->PlayIn();
+  GetWorld().Destroy(story->GetObject());
+  menu->SetActive(true);
+  mapRoleControl->Arrive();
+  co_yield curtain->PlayOut();
+  GetWorld().Destroy(curtain->GetObject());
+  IntroIdeaPopup::Create(*thought);
+  co_yield Seconds(1.5);
+  gameRecordStateModel->SetGuideFinished(GuideKey::Map_Story);
+  if (!std::exchange(GlobalData->m_GamePlayIsStarted, true)) sessionStart->Dispatch();
+  PlayFTUEGuide();
+  Say("txt_map_hint");
+}
+
+void GameMapSceneManager::PlayFTUEGuide() {
+  // The followers may have been quicker.
+  if (guidedHouse) return;
+  auto& record = *gameRecordStateModel;
+  if (record.IsFTUEFinished()) {
+    if (record.IsRegisterNotifications()) return;
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Notification_request);
+    record.SetIsRegisterNotifications(true);
+    LumoMainController::PluginManager()->RequestNotifications();
+    return;
+  }
+  // Whoever has seen the story in other ways knows the workshop.
+  if (record.GameFlowStep() == 0 && record.IsIntroFinished()) return;
+  if (const auto* house = Game::GuidedHouse(record.GameFlowStep()); house && PointAt(house->key)) guidedHouse = house;
+  if (record.GameFlowStep() == 1) triggerClick->Dispatch(LumoUIButtonID::Map_Btn_Video);
+  if (record.GameFlowStep() == 4) {
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Mission_start);
+    StartRoutine(ShowGuideOrder());
+  }
+  if (record.GameFlowStep() == 5) record.SetIsFTUEFinished(true);
+}
+
+bool GameMapSceneManager::PointAt(std::string_view buttonKey) {
+  const auto buttons = GetWorld().FindAll<LumoUINormalButton>();
+  const auto button = std::ranges::find(buttons, buttonKey, &LumoUINormalButton::FindKey);
+  if (button == buttons.end()) return false;
+  if (!guide) guide = LMGuideManager::Create();
+  const auto place = guide->Over((*button)->GetObject());
+  guide->ShowTouch(place);
+  guide->ShowHandClick(place);
+  return true;
+}
+
+Routine GameMapSceneManager::ShowGuideOrder() {
+  // The follower may take a while.
+  while (!isOrderPanelShowing && !PointAt("DIY_Request_Avatar")) co_yield Seconds(0.5);
+}
+
+void GameMapSceneManager::FollowOrderPanel(LumoUIButtonID clicked) {
+  const bool opens = clicked == LumoUIButtonID::DIY_Request_Avatar;
+  const bool closes = clicked == LumoUIButtonID::DIY_Request_Content_Close;
+  if (!opens && !closes && clicked != LumoUIButtonID::DIY_Request_Content_Go) return;
+  isOrderPanelShowing = opens;
+  missionMask->SetActive(opens);
+  if (gameRecordStateModel->IsFTUEFinished()) return;
+  if (guide) guide->Stop();
+  if (opens) StartRoutine(ShowGuideOrderStart());
+  if (closes) StartRoutine(ShowGuideOrder());
+}
+
+Routine GameMapSceneManager::ShowGuideOrderStart() {
+  // Its panel grows first.
+  co_yield Seconds(1);
+  if (isOrderPanelShowing) PointAt("DIY_Request_Content_Go");
+}
+
+void GameMapSceneManager::OnButtonClick(LumoUINormalButton& button) {
+  if (button.UseButtonID()) FollowOrderPanel(button.ButtonID());
+  if (hearsButtons) GameGenericSceneBase::OnButtonClick(button);
+}
+
+void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& button) {
+  if (auto* bounce = button.Get<Engine::ClipPlayer>()) {
+    bounce->Stop();
+    bounce->Play();
+  }
+  if (!house.isOpen) return Say("txt_map_building");
+  const bool isLed = guidedHouse == &house;
+  if (isLed) guide->Stop();
+  // A sign has said what will be sewn, the door leads on to the same; the first garment is a T-shirt.
+  using Game::DIY::DIYSceneType;
+  auto& garment = DIYConfigData->CurrSceneType;
+  if (isLed || garment == DIYSceneType::None) garment = DIYSceneType::Top;
+  mapRoleControl->StandStill();
+  Game::DDNA::GameDDNASceneDataBase::EnterInfo(isLed ? "FromMapFTUE" : "FromMapBubble", isLed);
+  Game::DDNA::GameDDNASceneExitData::LunchDDNA("Map");
+  LumoMainController::EnterScene(house.scene);
+  if (house.told != GameDDNAStepType::None) GameDDNAFlowStepData::LunchDDNA(house.told);
 }
 
 void GameMapSceneManager::Say(const std::string& key) {
@@ -44,4 +180,40 @@ void GameMapSceneManager::Say(const std::string& key) {
   bubble->SetActive(true);
   Tweens::Scale(*bubble, 1, 0.22).From(glm::vec3(0.85f)).Ease(Ease::OutBack);
   Tweens::Scale(*bubble, 0, 0.14).Delay(reading).Ease(Ease::InQuad).OnEnd([this] { bubble->SetActive(false); });
+}
+
+void GameMapSceneManager::OnRequestSystemProcessFinish() {
+  hearsButtons = true;
+  if (gldControl->LeaderboardUnit().ShouldShowRanking) LumoMainController::ShowPopup("RankPopup");
+  else ShowRateUs();
+  if (gameRecordStateModel->IsFTUEFinished() || gameRecordStateModel->GameFlowStep() != 1) return;
+  gameRecordStateModel->SetGameFlowStep(2);
+  PlayFTUEGuide();
+}
+
+void GameMapSceneManager::OnPopupClose(const std::string& key) {
+  if (key != "RankPopup") return;
+  MapUpdateRank();
+  ShowRateUs();
+}
+
+void GameMapSceneManager::ShowRateUs() {
+  using enum Game::GLD::GLDStatisticsFlagType;
+  if (gameRecordStateModel->IsGameShowedRateUs()) return;
+  if (!gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest)) return;
+  gameRecordStateModel->SetIsGameShowedRateUs(true);
+  const auto ask = [] { LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked); };
+  StartRoutine(RezeZedi::LumoWait::WaitForTime(0.2, ask));
+}
+
+void GameMapSceneManager::MapUpdateRank() {
+  const auto& ranking = gldControl->LeaderboardUnit();
+  rankingText->words = fmt::format("{}/{}", ranking.mainRoleRankData().Ranking, ranking.RankRoleTotalCount());
+}
+
+Routine GameMapSceneManager::TakeCharacterAvatarImage() {
+  // Her clothes are on when the first picture is drawn.
+  co_yield Engine::EndOfFrame();
+  avatarImage->sprite = avatarCamera->TakePortrait();
+  sceneInitFinished->Dispatch(true);
 }

@@ -1,24 +1,81 @@
 #pragma once
 
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+#include "framework/publishing/core/core_initializer.h"
+#include "game/feed/diy_request_signals.h"
+#include "game/guides/lm_guide_manager.h"
 #include "game/town/game_generic_scene_base.h"
+#include "game/town/game_map_scene_module.h"
+#include "game/town/intro_manager.h"
+#include "game/town/map/game_avatar_camera.h"
+#include "game/town/map/game_map_role_control.h"
+#include "game/town/map/map_bubble_ui_control.h"
+#include "game/town/map/map_houses.h"
 #include "shell/localization/lumo_localize_view.h"
 
-/// The map: the heroine among the five houses of the town.
+/// The map: Lumo among the five houses of the town. A new player is led from one to the next.
 class GameMapSceneManager : public Game::GameGenericSceneBase {
  protected:
+  void initCharacter() override;
+  void cleanCharacter() override;
   void initUI() override;
+  void PlayStart() override;
+  void OnButtonClick(RezeZedi::LumoUINormalButton& button) override;
+  void OnPopupClose(const std::string& key) override;
+
+  void AddListeners() override;
+  void RemoveListeners() override;
 
  private:
-  Routine FinishInit();
-  /// Nobody is in yet.
-  void Knock(RezeZedi::LumoUINormalButton& house);
+  void Enter(const Game::MapHouse& house, RezeZedi::LumoUINormalButton& button);
   /// She says it for a moment.
   void Say(const std::string& key);
 
-  Ref<Engine::Object> bubble;
+  /// Straight from the story.
+  Routine PlayIntro();
+  /// Wherever she is on her first way through the game.
+  void PlayFTUEGuide();
+  /// With ring and hand; false when there is no such button.
+  bool PointAt(std::string_view buttonKey);
+  Routine ShowGuideOrder();
+  Routine ShowGuideOrderStart();
+  void FollowOrderPanel(Game::LumoUIButtonID clicked);
+
+  void OnRequestSystemProcessFinish();
+  void ShowRateUs();
+  void MapUpdateRank();
+
+  void UpdateAvatarImage() { StartRoutine(TakeCharacterAvatarImage()); }
+  Routine TakeCharacterAvatarImage();
+
+  Ref<Game::GameMapRoleControl> mapRoleControl;
+  Ref<Game::MapBubbleUIControl> signs;
+  Ref<Engine::Object> menu, bubble;
   Ref<RezeZedi::Localization::LumoLocalizeView> bubbleWords;
+  Ref<Engine::Text> rankingText;
+  Ref<Engine::Image> avatarImage;
+  Ref<Game::GameAvatarCamera> avatarCamera;
+  /// Over the town while an order is read.
+  Ref<Engine::Object> missionMask;
+  /// Above her head; and on top of everything.
+  Ref<Engine::Object> thought, storyRoot;
 
-  Inject<RezeZedi::LumoSceneInitFinishSignal> SceneInitFinishSignal;
+  /// While it plays.
+  Ref<IntroManager> story;
+  Ref<LMGuideManager> guide;
+  const Game::MapHouse* guidedHouse = nullptr;
+  bool hearsButtons = false, isOrderPanelShowing = false;
 
-  BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (), (bubble, bubbleWords))
+  Inject<Game::DIY::DIYConfigData> DIYConfigData;
+  Inject<Game::DIY::Request::DIYRequestSystemStartupSignal> requestSystemStartup;
+  Inject<Game::DIY::Request::DIYRequestSystemProcessFinishSignal> requestSystemFinished;
+  Inject<Game::GameUpdateAvatarImageSignal> updateAvatarImage;
+  Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
+  Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
+  Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
+
+  BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),
+                       (mapRoleControl, signs, menu, bubble, bubbleWords, rankingText, avatarImage, avatarCamera,
+                        missionMask, thought, storyRoot))
 };

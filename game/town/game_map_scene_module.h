@@ -4,9 +4,13 @@
 
 namespace Game {
 
-/// What belongs to the map: its daily bonus.
+/// Lumo looks different: her portrait has to be taken anew.
+struct GameUpdateAvatarImageSignal : Signal<> {};
+
+/// What belongs to the map: its signals, its followers and its daily bonus.
 class GameMapSceneModule : public RezeZedi::LumoSceneModuleBase {
  protected:
+  void InitSignals() override;
   void InitSubModules() override;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneModule, (RezeZedi::LumoSceneModuleBase), (), (), ())

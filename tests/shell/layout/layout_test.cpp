@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/image.h"
+#include "game/town/game_record_state_model.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/layout/lumo_pose_tweens.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
@@ -179,6 +180,8 @@ class NotchTest : public CoverFixture {
 };
 
 TEST_F(NotchTest, EveryCornerButtonCanBeReached) {
+  // The map's are hidden while a new player sees the story.
+  LumoRoot::GetInstance<Game::GameRecordStateModel>()->SetIsIntroFinished(true);
   for (const char* scene : {"CoverPage", "Map"}) {
     if (loop.GetWorld().scenes.Active().name != scene) LumoMainController::EnterScene(Game::LumoSceneID::Map);
     Wait(8);

@@ -1,0 +1,28 @@
+#include "game/town/map/animator_idle_pose_switcher.h"
+
+#include "engine/base/random.h"
+
+namespace Game::AnimatorState {
+
+LUMO_CLASS(AnimatorIdlePoseSwitcher);
+
+void AnimatorIdlePoseSwitcher::OnStart() {
+  if (!_targetAnimator) _targetAnimator = GetInChildren<Engine::Animator>();
+  if (!_targetAnimator) return;
+  _targetAnimator->clipEnded.AddListener(this, &AnimatorIdlePoseSwitcher::OnClipEnded);
+  repeatsLeft = Engine::Random::Shared().Int(_idleRepeatCountMin, _idleRepeatCountMax);
+  poses = RezeZedi::LumoRandomIdGenerator(_poseStateCount);
+}
+
+void AnimatorIdlePoseSwitcher::OnClipEnded(const std::string& state) {
+  auto& random = Engine::Random::Shared();
+  if (state == _idleStateName) --repeatsLeft;
+  else if (state == _poseStateName) repeatsLeft = random.Int(_idleRepeatCountMin, _idleRepeatCountMax);
+  else return;
+  const bool isPose = _poseStateCount > 0 && repeatsLeft <= 0;
+  if (!isPose && _idleStateCount <= 0) return;
+  _targetAnimator->SetInteger(_styleParamName, isPose ? poses.RandomId() : random.Int(0, _idleStateCount));
+  _targetAnimator->SetBool(_poseParamName, isPose);
+}
+
+}  // namespace Game::AnimatorState

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/draw/sprite.h"
+#include "engine/world/object.h"
+
+namespace Game {
+
+/// Takes Lumo's portrait with the camera beside it, for all who show her among others. It has the shape of the
+/// followers' pictures: her shoulders end with the round ground behind her, her hair may stand out above.
+class GameAvatarCamera : public Engine::Component {
+ public:
+  /// Saved for later, too.
+  std::shared_ptr<Engine::Sprite> TakePortrait();
+
+  BOOST_DESCRIBE_CLASS(GameAvatarCamera, (Engine::Component), (), (), ())
+};
+
+}  // namespace Game

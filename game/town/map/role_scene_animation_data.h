@@ -1,0 +1,27 @@
+#pragma once
+
+#include "shell/toolkit/lm_character_animation.h"
+#include "shell/toolkit/values/lumo_random_id_generator.h"
+#include "shell/toolkit/values/lumo_range.h"
+
+namespace Game::AnimatorState {
+
+/// What somebody does while nobody asks for anything: rests a few times, then strikes a pose, never the same twice in a
+/// row.
+class RoleSceneAnimationData : public ISceneAnimationData {
+ public:
+  /// `repeats` is how often she rests between two poses, without the upper end.
+  RoleSceneAnimationData(std::vector<LMAnimationData> idles, std::vector<LMAnimationData> poses,
+                         RezeZedi::LumoRange<int> repeats = {2, 5});
+  std::optional<LMAnimationData> GetNextAnimData() override;
+
+ private:
+  int DrawRepeats() const;
+
+  std::vector<LMAnimationData> idles, poses;
+  RezeZedi::LumoRange<int> repeats;
+  RezeZedi::LumoRandomIdGenerator nextIdle, nextPose;
+  int repeatsLeft;
+};
+
+}  // namespace Game::AnimatorState

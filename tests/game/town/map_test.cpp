@@ -1,0 +1,223 @@
+#include <gmock/gmock.h>
+
+#include "engine/run/drive_target.h"
+#include "game/guides/guide_key.h"
+#include "game/guides/lm_guide_manager.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/social/gld_control.h"
+#include "game/town/game_camera_control.h"
+#include "game/town/game_record_state_model.h"
+#include "game/town/map/game_map_role_control.h"
+#include "game/workshop/diy_config_data.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game {
+namespace {
+
+using Engine::DriveTarget;
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+
+class MapTest : public LoopFixture {
+ protected:
+  MapTest() {
+    world.scenes.Load("Boot");
+    Wait(6);
+    record = LumoRoot::GetInstance<GameRecordStateModel>();
+    log.Take();
+  }
+
+  void Enter(LumoSceneID scene = LumoSceneID::Map) {
+    LumoMainController::EnterScene(scene);
+    do Step();
+    while (!LumoMainController::TouchEnable() && !world.Find("Intro"));
+    Step();
+    log.Take();
+  }
+  void Tap(const std::string& what) {
+    const auto pixel = DriveTarget::Touchable(what);
+    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
+    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
+    Step(2);
+  }
+  template <class T>
+  T& At(const std::string& path) {
+    return *world.Find(path)->Get<T>();
+  }
+  static bool IsPointed() { return DriveTarget::Find("Guide/Hand") != nullptr; }
+
+  Inject<GameRecordStateModel> record;
+};
+
+/// What her record says when she comes to the map, and what it says a moment later.
+struct Visit {
+  const char* name;
+  bool knowsStory, knowsAll;
+  int step;
+  bool isPointed;
+  int stepAfter;
+  bool knowsAllAfter, isAskedForNotifications;
+};
+const Visit visits[] = {
+    {"back from the workshop without a garment", false, false, 0, true, 0, false, false},
+    {"the first garment is made", true, false, 1, false, 2, false, false},
+    {"the dressing room is closed", true, false, 2, false, 2, false, false},
+    {"so is the contest", true, false, 3, false, 3, false, false},
+    {"nobody orders anything", true, false, 4, false, 4, false, false},
+    {"the order is sewn", true, false, 5, false, 5, true, false},
+    {"all is open", true, true, 5, false, 5, true, true},
+};
+
+TEST_F(MapTest, LeadsANewPlayerFromStepToStep) {
+  record->SetGuideFinished(GuideKey::Map_Story);
+  for (auto& visit : visits) {
+    SCOPED_TRACE(visit.name);
+    record->SetIsIntroFinished(visit.knowsStory);
+    record->SetIsFTUEFinished(visit.knowsAll);
+    record->SetGameFlowStep(visit.step);
+    Enter();
+    EXPECT_EQ(IsPointed(), visit.isPointed);
+    EXPECT_EQ(record->GameFlowStep(), visit.stepAfter);
+    EXPECT_EQ(record->IsFTUEFinished(), visit.knowsAllAfter);
+    EXPECT_EQ(record->IsRegisterNotifications(), visit.isAskedForNotifications);
+  }
+}
+
+TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
+  Enter();
+  EXPECT_TRUE(world.Find("Intro"));
+  EXPECT_FALSE(DriveTarget::Find("btnMapSettings"));
+  Wait(12);
+  EXPECT_FALSE(world.Find("Intro"));
+  EXPECT_TRUE(DriveTarget::Find("btnMapSettings"));
+  EXPECT_TRUE(IsPointed());
+
+  LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType = DIY::DIYSceneType::Dress;
+  Tap("DIY");
+  EXPECT_FALSE(IsPointed());
+  EXPECT_THAT(log.Take(), testing::Contains("EnterScene is DIY"));
+  EXPECT_EQ(LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType, DIY::DIYSceneType::Top);
+  while (!LumoMainController::TouchEnable()) Step();
+  log.Take();
+  Enter();
+  EXPECT_FALSE(world.Find("Intro"));
+  EXPECT_TRUE(IsPointed());
+}
+
+TEST_F(MapTest, PointsAtTheFirstOrderOnceAFollowerBringsIt) {
+  record->SetIsIntroFinished(true);
+  record->SetGameFlowStep(4);
+  Enter();
+  EXPECT_FALSE(IsPointed());
+  const auto add = [this](LumoUIButtonID id, glm::vec2 at) {
+    auto& button = *RezeZedi::LumoLoad::Instantiate("buttons/Round", LumoMainController::Canvas_UI());
+    button.Get<RezeZedi::LumoUINormalButton>()->SetButtonID(id);
+    Engine::Rect::Of(button)->SetAnchoredPosition(at);
+    return &button;
+  };
+  const auto hand = [this] { return world.Find("Canvas_UI/Guide/Hand")->LocalPosition().x; };
+  add(LumoUIButtonID::DIY_Request_Avatar, {300, 0});
+  Wait(1);
+  EXPECT_NEAR(hand(), 300, 0.01);
+  Tap("DIY_Request_Avatar");
+  EXPECT_FALSE(IsPointed());
+  EXPECT_TRUE(DriveTarget::Find("MissionMask"));
+  add(LumoUIButtonID::DIY_Request_Content_Close, {-100, 0});
+  add(LumoUIButtonID::DIY_Request_Content_Go, {100, 0});
+  Wait(1);
+  EXPECT_NEAR(hand(), 100, 0.01);
+  Tap("DIY_Request_Content_Close");
+  EXPECT_NEAR(hand(), 300, 0.01);
+  EXPECT_FALSE(DriveTarget::Find("MissionMask"));
+}
+
+TEST_F(MapTest, GivesLumoBack) {
+  record->SetIsIntroFinished(true);
+  Enter();
+  auto& lumo = *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
+  EXPECT_EQ(lumo.GetObject().Parent(), world.Find("Heroine"));
+  EXPECT_TRUE(lumo.Animation().Animator()->controller);
+  Enter(LumoSceneID::CoverPage);
+  EXPECT_TRUE(lumo.GetObject().Parent()->Get<RezeZedi::LumoRoleControl>());
+  EXPECT_EQ(lumo.Body()->GetRenderer(LumoRoleRendererID::Head)->GetObject().layer, 0);
+  EXPECT_FALSE(lumo.Animation().Animator()->controller);
+}
+
+TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
+  record->SetIsIntroFinished(true);
+  Enter();
+  Wait(1);
+  const auto size = [this](const std::string& sign) {
+    return world.Find("Canvas_Back/Town/Signs/" + sign)->LocalScale().x;
+  };
+  auto& camera = At<RezeZedi::LumoSceneObjectFollow>("Camera_Main");
+  const auto home = camera.GetObject().Position();
+  EXPECT_EQ(size("Tops") + size("Contest"), 2);
+  camera.Rotate({60, 0});
+  Wait(3);
+  EXPECT_EQ(size("Tops"), 0);
+  EXPECT_EQ(size("Contest"), 1);
+  camera.Rotate({-120, 0});
+  Wait(3);
+  EXPECT_EQ(size("Tops"), 1);
+  EXPECT_EQ(size("Contest"), 0);
+
+  auto& place = At<GameMapRoleControl>("Heroine");
+  place.ShowRoleInFrontCamera(0.5);
+  Wait(1);
+  EXPECT_LT(camera.GetObject().Position().z, home.z / 1.5f);
+  place.ResumeRoleInMainCamera(0.5);
+  Wait(1);
+  EXPECT_LT(glm::distance(camera.GetObject().Position(), home), 0.01f);
+}
+
+TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
+  record->SetIsIntroFinished(true);
+  Enter();
+  Wait(1);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  LumoRoot::GetInstance<GLD::GLDControl>()->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
+  Enter();
+  Wait(1);
+  EXPECT_TRUE(DriveTarget::Find("RateNow"));
+  Tap("Later");
+  Wait(1);
+  Enter();
+  Wait(1);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(MapTest, HintsEndByThemselvesAndLeaveOnlyAWindowToTouch) {
+  auto& guide = *LMGuideManager::Create();
+  const auto shown = [&](const std::string& hint) { return guide.GetObject().Find(hint)->IsActive(); };
+  guide.Tip().ShowTip(glm::vec3(0), GuideArrowType::Up);
+  Wait(3);
+  guide.Tip().ShowTip(glm::vec3(0), GuideArrowType::Left);
+  // The first one's end must not end the second.
+  Wait(2);
+  EXPECT_TRUE(shown("Tip/Arrow"));
+  Wait(2.5);
+  EXPECT_FALSE(shown("Tip/Arrow") || shown("Tip/Circle"));
+
+  guide.StartOnceFingerTip(glm::vec3(0), glm::vec3(1, 0, 0));
+  Wait(1);
+  EXPECT_TRUE(shown("Finger"));
+  Wait(2);
+  EXPECT_FALSE(shown("Finger"));
+
+  const auto isCovered = [](const char* point) {
+    const auto hits = Engine::EventSystem::HitsAt(DriveTarget::Place(point));
+    return !hits.empty() && hits.front().object->Parent()->name == "Area";
+  };
+  guide.ShowTouch(glm::vec3(0), glm::vec2(100, 60));
+  EXPECT_FALSE(isCovered("683,384") || isCovered("725,360"));
+  EXPECT_TRUE(isCovered("683,340") && isCovered("683,420") && isCovered("620,384") && isCovered("740,384"));
+  guide.Stop();
+  EXPECT_FALSE(isCovered("683,340"));
+}
+
+}  // namespace
+}  // namespace Game
