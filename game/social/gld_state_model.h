@@ -59,8 +59,10 @@ struct GLDStatisticsStateData {
 struct GLDLeaderboardRoleRankData {
   std::string RoleId;
   int Likes = 0;
+  /// From 1; and what it was before the player's last move.
+  int Ranking = 0, LastRanking = 0;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleRankData, (), (RoleId, Likes, Ranking, LastRanking), (), ())
 };
 
 struct GLDLeaderboardStateData {

@@ -11,6 +11,13 @@ class GameGlobalData : public RezeZedi::LumoGlobalData {
   /// By which the catalogue knows her, and the name under which her clothes are kept.
   static constexpr const char *heroineRoleId = "lumo", *heroineName = "Lumo";
 
+  /// Her portrait, in three sizes.
+  static constexpr const char *CharacterAvatarImagePath = "characterAvatarImage",
+                              *CharacterAvatarImagePathForBig = "characterAvatarImageBig",
+                              *CharacterAvatarImagePathForSmall = "characterAvatarImageSamll";
+  /// The file of such a picture.
+  static std::string GetTexturePersistentDataPath(const std::string& name);
+
   void ClearRvRelease() override;
 
  private:

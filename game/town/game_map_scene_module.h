@@ -4,6 +4,9 @@
 
 namespace Game {
 
+/// Lumo looks different: her portrait has to be taken anew.
+struct GameUpdateAvatarImageSignal : Signal<> {};
+
 /// What belongs to the map: its daily bonus.
 class GameMapSceneModule : public RezeZedi::LumoSceneModuleBase {
  protected:

@@ -3,6 +3,7 @@
 #include "engine/touch/input.h"
 #include "game/gold/game_gold_module.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "game/roles/lumo_asset_module.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_module.h"
@@ -34,6 +35,7 @@ void GameStartModule::InitDatas() {
   BindType<RezeZedi::LumoGlobalData, GameGlobalData>();
   BindType<RezeZedi::ILumoAudioData, GameAudioData>();
   Bind<GameRecordStateModel>();
+  Bind<GameRoleStateModel>();
   Bind<DIY::DIYConfigData>();
 }
 

@@ -1,5 +1,6 @@
 #include "game/roles/dress/lumo_role_dress.h"
 
+#include "engine/animate/animator.h"
 #include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "game/roles/dress/lumo_dress_item_loader.h"
@@ -41,6 +42,7 @@ LumoRoleDressHolder* LumoRoleDress::DressHolder() const { return Owner().RoleHol
 bool LumoRoleDress::BuildSkeleton(LumoDressItemHolder& item) {
   skeleton = LumoDressItemLoader::LoadItemModel(item, GetObject());
   if (!skeleton) return false;
+  skeleton->GetOrAdd<Engine::Animator>();
   skeleton->Visit([&](Object& bone) {
     if (!bones.emplace(bone.name, &bone).second)
       Log::Error("[{}<{}>]->InitBoneDic: duplicate bone [{}] in {}", GetObject().name, Tag(), bone.name, skeleton->name);

@@ -1,0 +1,21 @@
+#include "game/profile/character_avatar_view.h"
+
+#include "engine/draw/picture_file.h"
+#include "engine/files/files.h"
+#include "engine/ui/image.h"
+#include "game/town/game_global_data.h"
+
+namespace Game {
+
+LUMO_CLASS(CharacterAvatarView);
+
+void CharacterAvatarView::OnEnable() {
+  const auto path = GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForBig);
+  const auto bytes = Engine::Files::Read(path);
+  const auto picture = bytes ? Engine::PictureFile::Read(*bytes, path) : nullptr;
+  auto& image = *Get<Engine::Image>();
+  image.SetEnabled(picture != nullptr);
+  if (picture) image.sprite = Engine::Sprite::Of(picture);
+}
+
+}  // namespace Game

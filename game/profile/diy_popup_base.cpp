@@ -1,0 +1,14 @@
+#include "game/profile/diy_popup_base.h"
+
+#include "framework/views/modals/modals_canvas.h"
+
+namespace Game {
+
+LUMO_CLASS(DIYPopupBase);
+
+void DIYPopupBase::ShowPopup() {
+  PlayShowSound();
+  if (auto* canvas = GetInParents<Quarvel::ModalsCanvas>()) canvas->ShowMask();
+}
+
+}  // namespace Game
