@@ -3,6 +3,7 @@
 hide front
 _MainTex white
 _Color 1 1 1 1
+_Hue 1 0 0 0
 --- vertex
 uniform vec2 onePixel;
 uniform vec3 eye;
@@ -22,7 +23,9 @@ void main() {
 }
 --- pixel
 in float ink;
+uniform vec4 _Hue;  // Of dyed hair.
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, ToHsv(c).yz)), _Hue.a);
   pixel = vec4(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink), 1);
 }

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-/// Puts the heroine's portrait into a round frame: the picture that the map took of her last.
+/// Shows the heroine's portrait, as the map took it last. It fits onto `avatar/back` at the same place and size.
 class CharacterAvatarView : public Engine::Component {
  public:
   void OnEnable() override;

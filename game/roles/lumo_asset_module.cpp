@@ -1,6 +1,7 @@
 #include "game/roles/lumo_asset_module.h"
 
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
 
 namespace RezeZedi {
 
@@ -14,6 +15,7 @@ void LumoAssetModule::InitSignals() {
 void LumoAssetModule::InitDatas() {
   LumoModuleBase::InitDatas();
   Bind<LumoDressStateModel>();
+  Bind<ShapingRoleData>();
 }
 
 void LumoAssetModule::InitObjects() {

@@ -43,6 +43,7 @@ void GameGenericSceneBase::initCharacter() {
   m_CurRole = roleControl->GetOrCreateMainRole(GameGlobalData::heroineRoleId, GameGlobalData::heroineName, true);
   roleControl->CurRole = m_CurRole;
   if (!m_CurRole) return;
+  if (shapingRoleData->LoadedRole.Get() != m_CurRole.Get()) shapingRoleData->SetRoleData(*m_CurRole);
   RezeZedi::LumoTransformInfo().ApplyToTransform(m_CurRole->GetObject());
   m_CurRole->GetObject().SetActive(false);
 }

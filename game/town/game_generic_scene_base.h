@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/town/game_record_state_model.h"
 #include "shell/popups/popup_signals.h"
@@ -45,6 +46,7 @@ class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
   Inject<RezeZedi::LumoRoleControl> roleControl;
   Inject<GLD::GLDControl> gldControl;
   Inject<GameRecordStateModel> gameRecordStateModel;
+  Inject<ShapingRoleData> shapingRoleData;
 
  private:
   Ref<RezeZedi::LumoRoleEntity> m_CurRole;

@@ -1,22 +1,18 @@
 #include "game/roles/look/lumo_color_blend.h"
 
 #include <algorithm>
-#include <glm/gtx/color_space.hpp>
+
+#include "framework/views/color_utils.h"
 
 namespace RezeZedi {
 
 namespace {
 
-/// Hue, saturation, value. A grey has no hue.
-glm::vec3 ToHsv(const glm::vec4& colour) {
-  const glm::vec3 rgb(colour);
-  if (rgb.r == rgb.g && rgb.g == rgb.b) return {0, 0, rgb.r};
-  return glm::hsvColor(rgb) / glm::vec3(360, 1, 1);
-}
+/// Hue, saturation, value, all from 0 to 1.
+glm::vec3 ToHsv(const glm::vec4& colour) { return Quarvel::ColorUtils::ColorToHSV(colour) / glm::vec3(360, 1, 1); }
 
 glm::vec4 FromHsv(const glm::vec3& hsv) {
-  const glm::vec3 whole(glm::fract(hsv.x) * 360, glm::clamp(hsv.y, 0.0f, 1.0f), glm::clamp(hsv.z, 0.0f, 1.0f));
-  return {glm::rgbColor(whole), 1};
+  return Quarvel::ColorUtils::ColorFromHSV({hsv.x * 360, glm::clamp(glm::vec2(hsv.y, hsv.z), 0.0f, 1.0f)});
 }
 
 float Fixed(float value, const glm::vec3& fix) { return fix.z + fix.y * value; }

@@ -20,7 +20,7 @@ void LumoMakeupControl::RemoveListeners() {
   GameView::RemoveListeners();
 }
 
-void LumoMakeupControl::Init(Engine::Object& body) {
+void LumoMakeupControl::Init(const LumoRoleBody& body) {
   for (auto& category : MakeupData->GetCategoryList()) {
     if (executors.contains(category.PaintLayer)) continue;
     if (auto executor = CreateExecutor(category, body)) executors.emplace(category.PaintLayer, std::move(executor));
@@ -34,15 +34,13 @@ void LumoMakeupControl::Clear() {
 }
 
 std::unique_ptr<LumoMakeupControlExecutorBase> LumoMakeupControl::CreateExecutor(const LumoMakeupCategoryData& category,
-                                                                                 Engine::Object& body) {
+                                                                                 const LumoRoleBody& body) {
+  using enum Game::LumoRoleRendererID;
   const auto layer = category.PaintLayer;
-  const char* part = layer == LumoMakeupPaintLayer::EyeLash   ? "Eyelash"
-                     : layer == LumoMakeupPaintLayer::EyeBrow ? "EyeBrow"
-                     : layer == LumoMakeupPaintLayer::Eye     ? "EyeBall"
-                                                              : "Head";
-  Engine::SkinnedRenderer* renderer = nullptr;
-  for (auto* one : body.GetAllInChildren<Engine::SkinnedRenderer>())
-    if (one->GetObject().name == part) renderer = one;
+  auto* renderer = body.GetRenderer(layer == LumoMakeupPaintLayer::EyeLash   ? Eyelash
+                                    : layer == LumoMakeupPaintLayer::EyeBrow ? EyeBrow
+                                    : layer == LumoMakeupPaintLayer::Eye     ? EyeBall
+                                                                             : Head);
   if (!renderer) return nullptr;
 
   const auto property = MakeupData->GetMaterialProperty(layer);

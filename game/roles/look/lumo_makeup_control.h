@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "framework/views/game_view.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/lumo_makeup_executor.h"
 
 namespace RezeZedi {
@@ -10,8 +10,8 @@ namespace RezeZedi {
 /// Turns touches into make-up: the open category says on which picture of the face, the item with which colours.
 class LumoMakeupControl : public Quarvel::GameView {
  public:
-  /// One executor for each picture that the make-up data name. `body` holds the face's renderers.
-  virtual void Init(Engine::Object& body);
+  /// One executor for each picture that the make-up data name.
+  virtual void Init(const LumoRoleBody& body);
   /// Lets the face go; what was painted stays on it.
   void Clear();
 
@@ -32,7 +32,7 @@ class LumoMakeupControl : public Quarvel::GameView {
 
   /// None leaves that picture alone.
   virtual std::unique_ptr<LumoMakeupControlExecutorBase> CreateExecutor(const LumoMakeupCategoryData& category,
-                                                                        Engine::Object& body);
+                                                                        const LumoRoleBody& body);
   virtual void OnClear(LumoMakeupCategory category);
 
   // For effects: something was wiped; the brush has painted; the stroke is over.

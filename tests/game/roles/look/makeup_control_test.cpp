@@ -1,9 +1,9 @@
 #include "game/roles/look/lumo_makeup_control.h"
 
 #include "engine/content/resources.h"
-#include "engine/inject/context.h"
-#include "engine/models/model.h"
-#include "tests/engine/draw/drawing_test.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "shell/toolkit/main_camera.h"
+#include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
 namespace {
@@ -46,30 +46,28 @@ class TestMakeup : public ILumoMakeupData {
   std::map<LumoMakeupCategory, std::vector<LumoMakeupItemData>> items;
 };
 
-class MakeupControlTest : public DrawingTest {
+class MakeupControlTest : public CoverFixture {
  protected:
-  MakeupControlTest() {
-    Engine::Context::FillComponentsOf(world);
+  MakeupControlTest() : CoverFixture("UITemplates/GoldCounter") {
     context.Bind<ILumoMakeupData>().To<TestMakeup>().ToSingleton();
     context.Bind<LumoMakeupPaintSignal>().ToSingleton();
     context.Bind<LumoMakeupPaintEndSignal>().ToSingleton();
     context.Bind<MakeupClearSignal>().ToSingleton();
 
-    lumo = &InstantiateModel(*Engine::Resources::Load<Engine::Model>("player"));
-    WearModel(*Engine::Resources::Load<Engine::Model>("head"), *lumo);
-    for (auto* renderer : lumo->GetAllInChildren<Engine::SkinnedRenderer>())
-      if (renderer->GetObject().name == "Head") head = renderer;
+    lumo = LumoRoot::GetInstance<LumoRoleControl>()->CreateTempRole("lumo", "Model", nullptr);
+    head = lumo->Body()->GetRenderer(Game::LumoRoleRendererID::Head);
     for (auto* layer : {"_LayerTex1", "_LayerTex2"})
       head->OwnMaterial().Set(layer, Engine::Resources::Load<Engine::Texture>("texture/clean/layer"));
-    camera->GetObject().tag = "MainCamera";
-    camera->orthographic = false;
-    camera->fieldOfView = 8;
-    camera->target = std::make_shared<Engine::RenderTarget>(600, 600);
-    camera->GetObject().SetPosition({0, head->Bounds().Middle().y, 3});
-    camera->GetObject().SetAngles({0, 180, 0});
+    MainCamera()->GetObject().tag.clear();
+    auto& camera = world.Create("Camera").Add<Engine::Camera>();
+    camera.fieldOfView = 8;
+    camera.target = std::make_shared<Engine::RenderTarget>(600, 600);
+    camera.GetObject().tag = "MainCamera";
+    camera.GetObject().SetPosition({0, head->Bounds().Middle().y, 3});
+    camera.GetObject().SetAngles({0, 180, 0});
 
     control = &world.Create("Make-up").Add<LumoMakeupControl>();
-    control->Init(*lumo);
+    control->Init(*lumo->Body());
   }
 
   void Take(LumoMakeupCategory category) {
@@ -88,9 +86,9 @@ class MakeupControlTest : public DrawingTest {
     return count;
   }
 
-  Engine::Context context;
-  Engine::Object* lumo;
-  Engine::SkinnedRenderer* head = nullptr;
+  Engine::Context& context = LumoRoot::NeedContext();
+  LumoRoleEntity* lumo;
+  Engine::SkinnedRenderer* head;
   LumoMakeupControl* control;
 };
 
@@ -129,9 +127,7 @@ TEST_F(MakeupControlTest, TheEraserTakesOneKind) {
 }
 
 TEST_F(MakeupControlTest, EyesChangeAtATouchAndBack) {
-  Engine::SkinnedRenderer* eyes = nullptr;
-  for (auto* renderer : lumo->GetAllInChildren<Engine::SkinnedRenderer>())
-    if (renderer->GetObject().name == "EyeBall") eyes = renderer;
+  auto* eyes = lumo->Body()->GetRenderer(Game::LumoRoleRendererID::EyeBall);
   const auto before = eyes->materials[0]->MainTexture();
   Take(Eyecolor);
   Stroke({{225, 258}});

@@ -1,5 +1,6 @@
 #include "game/roles/look/lumo_color_blend.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
+#include "game/roles/look/lumo_texture.h"
 #include "tests/engine/draw/drawing_test.h"
 
 namespace RezeZedi {
@@ -153,6 +154,17 @@ TEST(LumoColorBlend, ChangesNothingButTheHue) {
     EXPECT_PRED2(near, glm::vec4(LumoColorConvert::Rgb2Hsl(rgb), 0), glm::vec4(hsl, 0));
     EXPECT_PRED2(near, LumoColorConvert::Hsl2Rgb(hsl), rgb);
   }
+}
+
+TEST_F(PaintKitTest, PlainPicturesAreDyed) {
+  using enum Engine::PixelFormat;
+  const auto picture = LumoTexture::CreateColorTexture(2, 2, Rgba32, {1, 0.4f, 0.2f, 0.6f});
+  ASSERT_TRUE(picture);
+  LumoTexture::BlendTextureColor(*picture, {0.5f, 1, 1, 1}, LumoColorBlend::Multiply_NoAlpha, 0.5f);
+  EXPECT_EQ(picture->Pixels()[3], Color32(64, 51, 26, 153));
+  EXPECT_TRUE(LumoTexture::CreateColorTexture(1, 1, Rgb24, {}));
+  EXPECT_FALSE(LumoTexture::CreateColorTexture(1, 1, Half, {}));
+  EXPECT_EQ(logged, std::vector<std::string>{"LumoTexture->CreateColorTexture: texture format [Half] NOT supported."});
 }
 
 }  // namespace

@@ -1,0 +1,30 @@
+#include "game/profile/profile_popup.h"
+
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
+
+LUMO_CLASS(ProfilePopup);
+
+void ProfilePopup::Init() {
+  const std::pair<const char*, const char*> popups[] = {
+      {"EnterRoleSelect", "RoleSelectPopup"},
+      {"changename", "ShapingNamePopup"},
+      {"changecountry", "SelectCountryPopup"},
+  };
+  for (auto& [button, popup] : popups)
+    buttons.On(button, [name = popup] { RezeZedi::LumoMainController::ShowPopup(name); });
+}
+
+void ProfilePopup::OnEnable() {
+  m_NameText->words = roles->curRoleInfos().name;
+  country->Show(roles->RoleData(Game::CountryItem::key));
+
+  const auto& row = m_GLDControl->LeaderboardUnit().mainRoleRankData();
+  const bool hasMedal = row.Ranking >= 1 && row.Ranking <= 3;
+  RezeZedi::LumoSprite::SetSprite(*medal, hasMedal ? "rank_" + std::to_string(row.Ranking) : "badge");
+  m_RankingText->words = hasMedal ? "" : std::to_string(row.Ranking);
+  m_LikeNumText->words = Engine::Format("{0:N0}", row.Likes);
+  contestsWon->words = RezeZedi::Localization::LumoLocalization::Format(
+      "txt_profile_contests", m_GLDControl->StatisticsUnit().GetCount(Game::GLD::GLDStatisticsCountType::WinContest));
+}

@@ -1,0 +1,65 @@
+#include "game/profile/select_country_popup.h"
+
+#include <algorithm>
+
+#include "engine/ui/layout.h"
+#include "game/profile/country_item.h"
+#include "shell/load/lumo_load.h"
+#include "shell/localization/lumo_localization.h"
+
+namespace Game {
+
+LUMO_CLASS(SelectCountryPopup);
+
+namespace {
+
+constexpr const char* countries[] = {"ar", "at", "be", "br", "ca", "ch", "cn", "co", "de", "dk", "ee", "es",
+                                     "fr", "gb", "hu", "id", "ie", "in", "it", "jp", "kr", "mx", "ng", "nl",
+                                     "no", "pe", "pl", "pt", "ro", "ru", "se", "th", "tr", "ua", "us", "vn"};
+
+/// Its name without accents, so that it stands where one looks for it.
+std::string SortName(const char* country) {
+  constexpr std::string_view plain = "AAAAAAACEEEEIIIIDNOOOOOxOUUUUYTsaaaaaaaceeeeiiiidnooooo/ouuuuyty";
+  const auto name = RezeZedi::Localization::LumoLocalization::Get(std::string("txt_country_") + country);
+  std::string sorted;
+  // Behind this byte come the accented letters of the west, in that order.
+  for (size_t i = 0; i < name.size(); ++i) sorted += name[i] == '\xC3' ? plain[name[++i] & 63] : name[i];
+  return sorted;
+}
+
+}  // namespace
+
+void SelectCountryPopup::Init() {
+  const auto own = roles->RoleData(CountryItem::key);
+  std::vector<std::pair<std::string, const char*>> sorted;
+  for (auto* country : countries) sorted.emplace_back(SortName(country), country);
+  std::ranges::sort(sorted);
+  for (auto& [name, country] : sorted) {
+    auto& row = *RezeZedi::LumoLoad::Instantiate<RezeZedi::LumoUISelectableButton>("profile/Country",
+                                                                                  &list->content->GetObject());
+    row.SetButtonKey(country);
+    row.Get<CountryItem>()->Show(country);
+    buttons.On(row.ButtonKey(), [this, &row] { Select(row); });
+    if (country == own) Select(row);
+  }
+  if (selected) ShowSelected();
+  buttons.On(LumoUIButtonID::Popup_Save, [this] {
+    if (selected) roles->UpdateRoleData(CountryItem::key, selected->ButtonKey());
+    CloseBtnClick();
+  });
+}
+
+void SelectCountryPopup::ShowSelected() {
+  Engine::Layout::SettleAll();
+  const auto& row = selected->GetObject();
+  const float above = static_cast<float>(row.SiblingIndex()) / static_cast<float>(row.Parent()->ChildCount() - 1);
+  list->SetPosition({0, 1 - above});
+}
+
+void SelectCountryPopup::Select(RezeZedi::LumoUISelectableButton& row) {
+  if (selected) selected->SetSelected(false);
+  selected = &row;
+  row.SetSelected(true);
+}
+
+}  // namespace Game

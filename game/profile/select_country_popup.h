@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/controls/scroll_view.h"
+#include "game/profile/diy_popup_base.h"
+#include "game/roles/look/game_role_state_model.h"
+#include "shell/buttons/lumo_ui_selectable_button.h"
+
+namespace Game {
+
+/// Where the player comes from.
+class SelectCountryPopup : public DIYPopupBase {
+ protected:
+  void Init() override;
+
+ private:
+  void Select(RezeZedi::LumoUISelectableButton& row);
+  void ShowSelected();
+
+  Ref<Engine::ScrollView> list;
+  Ref<RezeZedi::LumoUISelectableButton> selected;
+  Inject<GameRoleStateModel> roles;
+
+  BOOST_DESCRIBE_CLASS(SelectCountryPopup, (DIYPopupBase), (), (), (list))
+};
+
+}  // namespace Game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/controls/input_field.h"
+#include "game/profile/diy_popup_base.h"
+#include "game/roles/look/game_role_state_model.h"
+
+/// Gives the heroine a name.
+class ShapingNamePopup : public Game::DIYPopupBase {
+ public:
+  void OnUpdate() override;
+
+ protected:
+  void Init() override;
+  /// The first one only ends the typing.
+  bool OnBackButtonPress() override { return isTyping || DIYPopupBase::OnBackButtonPress(); }
+
+ private:
+  void Save();
+  /// Without blanks around it.
+  std::string Name() const;
+
+  Ref<Engine::InputField> m_InputField;
+  /// Over the button while there is no name to save.
+  Ref<Engine::Object> conformButton_gray;
+  bool isTyping = false;
+
+  Inject<Game::GameRoleStateModel> roles;
+
+  BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (), (m_InputField, conformButton_gray))
+};

@@ -1,0 +1,98 @@
+#include "game/roles/look/shaping_role_data.h"
+
+#include <algorithm>
+
+#include "engine/content/resources.h"
+#include "framework/views/color_utils.h"
+#include "game/roles/look/hair_color_data.h"
+
+using Engine::Texture;
+using RezeZedi::LumoMakeupCategory;
+using RezeZedi::LumoRoleEntity;
+using enum Game::LumoRoleRendererID;
+
+namespace {
+
+/// Of Lumo, Ava, Lily and Rose.
+constexpr const char* mSkinColor[] = {"F8CBAE", "F3C09C", "94593F", "DFA27C"};
+
+/// Blend shapes of all that lies on a face. Without any it is the usual one.
+constexpr const char* faces[] = {"FaceRound", "FaceHeart", "FaceLong"};
+
+/// What one puts on for a look, in this order.
+const std::map<Game::GameRoleID, std::vector<std::string>> SelectRoleDressDic{
+    {Game::GameRoleID::Lumo, {"dress_001_001", "girl_hair_000", "shoes_001_001"}},
+    {Game::GameRoleID::Ava, {"top_006_003", "girl_hair_006", "bottom_002_001", "shoes_005_002"}},
+    {Game::GameRoleID::Lily, {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
+    {Game::GameRoleID::Rose, {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
+};
+
+std::shared_ptr<Texture> Picture(const std::string& path) { return Engine::Resources::Load<Texture>(path); }
+
+}  // namespace
+
+void ShapingRoleData::Init() { itemChanged->AddListener(this, &ShapingRoleData::OnDressItemChanged); }
+
+void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
+  LoadedRole = &heroine;
+  auto look = roles->curRoleInfos();
+  // Each skin has a face of its own.
+  look.headsize = look.skincolor;
+  SetRoleData(heroine, look);
+}
+
+void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& look) {
+  SetSkinColor(role, look.skincolor);
+  SetHeadSize(role, look.headsize);
+  Game::HairColorData::SetHairMaterial(role, look.hairColorIndex);
+  ChangeMakeupTexture(role, LumoMakeupCategory::Eyecolor, look.eyeball);
+  ChangeMakeupTexture(role, LumoMakeupCategory::Eyebrow, look.eyebrow);
+}
+
+void ShapingRoleData::OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, bool isOn) {
+  if (!isOn || !LoadedRole || item.ItemHolder->CategoryId() != "hair") return;
+  if (LoadedRole->Dress()->GetDressItem(item.ItemHolder->id) == &item)
+    Game::HairColorData::SetHairMaterial(*LoadedRole, roles->curRoleInfos().hairColorIndex);
+}
+
+void ShapingRoleData::SetSkinColor(LumoRoleEntity& role, int index) {
+  const int skin = std::clamp(index, 0, static_cast<int>(std::size(mSkinColor)) - 1);
+  const auto colour = Quarvel::ColorUtils::HexToColor(mSkinColor[skin]);
+  for (auto part : {Head, Body})
+    if (auto* renderer = role.Body()->GetRenderer(part)) renderer->OwnMaterial().SetColour(*colour);
+}
+
+void ShapingRoleData::SetHeadSize(LumoRoleEntity& role, int index) {
+  for (auto part : {Head, Eyelash, EyeLine, EyeBrow})
+    if (auto* renderer = role.Body()->GetRenderer(part))
+      for (int face = 1; face <= static_cast<int>(std::size(faces)); ++face)
+        renderer->SetWeight(faces[face - 1], face == index ? 100 : 0);
+}
+
+void ShapingRoleData::ChangeMakeupTexture(LumoRoleEntity& role, LumoMakeupCategory category, int index) {
+  const bool isBrow = category == LumoMakeupCategory::Eyebrow;
+  const auto picture = Picture(fmt::format("texture/{0}/{0}_{1:03}", isBrow ? "eyebrow" : "eyecolor", index));
+  auto* renderer = role.Body()->GetRenderer(isBrow ? EyeBrow : EyeBall);
+  if (picture && renderer) renderer->OwnMaterial().SetMainTexture(picture);
+}
+
+void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
+  const struct {
+    Game::LumoRoleRendererID part;
+    const char *property, *picture;
+  } clean[] = {
+      {Head, "_MainTex", "head"},
+      {Head, "_LayerTex1", "layer"},
+      {Head, "_LayerTex2", "layer"},
+      {Eyelash, "_MainTex", "eyelash"},
+  };
+  for (auto& [part, property, picture] : clean)
+    if (auto* renderer = role.Body()->GetRenderer(part))
+      renderer->OwnMaterial().Set(property, Picture(std::string("texture/clean/") + picture));
+}
+
+void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) {
+  auto& dress = *role.Dress();
+  dress.RemoveDressItem(dress.GetAllNonMainItemIds());
+  dress.AddDressItem(SelectRoleDressDic.at(like));
+}

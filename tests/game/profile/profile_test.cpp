@@ -1,0 +1,92 @@
+#include "engine/run/drive.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace Game {
+namespace {
+
+using RezeZedi::LumoRoot;
+
+class ProfileTest : public CoverFixture {
+ protected:
+  ProfileTest() : CoverFixture("UITemplates/GoldCounter") {}
+
+  void Play(const char* popup, const char* script) {
+    RezeZedi::LumoMainController::ShowPopup(popup);
+    // Nobody looks, and drawing takes its time.
+    if (auto* camera = world.Find("Stage/Camera")) camera->SetActive(false);
+    Engine::Drive drive(loop, script);
+    EXPECT_TRUE(drive.Run()) << drive.Problem();
+  }
+
+  Inject<GameRoleStateModel> roles = LumoRoot::GetInstance<GameRoleStateModel>();
+};
+
+TEST_F(ProfileTest, SheIsCalledWhatThePlayerTypes) {
+  Play("ProfilePopup", R"(
+wait 0.5
+tap changename
+wait 0.5
+tap Who/Name
+)");
+  for (int i = 0; i < 4; ++i) {
+    Engine::Input::FeedKey(Engine::Key::Backspace, true);
+    Step();
+    Engine::Input::FeedKey(Engine::Key::Backspace, false);
+    Step();
+  }
+  Engine::Drive drive(loop, R"(
+# Nobody is called nothing.
+type "  "
+expect object Bottom/Gray
+type "Mathilda"
+tap Popup_Save
+wait 0.5
+expect no object ShapingNamePopup
+expect text About/Name "Mathilda"
+tap changecountry
+wait 0.5
+tap be
+tap Popup_Save
+wait 0.5
+expect text About/Country "Belgium"
+tap Popup_Close
+wait 0.5
+expect no object ProfilePopup
+)");
+  EXPECT_TRUE(drive.Run()) << drive.Problem();
+  EXPECT_EQ(roles->curRoleInfos().name, "Mathilda");
+}
+
+TEST_F(ProfileTest, OnlyAChoiceChangesHer) {
+  auto& heroine = *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
+  roles->curRoleInfos().hairColorIndex = 9;
+  Play("RoleSelectPopup", R"(
+wait 0.5
+tap character1
+wait 0.5
+tap Popup_Close
+wait 0.5
+expect no object RoleSelectPopup
+)");
+  EXPECT_EQ(roles->curRoleInfos().hairColorIndex, 9);
+  EXPECT_TRUE(heroine.Dress()->ItemIsDressed("girl_hair_000"));
+
+  Play("RoleSelectPopup", R"(
+wait 0.5
+tap character4
+# Who chooses again, or leaves, waits until she has changed.
+tap character2
+tap Popup_Close
+expect object RoleSelectPopup
+wait 1.5
+expect no object RoleSelectPopup
+)");
+  EXPECT_EQ(roles->curGameRoleId(), GameRoleID::Rose);
+  EXPECT_EQ(roles->curRoleInfos().name, "Rose");
+  EXPECT_TRUE(heroine.Dress()->ItemIsDressed("girl_hair_007"));
+}
+
+}  // namespace
+}  // namespace Game
