@@ -1,0 +1,157 @@
+#include "game/workshop/cloth/diy_element_putter.h"
+
+#include <algorithm>
+
+#include "engine/world/world.h"
+#include "game/town/game_audio_data.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYElementPutter);
+
+using Engine::GesturePhase;
+using RezeZedi::LumoAudio;
+using RezeZedi::LumoGestureType;
+
+void DIYElementPutter::Begin() {
+  if (!editBox) {
+    editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
+        editBoxTemplate, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+    editBox->Moved.AddListener(this, &DIYElementPutter::OnMoved);
+    editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
+    editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);
+    editBox->Hide();
+  }
+  touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYElementPutter::OnSceneTap);
+  touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
+}
+
+void DIYElementPutter::End() {
+  touchPriorityControl->DisableGesture(LumoGestureType::Tap, this, &DIYElementPutter::OnSceneTap);
+  touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
+  SwitchItem(nullptr);
+}
+
+void DIYElementPutter::CleanItems() {
+  for (auto& element : elements) element->Remove();
+  LeaveItems();
+}
+
+void DIYElementPutter::LeaveItems() {
+  elements.clear();
+  current = nullptr;
+  if (editBox) editBox->Hide();
+}
+
+void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale) {
+  SwitchItem(nullptr);
+  elements.push_back(element);
+  current = std::move(element);
+  isInTarget = wasInTarget = false;
+  editBox->Show(*current, {screen, scale * editBox->PixelsPerUnit(), 0});
+  Lay(editBox->Pose());
+}
+
+void DIYElementPutter::OnDraggableMove(const glm::vec2& screen) {
+  if (!current) return;
+  editBox->UpdatePosition(screen);
+  Lay(editBox->Pose());
+}
+
+void DIYElementPutter::SwitchItem(std::shared_ptr<DIYStepElement> element) {
+  if (element == current) return;
+  // Whatever the finger was doing with the last one is over.
+  EndEdit(false);
+  current = std::move(element);
+  editBox->Hide();
+  if (!current) return;
+  isInTarget = wasInTarget = true;
+  editBox->Show(*current, current->Look());
+  editBox->ShowFrame();
+}
+
+std::shared_ptr<DIYStepElement> DIYElementPutter::HitItem(const glm::vec2& screen) const {
+  const auto found = std::find_if(elements.rbegin(), elements.rend(), [&](auto& one) { return one->IsAt(screen); });
+  return found == elements.rend() ? nullptr : *found;
+}
+
+void DIYElementPutter::OnSceneTap(const Engine::TapGesture& tap) {
+  auto touched = HitItem(tap.position);
+  if (touched) LumoAudio::PlaySound(LumoAudioID::Button_Click_01);
+  SwitchItem(std::move(touched));
+}
+
+void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (drag.phase == GesturePhase::Started) {
+    auto touched = HitItem(drag.startPosition);
+    if (!touched) return;
+    SwitchItem(std::move(touched));
+    grip = editBox->Pose().place - drag.startPosition;
+  }
+  if (!grip) return;
+  if (drag.phase == GesturePhase::Ended) {
+    grip.reset();
+    return EndEdit(false);
+  }
+  editBox->UpdatePosition(drag.position + *grip);
+  OnMoved(editBox->Pose());
+}
+
+void DIYElementPutter::OnMoved(const DIYElementPose& pose) {
+  StartManipulation();
+  Lay(pose);
+}
+
+void DIYElementPutter::OnScaledAndRotated(const DIYElementPose& pose) {
+  StartManipulation();
+  current->ScaleAndRotate(pose);
+}
+
+void DIYElementPutter::StartManipulation() {
+  if (!editStart) OnItemManipulated.Raise(*current);
+  StartTick();
+}
+
+void DIYElementPutter::Lay(const DIYElementPose& pose) {
+  StartTick();
+  isInTarget = current->MoveTo(pose);
+  if (!isInTarget) editBox->ShowPreview();
+  else if (wasInTarget) editBox->ShowFrame();
+  // What is new gets its frame when it is let go.
+  else editBox->HideBoth();
+}
+
+void DIYElementPutter::StartTick() {
+  if (editStart) return;
+  editStart = GetWorld().clock.GameSeconds();
+  // What was touched last lies on top.
+  std::erase(elements, current);
+  elements.push_back(current);
+}
+
+void DIYElementPutter::EndEdit(bool remove) {
+  // A mere tap on the frame changes nothing.
+  if (!current || (!remove && !editStart)) return;
+  const auto element = current;
+  const bool removed = remove || !isInTarget, wasThere = std::exchange(wasInTarget, !removed);
+  const double now = GetWorld().clock.GameSeconds();
+  const auto seconds = static_cast<float>(now - std::exchange(editStart, std::nullopt).value_or(now));
+  LumoAudio::PlaySound(removed ? GameAudioData::DIY_EditBox_Delete : PutItemAudioName);
+  if (removed) {
+    element->Remove();
+    std::erase(elements, element);
+    current = nullptr;
+    if (remove) editBox->Hide();
+    else editBox->DropPreview();
+  } else {
+    editBox->ShowFrame();
+  }
+  OnItemEdited.Raise(*element, removed, seconds);
+  if (removed && wasThere) OnItemRemoved.Raise(*element);
+  if (!removed && !wasThere) OnItemAdded.Raise(*element);
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
+
+namespace Game::DIY {
+
+/// Lets the player put things on a garment. Pulled out of the list they follow her finger; what lies on the garment can
+/// be taken up again, or chosen by a tap and changed in its frame; what is dropped beside it is gone.
+class DIYElementPutter : public Quarvel::GameView {
+ public:
+  /// How it sounds when something is put down.
+  std::string PutItemAudioName;
+
+  /// From now on taps count.
+  void Begin();
+  void End();
+  /// Takes everything away, without a word.
+  void CleanItems();
+  /// They stay where they lie, and can't be chosen any more.
+  void LeaveItems();
+
+  // What the list hands over.
+  void OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale);
+  void OnDraggableMove(const glm::vec2& screen);
+  void OnDraggableEnd() { EndEdit(false); }
+
+  /// None lets go of the one that is chosen.
+  void SwitchItem(std::shared_ptr<DIYStepElement> element);
+  DIYStepElement* CurrItem() const { return current.get(); }
+  int NextItemId() { return nextItemId++; }
+
+  /// It lies on the garment now and did not before, or the other way round.
+  HandlerList<const DIYStepElement&> OnItemAdded, OnItemRemoved;
+  /// An act is finished: whether it has taken the thing away, and the seconds that it took.
+  HandlerList<const DIYStepElement&, bool, float> OnItemEdited;
+  /// Something begins to be moved, sized or turned in its frame.
+  HandlerList<const DIYStepElement&> OnItemManipulated;
+
+ private:
+  std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
+  void OnSceneTap(const Engine::TapGesture& tap);
+  void OnSceneDrag(const Engine::DragGesture& drag);
+  void OnMoved(const DIYElementPose& pose);
+  void OnScaledAndRotated(const DIYElementPose& pose);
+  void Lay(const DIYElementPose& pose);
+  void StartManipulation();
+  void StartTick();
+  void EndEdit(bool remove);
+
+  std::string editBoxTemplate = "diy/edit_box";
+  Ref<DIYStepElementUIEditBox> editBox;
+
+  /// Lowest first.
+  std::vector<std::shared_ptr<DIYStepElement>> elements;
+  std::shared_ptr<DIYStepElement> current;
+  int nextItemId = 0;
+  bool isInTarget = false, wasInTarget = false;
+  std::optional<double> editStart;
+  /// From the finger that has taken it up on the garment to its middle.
+  std::optional<glm::vec2> grip;
+
+  Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+
+  BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate))
+};
+
+}  // namespace Game::DIY

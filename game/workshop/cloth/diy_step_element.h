@@ -1,0 +1,49 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/sprite.h"
+
+namespace Game::DIY {
+
+/// How something is seen on the screen.
+struct DIYElementPose {
+  /// Its middle, in pixels.
+  glm::vec2 place{0};
+  /// Pixels for each of its own.
+  float scale = 1;
+  /// Degrees against the clock.
+  float angle = 0;
+};
+
+/// Something that the player puts on a garment, and may pick up again.
+class DIYStepElement {
+ public:
+  DIYStepElement(int id, std::string itemId) : Id(id), ItemId(std::move(itemId)) {}
+  virtual ~DIYStepElement() = default;
+
+  /// Counted within one visit of a step.
+  const int Id;
+  /// What it was made from.
+  const std::string ItemId;
+
+  /// What is seen of it where it can't lie: a picture, repeated so often along each side.
+  std::shared_ptr<Engine::Sprite> picture;
+  int tiles = 1;
+  /// How much smaller and larger it may become, in reference pixels for each of its own.
+  glm::vec2 scaleRange{0.5f, 2};
+
+  /// Lies down on the garment just as it is seen. False, and nothing is seen of it there, beside the garment.
+  virtual bool MoveTo(const DIYElementPose& pose) = 0;
+  /// Stays where it is.
+  virtual void ScaleAndRotate(const DIYElementPose& pose) = 0;
+  /// How it is seen by now.
+  virtual DIYElementPose Look() = 0;
+  virtual bool IsAt(const glm::vec2& screen) const = 0;
+  virtual void Remove() = 0;
+};
+
+}  // namespace Game::DIY

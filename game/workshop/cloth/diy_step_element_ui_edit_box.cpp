@@ -1,0 +1,130 @@
+#include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/touch/input.h"
+#include "engine/tween/tweens.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYStepElementUIEditBox);
+
+void DIYStepElementUIEditBox::Show(const DIYStepElement& element, const DIYElementPose& value) {
+  mode = EditMode::None;
+  preview->sprite = element.picture;
+  size = element.picture ? element.picture->size * static_cast<float>(element.tiles) : glm::vec2(0);
+  preview->kind = element.tiles > 1 ? Engine::ImageKind::Tiled : Engine::ImageKind::Plain;
+  preview->GetRect().SetSize(size);
+  scaleRange = element.scaleRange;
+  pose = value;
+  GetObject().SetActive(true);
+  HideBoth();
+  Swell(mode);
+  Place();
+}
+
+void DIYStepElementUIEditBox::Hide() {
+  mode = EditMode::None;
+  GetObject().SetActive(false);
+}
+
+void DIYStepElementUIEditBox::UpdatePosition(const glm::vec2& screen) {
+  pose.place = screen;
+  Place();
+}
+
+void DIYStepElementUIEditBox::HideBoth() {
+  Tweens::CancelAll(preview->GetObject());
+  preview->GetObject().SetActive(false);
+  frame->GetObject().SetActive(false);
+}
+
+void DIYStepElementUIEditBox::ShowFrame() {
+  if (frame->GetObject().IsActive()) return;
+  HideBoth();
+  auto& object = frame->GetObject();
+  object.SetActive(true);
+  Tweens::Scale(object, 1, 0.2).From(0.85f).Ease(Ease::OutBack);
+  // Buttons above it can still be pressed.
+  GetObject().SetSiblingIndex(0);
+}
+
+void DIYStepElementUIEditBox::ShowPreview() {
+  if (preview->GetObject().IsActive()) return;
+  HideBoth();
+  preview->GetObject().SetActive(true);
+  // In the hand it lies above all else.
+  GetObject().SetSiblingIndex(GetObject().Parent()->ChildCount());
+}
+
+void DIYStepElementUIEditBox::DropPreview() {
+  Tweens::Scale(preview->GetObject(), 0, 0.15).Ease(Ease::InBack).OnEnd([this] { Hide(); });
+}
+
+float DIYStepElementUIEditBox::PixelsPerUnit() const {
+  const auto& sheet = GetObject().Parent()->WorldMatrix();
+  auto* canvas = Engine::Canvas::Of(GetObject());
+  return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y - canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
+}
+
+void DIYStepElementUIEditBox::Place() {
+  const float scale = pose.scale / PixelsPerUnit();
+  GetObject().SetPosition(Engine::Canvas::Of(GetObject())->ScreenToWorld(pose.place));
+  GetObject().SetLocalAngles({0, 0, pose.angle});
+  preview->GetObject().SetLocalScale(glm::vec3(scale, scale, 1));
+  frame->GetRect().SetSize(glm::max(size * scale + margin * 2, smallest));
+  // What stands on them is always upright.
+  for (auto& button : {closeButton, scaleButton}) button->SetLocalAngles({0, 0, -pose.angle});
+}
+
+void DIYStepElementUIEditBox::Swell(EditMode pressed) {
+  const auto scaleOf = [&](EditMode button) { return glm::vec3(pressed == button ? buttonPressScale : 1); };
+  closeButton->SetLocalScale(scaleOf(EditMode::Delete));
+  scaleButton->SetLocalScale(scaleOf(EditMode::Scale));
+  frame->sprite = pressed == EditMode::Move ? selectSprite : normalSprite;
+}
+
+void DIYStepElementUIEditBox::OnPointerDown(Engine::PointerEvent& event) {
+  if (mode != EditMode::None) return;
+  const auto isOn = [&](const Engine::Object& button) {
+    return event.pressed && (event.pressed == &button || event.pressed->IsBelow(button));
+  };
+  mode = isOn(*closeButton) ? EditMode::Delete : isOn(*scaleButton) ? EditMode::Scale : EditMode::Move;
+  finger = event.id;
+  heldFinger = lastFinger = event.position;
+  held = pose;
+  Swell(mode);
+}
+
+void DIYStepElementUIEditBox::OnUpdate() {
+  const auto* touch = mode == EditMode::None ? nullptr : Engine::Input::Find(finger);
+  if (touch) Follow(touch->position);
+}
+
+void DIYStepElementUIEditBox::Follow(const glm::vec2& at) {
+  if (std::exchange(lastFinger, at) == at) return;
+  if (mode == EditMode::Move) {
+    UpdatePosition(held.place + at - heldFinger);
+    Moved.Raise(pose);
+  } else if (mode == EditMode::Scale) {
+    const glm::vec2 from = heldFinger - held.place, to = at - held.place;
+    const float unit = PixelsPerUnit();
+    pose.scale = std::clamp(held.scale * glm::length(to) / std::max(glm::length(from), 1.0f), scaleRange.x * unit,
+                            scaleRange.y * unit);
+    pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));
+    Place();
+    ScaledAndRotated.Raise(pose);
+  }
+}
+
+void DIYStepElementUIEditBox::OnPointerUp(Engine::PointerEvent& event) {
+  if (mode == EditMode::None || event.id != finger) return;
+  Follow(event.position);
+  const auto last = std::exchange(mode, EditMode::None);
+  Swell(mode);
+  // Whoever draws the finger away from the button has thought better of it.
+  Ended.Raise(last == EditMode::Delete && !event.isDragged);
+}
+
+}  // namespace Game::DIY

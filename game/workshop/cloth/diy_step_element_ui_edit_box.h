@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/inject/signal.h"
+#include "engine/touch/pointer_event.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "game/workshop/cloth/diy_step_element.h"
+
+namespace Game::DIY {
+
+/// The frame around what the player has chosen on the garment: it moves with the finger, one corner sizes and turns,
+/// another takes away. Where the thing itself can't lie, its picture stands in for it.
+class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHandler, public Engine::DragHandler {
+ public:
+  void OnUpdate() override;
+  void OnPointerDown(Engine::PointerEvent& event) override;
+  void OnPointerUp(Engine::PointerEvent& event) override;
+
+  /// For this element, with nothing to be seen yet.
+  void Show(const DIYStepElement& element, const DIYElementPose& pose);
+  void Hide();
+  void UpdatePosition(const glm::vec2& screen);
+
+  // One or the other.
+  void ShowFrame();
+  void ShowPreview();
+  void HideBoth();
+  /// The picture shrinks to nothing.
+  void DropPreview();
+
+  const DIYElementPose& Pose() const { return pose; }
+  /// Pixels of the screen for each of the interface's own.
+  float PixelsPerUnit() const;
+
+  // The finger has moved it, or sized and turned it.
+  HandlerList<const DIYElementPose&> Moved, ScaledAndRotated;
+  /// Let go; true is to be taken away.
+  HandlerList<bool> Ended;
+
+ private:
+  enum class EditMode { None, Move, Scale, Delete };
+
+  void Follow(const glm::vec2& finger);
+  void Place();
+  void Swell(EditMode pressed);
+
+  Ref<Engine::Image> frame, preview;
+  Ref<Engine::Object> closeButton, scaleButton;
+  std::shared_ptr<Engine::Sprite> normalSprite, selectSprite;
+  /// Between the thing and its frame, and how small the frame may become.
+  float margin = 10, smallest = 88;
+  float buttonPressScale = 1.2f;
+
+  DIYElementPose pose;
+  glm::vec2 size{0}, scaleRange{1};
+
+  EditMode mode = EditMode::None;
+  int finger = 0;
+  glm::vec2 lastFinger{0};
+  /// When the finger went down: where it was, and how the thing was seen.
+  glm::vec2 heldFinger{0};
+  DIYElementPose held;
+
+  BOOST_DESCRIBE_CLASS(DIYStepElementUIEditBox, (Engine::Component, Engine::PressHandler, Engine::DragHandler), (), (),
+                       (frame, preview, closeButton, scaleButton, normalSprite, selectSprite, margin, smallest,
+                        buttonPressScale))
+};
+
+}  // namespace Game::DIY

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/paint/mesh_painter.h"
+#include "game/workshop/diy_step_base.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
+
+namespace Game::DIY {
+
+/// A step on the finished cut: its tools work on the cloth, and a finger that goes down beside it turns the form.
+class DIYStepPaintOwner : public DIYStepBase {
+ public:
+  using DIYStepBase::DIYStepBase;
+
+  /// Every such step calls this first.
+  void InitStep() override = 0;
+  void PushStep() override;
+  void CleanStep() override;
+  void CleanContent() override;
+
+ protected:
+  void OnStepEntered() override;
+  void OnStepWillExit() override;
+  virtual void OnDressRotateStarted() {}
+
+  /// What lies on the garment's cloth; from `InitStep` to `CleanStep`.
+  Engine::MeshPainter& Cloth() const { return *cloth; }
+  Engine::Object& RotateTargetTrans() const;
+
+  Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+
+ private:
+  void OnSceneDrag(const Engine::DragGesture& drag);
+
+  /// Pixels along each side of what can be painted: a sticker is as sharp as the screen.
+  int canvasPixels = 1024;
+  /// Degrees for each pixel that the finger moves, at a screen height of 768.
+  float rotateSpeed = 0.3f;
+
+  Ref<Engine::MeshPainter> cloth;
+  bool isDressRotating = false;
+
+  BOOST_DESCRIBE_CLASS(DIYStepPaintOwner, (DIYStepBase), (), (), (canvasPixels, rotateSpeed))
+};
+
+}  // namespace Game::DIY
