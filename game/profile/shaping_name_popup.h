@@ -3,6 +3,7 @@
 #include "engine/ui/controls/input_field.h"
 #include "game/profile/diy_popup_base.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/social/gld_control.h"
 
 /// Gives the heroine a name.
 class ShapingNamePopup : public Game::DIYPopupBase {
@@ -25,6 +26,7 @@ class ShapingNamePopup : public Game::DIYPopupBase {
   bool isTyping = false;
 
   Inject<Game::GameRoleStateModel> roles;
+  Inject<Game::GLD::GLDControl> gldControl;
 
   BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (), (m_InputField, conformButton_gray))
 };

@@ -32,6 +32,8 @@ bool SavedFolder::Write(const std::string& file, std::string_view bytes) const {
   return path && !bytes.empty() && Files::Write(*path, bytes);
 }
 
+std::vector<std::string> SavedFolder::List() const { return Files::List(Folders::Persistent() + "/" + name); }
+
 bool SavedFolder::Delete(const std::string& file) const {
   const auto path = PathOf(file);
   return path && Files::Delete(*path);

@@ -31,6 +31,8 @@ class SavedFolder {
 
   /// A file that is packed already. Without a byte it is none.
   bool Write(const std::string& file, std::string_view bytes) const;
+  /// The names of all that is there.
+  std::vector<std::string> List() const;
   /// True when nothing of that name is left.
   bool Delete(const std::string& file) const;
   /// None for a name that is refused.

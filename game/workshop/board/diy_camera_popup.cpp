@@ -105,7 +105,7 @@ Routine DIYCameraPopup::CameraShot() {
   shot.SetActive(true);
   Tweens::Move(shot, Engine::Canvas::Of(shot)->ScreenToWorld(endPosition), 0.5).Ease(Ease::InOutSine);
   co_yield Tweens::Scale(shot, 0.15625f, 0.5);
-  PatternTextureGenerateSignal->Dispatch(photo);
+  PatternTextureGenerateSignal->Dispatch(photo, false);
   isShooting = false;
   CloseBtnClick();
 }

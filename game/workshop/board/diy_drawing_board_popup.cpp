@@ -24,7 +24,7 @@ void DIYDrawingBoardPopup::Init() {
 void DIYDrawingBoardPopup::TakePicture() {
   auto picture = drawingManager->SaveContent();
   if (!picture) return;
-  PatternTextureGenerateSignal->Dispatch(std::move(picture));
+  PatternTextureGenerateSignal->Dispatch(std::move(picture), true);
   CloseBtnClick();
 }
 

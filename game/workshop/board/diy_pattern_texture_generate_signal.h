@@ -7,7 +7,7 @@
 
 namespace Game::DIY {
 
-/// The player has drawn, photographed or picked a picture for cloth of her own.
-struct DIYPatternTextureGenerateSignal : Signal<std::shared_ptr<Engine::Texture>> {};
+/// The player has drawn, photographed or picked a picture of her own; and whether it is to be repeated, as cloth is.
+struct DIYPatternTextureGenerateSignal : Signal<std::shared_ptr<Engine::Texture>, bool> {};
 
 }  // namespace Game::DIY

@@ -22,10 +22,6 @@ namespace {
 
 constexpr const char* rainbowPatch = "sticker_007";
 
-std::shared_ptr<Engine::Sprite> LoadPatternSprite(const DIYPatternData& pattern) {
-  return Engine::Resources::Load<Engine::Sprite>(pattern.SpriteAssetPath);
-}
-
 std::vector<DIYPatternData> ItemsOf(const DIYPatternConfigData* config) {
   return config ? config->ItemDatas : std::vector<DIYPatternData>();
 }
@@ -49,9 +45,10 @@ void DIYStepPatternOwner::InitUIItems() {
   patterns = PatternDatas();
   // A dress is free: it takes the longest.
   const bool isFree = Owner().ConfigData().CurrSceneType == DIYSceneType::Dress;
-  std::vector<RezeZedi::LumoShelfItem> items;
+  auto items = SourceItems();
   for (auto& pattern : patterns) {
-    RezeZedi::LumoShelfItem item{.id = pattern.Id, .icons = {pattern.IconAssetPath}, .itemTemplate = itemTemplate};
+    RezeZedi::LumoShelfItem item{.id = pattern.Id, .itemTemplate = itemTemplate};
+    if (!pattern.IsCustomized) item.icons = {pattern.IconAssetPath};
     if (!isFree) item.lock.lockType = pattern.LockType;
     items.push_back(std::move(item));
   }
@@ -105,14 +102,14 @@ const DIYPatternData* DIYStepPatternOwner::Find(const std::string& id) const {
 void DIYStepPatternOwner::OnItemShown(RezeZedi::LumoShelfButton& button) {
   const auto* pattern = Find(button.Id());
   if (!pattern || !pattern->IsCustomized) return;
-  for (auto& icon : button.Icons()) icon->sprite = LoadPatternSprite(*pattern);
+  for (auto& icon : button.Icons()) icon->sprite = Owner().CustomizedControl().LoadPatternIcon(*pattern);
 }
 
 void DIYStepPatternOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {
   if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
   if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
   const auto* pattern = Find(button.Id());
-  auto sprite = pattern && Owner().CurrStep() == this ? LoadPatternSprite(*pattern) : nullptr;
+  auto sprite = pattern && Owner().CurrStep() == this ? Owner().CustomizedControl().LoadPatternSprite(*pattern) : nullptr;
   if (!sprite) return;
   auto element = std::make_shared<DIYCanvasMeshSpriteItem>(putter->NextItemId(), *pattern, std::move(sprite), Cloth());
   putter->OnDraggableBegin(std::move(element), screen, pattern->Scale);

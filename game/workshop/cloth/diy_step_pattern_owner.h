@@ -25,6 +25,8 @@ class DIYStepPatternOwner : public DIYStepPaintOwner {
 
   /// What the list offers.
   virtual std::vector<DIYPatternData> PatternDatas() const = 0;
+  /// What stands in the list before them.
+  virtual std::vector<RezeZedi::LumoShelfItem> SourceItems() const { return {}; }
   void InitUIItems();
   /// What lies on the garment becomes part of its cloth, and can't be chosen any more.
   void CollapseCanvas();

@@ -1,0 +1,121 @@
+#include "game/workshop/gems/diy_decoration_item.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/models/model.h"
+#include "engine/rays/ray_test.h"
+#include "engine/world/world.h"
+#include "shell/resources/resource_manager.h"
+
+namespace Game::DIY {
+
+using RezeZedi::ResourceManagement::ResourceManager;
+
+namespace {
+
+/// Decorations are made after their pictures; so many metres is one of its pixels.
+constexpr float metresPerPixel = 0.00072f;
+
+/// They only happen to be seen side by side, as a sleeve before the waist.
+bool AreApart(const Engine::RayHit& one, const Engine::RayHit& other) {
+  return glm::distance(one.point, other.point) > 0.05f;
+}
+
+}  // namespace
+
+std::shared_ptr<DIYDecorationItem> DIYDecorationItem::Create(int id, const DIYDecorationData& data,
+                                                                   Engine::MeshPainter& cloth) {
+  const auto model = ResourceManager::Load<Engine::Model>(data.ItemAssetPath);
+  if (!model) return nullptr;
+  auto& garment = cloth.target->GetObject();
+  auto& object = Engine::InstantiateModel(*model, &garment);
+  object.SetLayerOfAll(garment.layer);
+  auto& sewn = object.Add<DIYSewnDecoration>();
+  sewn.ItemAssetPath = data.ItemAssetPath;
+  return std::make_shared<DIYDecorationItem>(id, data, cloth, sewn);
+}
+
+DIYDecorationItem::DIYDecorationItem(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth,
+                                           DIYSewnDecoration& sewn)
+    : DIYStepElement(id, data.Id), cloth(cloth), sewn(sewn) {
+  picture = ResourceManager::Load<Engine::Sprite>(data.IconAssetPath);
+  scaleRange = data.ScaleRange * StartScale();
+}
+
+bool DIYDecorationItem::MoveTo(const DIYElementPose& pose) {
+  const auto seat = FindSeat(pose);
+  sewn->GetObject().SetActive(seat.has_value());
+  sewn->AttachedTriangeIndex = seat ? seat->triangle : -1;
+  if (!seat) return false;
+  sewn->GetObject().SetPosition(seat->point);
+  normal = glm::inverse(cloth->target->GetObject().Rotation()) * seat->normal;
+  ScaleAndRotate(pose);
+  return true;
+}
+
+std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElementPose& pose) const {
+  // The cloth below its middle, and around that: it rests on all of it, and doesn't rock over each fold.
+  constexpr int places = 9;
+  const float reach = picture->size.x * pose.scale * 0.3f;
+  const auto& carrier = cloth->target->GetObject();
+  const auto ray = cloth->eye->RayThrough(pose.place);
+  const auto middle = Engine::NearestHit(ray);
+  std::optional<Engine::RayHit> below;
+  glm::vec3 out(0);
+  for (int i = 0; i < places; ++i) {
+    const float turn = glm::radians(45.0f * static_cast<float>(i));
+    const glm::vec2 beside = pose.place + reach * glm::vec2(std::cos(turn), std::sin(turn));
+    const auto seen = i == 0 ? middle : Engine::NearestHit(cloth->eye->RayThrough(beside));
+    if (!seen || seen->object != &carrier || (below && AreApart(*below, *seen))) continue;
+    if (!below) below = seen;
+    out += seen->normal;
+  }
+  if (!below) return {};
+  Seat seat{below->triangle, below->point, glm::normalize(out)};
+
+  // Collars and belts lie on the cloth.
+  if (middle && middle->object->Parent() == carrier.Parent() && !AreApart(*below, *middle)) {
+    seat.point = middle->point;
+    return seat;
+  }
+  // It may hang over an edge, but not around a corner.
+  constexpr float steepest = 0.35f;
+  const float facing = -glm::dot(ray.direction, seat.normal);
+  if (facing < steepest) return {};
+  seat.point = ray.origin - ray.direction * (glm::dot(below->point - ray.origin, seat.normal) / facing);
+  return seat;
+}
+
+void DIYDecorationItem::ScaleAndRotate(const DIYElementPose& pose) {
+  auto& object = sewn->GetObject();
+  object.SetLocalScale(glm::vec3(pose.scale / NaturalScale()));
+  angle = pose.angle;
+  // Upright on every side of the garment, and turned for who looks at it from outside.
+  object.SetLocalAngles({-glm::degrees(std::asin(std::clamp(normal.y, -1.0f, 1.0f))),
+                         glm::degrees(std::atan2(normal.x, normal.z)), -angle});
+}
+
+float DIYDecorationItem::NaturalScale() const {
+  return cloth->eye->PixelsPerUnit(sewn->GetObject().Position()) * metresPerPixel;
+}
+
+float DIYDecorationItem::StartScale() const { return NaturalScale() * 768 / cloth->eye->PixelSize().y; }
+
+DIYElementPose DIYDecorationItem::Look() {
+  const auto& object = sewn->GetObject();
+  return {cloth->eye->WorldToScreen(object.Position()), object.LocalScale().x * NaturalScale(), angle};
+}
+
+bool DIYDecorationItem::IsAt(const glm::vec2& screen) const {
+  const auto& object = sewn->GetObject();
+  const auto& eye = *cloth->eye;
+  if (glm::dot(object.Forward(), eye.GetObject().Position() - object.Position()) < 0) return false;
+  // Small ones are no harder to hit.
+  const float reach = std::max(object.LocalScale().x * NaturalScale() * picture->size.x / 2, eye.PixelSize().y / 25);
+  return glm::distance(glm::vec2(eye.WorldToScreen(object.Position())), screen) < reach;
+}
+
+void DIYDecorationItem::Remove() { Engine::World::Get().Destroy(sewn->GetObject()); }
+
+}  // namespace Game::DIY

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/paint/mesh_painter.h"
+#include "game/workshop/cloth/diy_step_element.h"
+#include "game/workshop/diy_config_data.h"
+#include "game/workshop/gems/diy_sewn_decoration.h"
+
+namespace Game::DIY {
+
+/// A decoration in the player's hand: over the cloth it sits where her finger is, and looks out of it.
+class DIYDecorationItem : public DIYStepElement {
+ public:
+  /// None when its model is missing.
+  static std::shared_ptr<DIYDecorationItem> Create(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth);
+  DIYDecorationItem(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth, DIYSewnDecoration& sewn);
+
+  bool MoveTo(const DIYElementPose& pose) override;
+  void ScaleAndRotate(const DIYElementPose& pose) override;
+  DIYElementPose Look() override;
+  bool IsAt(const glm::vec2& screen) const override;
+  void Remove() override;
+
+  const DIYSewnDecoration& Sewn() const { return *sewn; }
+  /// Pixels of the interface for each of its picture's, as large as it was made.
+  float StartScale() const;
+
+ private:
+  /// The same in pixels of the screen.
+  float NaturalScale() const;
+  struct Seat {
+    int triangle;
+    glm::vec3 point, normal;
+  };
+  /// Where it sits when it is seen so; none beside the garment.
+  std::optional<Seat> FindSeat(const DIYElementPose& pose) const;
+
+  Ref<Engine::MeshPainter> cloth;
+  Ref<DIYSewnDecoration> sewn;
+  /// Out of the cloth, as its mesh has it.
+  glm::vec3 normal{0, 0, 1};
+  float angle = 0;
+};
+
+}  // namespace Game::DIY

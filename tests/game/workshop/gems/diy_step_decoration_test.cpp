@@ -1,0 +1,106 @@
+#include "game/workshop/gems/diy_step_decoration.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/content/object_tree.h"
+#include "engine/run/drive.h"
+#include "engine/run/drive_target.h"
+#include "game/workshop/diy_scene_manager.h"
+#include "game/workshop/gems/diy_sewn_decoration.h"
+#include "shell/control/lumo_main_controller.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game::DIY {
+namespace {
+
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+using Steps = std::vector<DIYStepType>;
+
+/// A T-shirt in the workshop that has been cut, and gems to sew onto it.
+class DecorationStepTest : public LoopFixture {
+ protected:
+  DecorationStepTest() {
+    world.scenes.source = [](const std::string& name) {
+      auto scene = Engine::LoadSceneTree(name);
+      // By itself not every garment gets gems.
+      if (auto* manager = scene->GetInChildren<DIYSceneManager>()) StepsOf(*manager).push_back(DIYStepType::Decoration);
+      return scene;
+    };
+    world.scenes.Load("Boot");
+    Wait(6);
+    LumoMainController::EnterScene(LumoSceneID::DIY);
+    Wait(6);
+    log.Take();
+    manager = world.FindFirst<DIYSceneManager>();
+    const auto& steps = StepsOf(*manager);
+    manager->SwitchStep(static_cast<int>(std::ranges::find(steps, DIYStepType::Decoration) - steps.begin()));
+    Wait(4);
+    LumoRoot::GetInstance<Request::DIYRequestUseContentStepSignal>()->AddListener(
+        manager.Get(), [this](DIYStepType, const std::string& id) { story.push_back("uses " + id); });
+    LumoRoot::GetInstance<Request::DIYRequestUnUseContentStepSignal>()->AddListener(
+        manager.Get(), [this](DIYStepType, const std::string& id) { story.push_back("misses " + id); });
+    LumoRoot::GetInstance<Video::DIYVideoRecordDecorationTickSignal>()->AddListener(
+        manager.Get(), [this](const Video::DIYVideoDecorationTickData& tick) { ticks.push_back(tick); });
+  }
+
+  static Steps& StepsOf(DIYSceneManager& manager) {
+    return *static_cast<Steps*>(manager.GetClass().FindField("stepSequence")->In(&manager));
+  }
+  void Play(const std::string& script) {
+    Engine::Drive drive(loop, script);
+    EXPECT_TRUE(drive.Run()) << drive.Problem();
+  }
+  std::vector<DIYSewnDecoration*> Gems() const { return manager->GetTargetItemParent()->GetAllInChildren<DIYSewnDecoration>(); }
+
+  Ref<DIYSceneManager> manager;
+  std::vector<std::string> story;
+  std::vector<Video::DIYVideoDecorationTickData> ticks;
+};
+
+TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
+  struct {
+    const char *place, *what;
+    bool sits;
+  } const places[] = {{"550,400", "the front", true},       {"692,480", "the side", true},
+                      {"550,222", "the neckline", true},    {"375,185", "a shoulder", true},
+                      {"470,610", "just below the hem", true}, {"550,120", "the form's neck", false},
+                      {"200,300", "the wall", false}};
+  for (auto& [place, what, sits] : places) {
+    Play("drag decoration_bow 900,300 700,300 " + std::string(place));
+    const auto gems = Gems();
+    ASSERT_EQ(gems.size(), sits ? 1 : 0) << what;
+    if (!sits) continue;
+    const auto seen = manager->MainCamera().WorldToScreen(gems.front()->GetObject().Position());
+    EXPECT_LT(glm::distance(glm::vec2(seen), Engine::DriveTarget::Place(place)), 8) << what;
+    Play("tap DIY_StepCleanContent\nwait 0.2");
+    EXPECT_TRUE(Gems().empty()) << what;
+  }
+}
+
+TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
+  for (const char* turnForm : {"", "drag 200,500 420,500\nwait 0.2\n"}) {
+    Play(std::string(turnForm) + "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
+    const auto& bow = Gems().front()->GetObject();
+    const auto& eye = manager->MainCamera();
+    const glm::vec2 up(eye.WorldToScreen(bow.Position() + bow.Up() * 0.01f) - eye.WorldToScreen(bow.Position()));
+    EXPECT_LT(up.x, 0) << "an eighth, against the clock";
+    EXPECT_NEAR(-up.x / up.y, 1, 0.35) << turnForm;
+    Play("tap DIY_StepCleanContent\nwait 0.2");
+  }
+}
+
+TEST_F(DecorationStepTest, OrdersAndFilmsHearOfThem) {
+  Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag 550,400 500,450\nwait 0.2");
+  EXPECT_THAT(story, testing::ElementsAre("uses decoration_bow"));
+  Play("drag 500,450 200,300\nwait 0.2");
+  EXPECT_THAT(story, testing::ElementsAre("uses decoration_bow", "misses decoration_bow"));
+  ASSERT_EQ(ticks.size(), 3u);
+  EXPECT_GT(ticks[0].Duration, 0);
+  EXPECT_GE(ticks[0].TriangeIndex, 0);
+  EXPECT_NE(ticks[1].TransformInfo.Position, ticks[0].TransformInfo.Position);
+  EXPECT_EQ(ticks[2].TickType, Video::DIYVideoTickType::Delete);
+}
+
+}  // namespace
+}  // namespace Game::DIY
