@@ -39,12 +39,28 @@ Component* FindComponent(Object& object, std::string_view className) {
   return nullptr;
 }
 
+/// Deeper than anybody writes, and than can be walked through. Brackets in texts don't come in such numbers.
+bool IsTooDeep(std::string_view json) {
+  constexpr int most = 500;
+  int depth = 0;
+  for (const char letter : json) {
+    if (letter == '[' || letter == '{') ++depth;
+    if (letter == ']' || letter == '}') --depth;
+    if (depth > most) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 std::unique_ptr<DataReader::Json> DataReader::Parse(const std::string& path) {
   auto text = ContentFiles::Read(path);
   if (!text) {
     Problem("there is no file " + path);
+    return nullptr;
+  }
+  if (IsTooDeep(*text)) {
+    problems.push_back(path + ": it is nested too deep");
     return nullptr;
   }
   try {
@@ -169,7 +185,10 @@ bool DataReader::SetInt(const TypeInfo& type, void* place, const Json& value) {
 }
 
 bool DataReader::SetEnum(const TypeInfo& type, void* place, const Json& value) {
-  if (value.is_number_integer()) return StoreInt(type, place, value.get<int64_t>());
+  if (value.is_number_integer()) {
+    const auto number = value.get<int64_t>();
+    return !NameFromValue(type.names(), number).empty() && StoreInt(type, place, number);
+  }
   int64_t flags = 0;
   for (auto& name : value.is_array() ? value : Json::array({value})) {
     auto flag = name.is_string() ? FlagsFromNames(type.names(), name.get_ref<const std::string&>()) : std::nullopt;

@@ -1,5 +1,7 @@
 #include "shell/toolkit/capture/lm_shot.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/screen.h"
@@ -36,7 +38,7 @@ bool Write(const std::string& path, const Texture& picture) {
 
 std::shared_ptr<Texture> LMShot::GetScreenShotWithWidth(float width, Camera* camera, PixelFormat format) {
   const glm::ivec2 screen = Screen::Size();
-  const int band = static_cast<int>(static_cast<float>(screen.y) / 768 * width);
+  const int band = std::min(screen.x, static_cast<int>(static_cast<float>(screen.y) / 768 * width));
   const glm::vec2 from(static_cast<float>(screen.x - band) / 2, 0);
   return Shoot(camera, screen, {from, glm::vec2(band, screen.y)}, format);
 }

@@ -5,6 +5,7 @@
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/ui/image.h"
+#include "shell/localization/text_table.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace {
@@ -15,6 +16,12 @@ using LocalizationTest = LoopFixture;
 TEST_F(LocalizationTest, KnowsWhatItHasWordsFor) {
   EXPECT_TRUE(LumoLocalization::Exists("txt_title_settings"));
   EXPECT_FALSE(LumoLocalization::Exists("txt_of_tomorrow"));
+}
+
+TEST_F(LocalizationTest, BlankLinesAboveATableCostNoText) {
+  const auto table = RezeZedi::Localization::TextTable::FromCsv("\n\r\nKEY,language_en\nhello,Hello\n");
+  ASSERT_TRUE(table.Find("hello", 0));
+  EXPECT_EQ(*table.Find("hello", 0), "Hello");
 }
 
 TEST_F(LocalizationTest, TheLogoGoesByTheDeviceAlone) {

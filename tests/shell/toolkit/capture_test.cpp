@@ -48,6 +48,25 @@ TEST_F(CaptureTest, SavingAPhotoTellsWhetherItWorked) {
   EXPECT_FALSE(logged.empty());
 }
 
+TEST_F(CaptureTest, InANarrowWindowPicturesShowWhatTheScreenShows) {
+  Engine::Screen::Resize(600, 800);
+  camera->target = nullptr;
+  camera->background = {1, 1, 1, 1};
+  auto black = std::make_shared<Texture>(1, 1);
+  black->SetPixel(0, 0, {0, 0, 0, 1});
+  Add<Engine::SpriteRenderer>({1, 1, 0}).sprite = Engine::Sprite::Of(black, 1);
+  for (const bool isOrthographic : {true, false}) {
+    camera->orthographic = isOrthographic;
+    const glm::vec2 seen(camera->WorldToViewport({1, 1, 0}));
+    const auto small = LumoShot::CaptureScreen({{0, 0}, {600, 800}}, camera, 0.2f);
+    EXPECT_EQ(small->Pixel(int(seen.x * 120), int(seen.y * 160)).r, 0) << isOrthographic;
+    EXPECT_EQ(small->Pixel(1, 1).r, 1);
+  }
+  const auto photo = LMShot::GetScreenShotWithWidth(700, camera);
+  EXPECT_EQ(glm::ivec2(photo->Width(), photo->Height()), glm::ivec2(600, 800));
+  EXPECT_TRUE(LMShot::CaptureCameras({{0, 0}, {64, 64}}, {nullptr, camera}));
+}
+
 TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
   Engine::Screen::Resize(1080, 1920);
   const auto smaller = TextureCompress::Size(Texture(2048, 1536));
