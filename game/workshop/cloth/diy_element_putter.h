@@ -28,6 +28,8 @@ class DIYElementPutter : public Quarvel::GameView {
   /// None lets go of the one that is chosen.
   void SwitchItem(std::shared_ptr<DIYStepElement> element);
   DIYStepElement* CurrItem() const { return current.get(); }
+  /// None where none lies; of several the one on top.
+  std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   int NextItemId() { return nextItemId++; }
 
   /// It lies on the garment now and did not before, or the other way round.
@@ -38,7 +40,6 @@ class DIYElementPutter : public Quarvel::GameView {
   HandlerList<const DIYStepElement&> OnItemManipulated;
 
  private:
-  std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   void OnSceneTap(const Engine::TapGesture& tap);
   void OnSceneDrag(const Engine::DragGesture& drag);
   void OnMoved(const DIYElementPose& pose);

@@ -59,7 +59,7 @@ void DIYStepPaintOwner::OnStepWillExit() {
 }
 
 void DIYStepPaintOwner::OnSceneDrag(const Engine::DragGesture& drag) {
-  if (drag.phase == GesturePhase::Started && !cloth->HitMesh(drag.startPosition)) {
+  if (drag.phase == GesturePhase::Started && IsBeside(drag.startPosition)) {
     isDressRotating = true;
     Owner().OnRotateHintUsed();
     OnDressRotateStarted();

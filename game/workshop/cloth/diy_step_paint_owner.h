@@ -20,6 +20,8 @@ class DIYStepPaintOwner : public DIYStepBase {
  protected:
   void OnStepEntered() override;
   void OnStepWillExit() override;
+  /// There a finger turns the form; anywhere else it is the tool's.
+  virtual bool IsBeside(const glm::vec2& finger) const { return !cloth->HitMesh(finger); }
   virtual void OnDressRotateStarted() {}
 
   /// What lies on the garment's cloth; from `InitStep` to `CleanStep`.

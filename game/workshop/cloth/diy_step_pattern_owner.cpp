@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/content/resources.h"
 #include "game/analytics/game_ddna.h"
 #include "game/town/game_audio_data.h"
 #include "game/workshop/diy_scene_manager.h"
@@ -15,7 +14,6 @@ LUMO_CLASS(DIYStepSticker);
 
 using DDNA::GameDDNAFlowStepData;
 using DDNA::GameDDNAStepType;
-using Engine::GesturePhase;
 using Video::DIYVideoTickType;
 
 namespace {
@@ -29,15 +27,11 @@ std::vector<DIYPatternData> ItemsOf(const DIYPatternConfigData* config) {
 }  // namespace
 
 void DIYStepPatternOwner::InitStep() {
-  DIYStepPaintOwner::InitStep();
+  DIYStepElementOwner::InitStep();
   auto& list = Panel().List();
   list.locks = dressStateModel.Share();
   list.Shown.AddListener(this, &DIYStepPatternOwner::OnItemShown);
-  list.Pulled.AddListener(this, &DIYStepPatternOwner::OnItemPulled);
-  putter->OnItemAdded.AddListener(this, &DIYStepPatternOwner::OnItemAdded);
-  putter->OnItemRemoved.AddListener(this, &DIYStepPatternOwner::OnItemRemoved);
-  putter->OnItemEdited.AddListener(this, &DIYStepPatternOwner::OnItemEdited);
-  putter->OnItemManipulated.AddListener(this, &DIYStepPatternOwner::OnItemManipulated);
+  Putter().OnItemManipulated.AddListener(this, &DIYStepPatternOwner::OnItemManipulated);
   InitUIItems();
 }
 
@@ -47,7 +41,7 @@ void DIYStepPatternOwner::InitUIItems() {
   const bool isFree = Owner().ConfigData().CurrSceneType == DIYSceneType::Dress;
   auto items = SourceItems();
   for (auto& pattern : patterns) {
-    RezeZedi::LumoShelfItem item{.id = pattern.Id, .itemTemplate = itemTemplate};
+    RezeZedi::LumoShelfItem item{.id = pattern.Id, .itemTemplate = ItemTemplate()};
     if (!pattern.IsCustomized) item.icons = {pattern.IconAssetPath};
     if (!isFree) item.lock.lockType = pattern.LockType;
     items.push_back(std::move(item));
@@ -56,46 +50,21 @@ void DIYStepPatternOwner::InitUIItems() {
 }
 
 void DIYStepPatternOwner::CleanStep() {
-  auto& list = Panel().List();
-  list.Shown.RemoveListener(this, &DIYStepPatternOwner::OnItemShown);
-  list.Pulled.RemoveListener(this, &DIYStepPatternOwner::OnItemPulled);
-  putter->OnItemAdded.RemoveListener(this, &DIYStepPatternOwner::OnItemAdded);
-  putter->OnItemRemoved.RemoveListener(this, &DIYStepPatternOwner::OnItemRemoved);
-  putter->OnItemEdited.RemoveListener(this, &DIYStepPatternOwner::OnItemEdited);
-  putter->OnItemManipulated.RemoveListener(this, &DIYStepPatternOwner::OnItemManipulated);
-  DIYStepPaintOwner::CleanStep();
-}
-
-void DIYStepPatternOwner::PushStep() {
-  DIYStepPaintOwner::PushStep();
-  putter->LeaveItems();
-}
-
-void DIYStepPatternOwner::CleanContent() {
-  putter->CleanItems();
-  DIYStepPaintOwner::CleanContent();
+  Panel().List().Shown.RemoveListener(this, &DIYStepPatternOwner::OnItemShown);
+  Putter().OnItemManipulated.RemoveListener(this, &DIYStepPatternOwner::OnItemManipulated);
+  DIYStepElementOwner::CleanStep();
 }
 
 void DIYStepPatternOwner::CollapseCanvas() {
   Cloth().CollapseCanvasTextures();
-  putter->LeaveItems();
+  Putter().LeaveItems();
   Video::DIYVideoPatternTickData tick;
   tick.TickType = DIYVideoTickType::Collapse;
   recordPatternTick->Dispatch(tick);
 }
 
-void DIYStepPatternOwner::OnStepEntered() {
-  DIYStepPaintOwner::OnStepEntered();
-  putter->Begin();
-}
-
-void DIYStepPatternOwner::OnStepWillExit() {
-  putter->End();
-  DIYStepPaintOwner::OnStepWillExit();
-}
-
-const DIYPatternData* DIYStepPatternOwner::Find(const std::string& id) const {
-  const auto found = std::ranges::find(patterns, id, &DIYPatternData::Id);
+const DIYPatternData* DIYStepPatternOwner::Find(const std::string& itemId) const {
+  const auto found = std::ranges::find(patterns, itemId, &DIYPatternData::Id);
   return found == patterns.end() ? nullptr : &*found;
 }
 
@@ -105,25 +74,11 @@ void DIYStepPatternOwner::OnItemShown(RezeZedi::LumoShelfButton& button) {
   for (auto& icon : button.Icons()) icon->sprite = Owner().CustomizedControl().LoadPatternIcon(*pattern);
 }
 
-void DIYStepPatternOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {
-  if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
-  if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
-  const auto* pattern = Find(button.Id());
-  auto sprite = pattern && Owner().CurrStep() == this ? Owner().CustomizedControl().LoadPatternSprite(*pattern) : nullptr;
-  if (!sprite) return;
-  auto element = std::make_shared<DIYCanvasMeshSpriteItem>(putter->NextItemId(), *pattern, std::move(sprite), Cloth());
-  putter->OnDraggableBegin(std::move(element), screen, pattern->Scale);
-}
-
-void DIYStepPatternOwner::OnItemAdded(const DIYStepElement& element) {
-  const auto* pattern = Find(element.ItemId);
-  if (pattern) UseLockItem(pattern->LockType);
-  UseStepItem(element.ItemId, pattern ? pattern->FuzzyId : "");
-}
-
-void DIYStepPatternOwner::OnItemRemoved(const DIYStepElement& element) {
-  const auto* pattern = Find(element.ItemId);
-  UnUseStepItem(element.ItemId, pattern ? pattern->FuzzyId : "");
+DIYStepElementOwner::NewElement DIYStepPatternOwner::CreateElement(int id, const std::string& itemId) {
+  const auto& pattern = *Find(itemId);
+  auto sprite = Owner().CustomizedControl().LoadPatternSprite(pattern);
+  if (!sprite) return {};
+  return {std::make_shared<DIYCanvasMeshSpriteItem>(id, pattern, std::move(sprite), Cloth()), pattern.Scale};
 }
 
 void DIYStepPatternOwner::OnItemEdited(const DIYStepElement& element, bool removed, float seconds) {

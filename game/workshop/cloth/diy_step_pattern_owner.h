@@ -3,26 +3,19 @@
 #include "game/feed/diy_video_record_signals.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
-#include "game/workshop/cloth/diy_element_putter.h"
-#include "game/workshop/cloth/diy_step_paint_owner.h"
+#include "game/workshop/cloth/diy_step_element_owner.h"
 
 namespace Game::DIY {
 
-/// The player pulls pictures out of the list and lays them on the garment.
-class DIYStepPatternOwner : public DIYStepPaintOwner {
+/// Pictures to lay on the garment.
+class DIYStepPatternOwner : public DIYStepElementOwner {
  public:
-  using DIYStepPaintOwner::DIYStepPaintOwner;
+  using DIYStepElementOwner::DIYStepElementOwner;
 
   void InitStep() override;
-  void PushStep() override;
   void CleanStep() override;
-  void CleanContent() override;
 
  protected:
-  void OnStepEntered() override;
-  void OnStepWillExit() override;
-  void OnDressRotateStarted() override { putter->SwitchItem(nullptr); }
-
   /// What the list offers.
   virtual std::vector<DIYPatternData> PatternDatas() const = 0;
   /// What stands in the list before them.
@@ -31,24 +24,20 @@ class DIYStepPatternOwner : public DIYStepPaintOwner {
   /// What lies on the garment becomes part of its cloth, and can't be chosen any more.
   void CollapseCanvas();
 
+  const DIYPatternData* Find(const std::string& itemId) const override;
+  NewElement CreateElement(int id, const std::string& itemId) override;
+  void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) override;
+
  private:
-  const DIYPatternData* Find(const std::string& id) const;
   void OnItemShown(RezeZedi::LumoShelfButton& button);
-  void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
-  void OnItemAdded(const DIYStepElement& element);
-  void OnItemRemoved(const DIYStepElement& element);
-  void OnItemEdited(const DIYStepElement& element, bool removed, float seconds);
   void OnItemManipulated(const DIYStepElement& element);
 
-  std::string itemTemplate = "diy/print";
-  /// On its own object.
-  Ref<DIYElementPutter> putter;
   std::vector<DIYPatternData> patterns;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<Video::DIYVideoRecordPatternTickSignal> recordPatternTick;
 
-  BOOST_DESCRIBE_CLASS(DIYStepPatternOwner, (DIYStepPaintOwner), (), (), (itemTemplate, putter))
+  BOOST_DESCRIBE_CLASS(DIYStepPatternOwner, (DIYStepElementOwner), (), (), ())
 };
 
 /// Cloth to print the garment with.

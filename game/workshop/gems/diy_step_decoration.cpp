@@ -8,29 +8,22 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYStepDecoration);
 
-using Engine::GesturePhase;
 using Video::DIYVideoTickType;
 
 DIYStepDecoration::DIYStepDecoration()
-    : DIYStepPaintOwner({.StepType = DIYStepType::Decoration,
-                         .CameraPoint = CameraCutscene::CameraPoint::Decoration,
-                         .TargetItemType = DIYTargetItemType::Final,
-                         .StepAchievementId = "achievement_accessorize"}) {}
+    : DIYStepElementOwner({.StepType = DIYStepType::Decoration,
+                           .CameraPoint = CameraCutscene::CameraPoint::Decoration,
+                           .TargetItemType = DIYTargetItemType::Final,
+                           .StepAchievementId = "achievement_accessorize"}) {}
 
 void DIYStepDecoration::InitStep() {
-  DIYStepPaintOwner::InitStep();
+  DIYStepElementOwner::InitStep();
   MakeSolid();
-  auto& list = Panel().List();
-  list.Pulled.AddListener(this, &DIYStepDecoration::OnItemPulled);
-  putter->OnItemAdded.AddListener(this, &DIYStepDecoration::OnItemAdded);
-  putter->OnItemRemoved.AddListener(this, &DIYStepDecoration::OnItemRemoved);
-  putter->OnItemEdited.AddListener(this, &DIYStepDecoration::OnItemEdited);
-
   std::vector<RezeZedi::LumoShelfItem> items;
   if (const auto* config = Owner().ConfigData().DecorationConfigData())
     for (auto& decoration : config->ItemDatas)
-      items.push_back({.id = decoration.Id, .icons = {decoration.IconAssetPath}, .itemTemplate = itemTemplate});
-  list.Fill(std::move(items));
+      items.push_back({.id = decoration.Id, .icons = {decoration.IconAssetPath}, .itemTemplate = ItemTemplate()});
+  Panel().List().Fill(std::move(items));
 }
 
 void DIYStepDecoration::MakeSolid() {
@@ -49,52 +42,21 @@ void DIYStepDecoration::MakeSolid() {
 void DIYStepDecoration::CleanStep() {
   for (auto& solid : std::exchange(solids, {}))
     if (solid) GetWorld().Destroy(*solid);
-  Panel().List().Pulled.RemoveListener(this, &DIYStepDecoration::OnItemPulled);
-  putter->OnItemAdded.RemoveListener(this, &DIYStepDecoration::OnItemAdded);
-  putter->OnItemRemoved.RemoveListener(this, &DIYStepDecoration::OnItemRemoved);
-  putter->OnItemEdited.RemoveListener(this, &DIYStepDecoration::OnItemEdited);
-  DIYStepPaintOwner::CleanStep();
+  DIYStepElementOwner::CleanStep();
 }
 
-void DIYStepDecoration::PushStep() {
-  DIYStepPaintOwner::PushStep();
-  putter->LeaveItems();
+const DIYDecorationData* DIYStepDecoration::Find(const std::string& itemId) const {
+  const auto* config = Owner().ConfigData().DecorationConfigData();
+  return config ? config->GetItemData(itemId) : nullptr;
 }
 
-void DIYStepDecoration::CleanContent() {
-  putter->CleanItems();
-  DIYStepPaintOwner::CleanContent();
-}
-
-void DIYStepDecoration::OnStepEntered() {
-  DIYStepPaintOwner::OnStepEntered();
-  putter->Begin();
-}
-
-void DIYStepDecoration::OnStepWillExit() {
-  putter->End();
-  DIYStepPaintOwner::OnStepWillExit();
-}
-
-void DIYStepDecoration::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {
-  if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
-  if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
-  const auto* decoration = Owner().ConfigData().DecorationConfigData()->GetItemData(button.Id());
-  if (!decoration || Owner().CurrStep() != this) return;
-  auto item = DIYDecorationItem::Create(putter->NextItemId(), *decoration, Cloth());
-  if (!item) return;
+DIYStepElementOwner::NewElement DIYStepDecoration::CreateElement(int id, const std::string& itemId) {
+  auto item = DIYDecorationItem::Create(id, *Find(itemId), Cloth());
+  if (!item) return {};
   // On a long dress it would be lost.
   const float scale = std::max(item->StartScale(), 0.6f);
-  putter->OnDraggableBegin(std::move(item), screen, scale);
+  return {std::move(item), scale};
 }
-
-void DIYStepDecoration::OnItemAdded(const DIYStepElement& element) {
-  if (const auto* decoration = Owner().ConfigData().DecorationConfigData()->GetItemData(element.ItemId))
-    UseLockItem(decoration->LockType);
-  UseStepItem(element.ItemId);
-}
-
-void DIYStepDecoration::OnItemRemoved(const DIYStepElement& element) { UnUseStepItem(element.ItemId); }
 
 void DIYStepDecoration::OnItemEdited(const DIYStepElement& element, bool removed, float seconds) {
   const auto& sewn = dynamic_cast<const DIYDecorationItem&>(element).Sewn();

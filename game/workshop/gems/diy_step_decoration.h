@@ -1,41 +1,31 @@
 #pragma once
 
 #include "game/feed/diy_video_record_signals.h"
-#include "game/workshop/cloth/diy_element_putter.h"
-#include "game/workshop/cloth/diy_step_paint_owner.h"
+#include "game/workshop/cloth/diy_step_element_owner.h"
 
 namespace Game::DIY {
 
-/// The player pulls gems and bows out of the list and sews them onto the garment.
-class DIYStepDecoration : public DIYStepPaintOwner {
+/// Gems and bows to sew onto the garment.
+class DIYStepDecoration : public DIYStepElementOwner {
  public:
   DIYStepDecoration();
 
   void InitStep() override;
-  void PushStep() override;
   void CleanStep() override;
-  void CleanContent() override;
 
  protected:
-  void OnStepEntered() override;
-  void OnStepWillExit() override;
-  void OnDressRotateStarted() override { putter->SwitchItem(nullptr); }
+  const DIYDecorationData* Find(const std::string& itemId) const override;
+  NewElement CreateElement(int id, const std::string& itemId) override;
+  void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) override;
 
  private:
   void MakeSolid();
-  void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
-  void OnItemAdded(const DIYStepElement& element);
-  void OnItemRemoved(const DIYStepElement& element);
-  void OnItemEdited(const DIYStepElement& element, bool removed, float seconds);
 
-  std::string itemTemplate = "diy/print";
-  /// On its own object.
-  Ref<DIYElementPutter> putter;
   std::vector<Ref<Engine::MeshCollider>> solids;
 
   Inject<Video::DIYVideoRecordDecorationTickSignal> recordDecorationTick;
 
-  BOOST_DESCRIBE_CLASS(DIYStepDecoration, (DIYStepPaintOwner), (), (), (itemTemplate, putter))
+  BOOST_DESCRIBE_CLASS(DIYStepDecoration, (DIYStepElementOwner), (), (), ())
 };
 
 }  // namespace Game::DIY

@@ -78,6 +78,13 @@ TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
   }
 }
 
+TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
+  // Half of it hangs over the edge.
+  Play("drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ndrag 550,213 480,260\nwait 0.2");
+  EXPECT_EQ(manager->GetTargetItemParent()->LocalAngles(), glm::vec3(0));
+  EXPECT_EQ(ticks.size(), 2u);
+}
+
 TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
   for (const char* turnForm : {"", "drag 200,500 420,500\nwait 0.2\n"}) {
     Play(std::string(turnForm) + "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");

@@ -1,0 +1,66 @@
+#include "game/workshop/cloth/diy_step_element_owner.h"
+
+#include "game/workshop/diy_scene_manager.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(DIYStepElementOwner);
+
+using Engine::GesturePhase;
+
+void DIYStepElementOwner::InitStep() {
+  DIYStepPaintOwner::InitStep();
+  Panel().List().Pulled.AddListener(this, &DIYStepElementOwner::OnItemPulled);
+  putter->OnItemAdded.AddListener(this, &DIYStepElementOwner::OnItemAdded);
+  putter->OnItemRemoved.AddListener(this, &DIYStepElementOwner::OnItemRemoved);
+  putter->OnItemEdited.AddListener(this, &DIYStepElementOwner::OnItemEdited);
+}
+
+void DIYStepElementOwner::CleanStep() {
+  Panel().List().Pulled.RemoveListener(this, &DIYStepElementOwner::OnItemPulled);
+  putter->OnItemAdded.RemoveListener(this, &DIYStepElementOwner::OnItemAdded);
+  putter->OnItemRemoved.RemoveListener(this, &DIYStepElementOwner::OnItemRemoved);
+  putter->OnItemEdited.RemoveListener(this, &DIYStepElementOwner::OnItemEdited);
+  DIYStepPaintOwner::CleanStep();
+}
+
+void DIYStepElementOwner::PushStep() {
+  DIYStepPaintOwner::PushStep();
+  putter->LeaveItems();
+}
+
+void DIYStepElementOwner::CleanContent() {
+  putter->CleanItems();
+  DIYStepPaintOwner::CleanContent();
+}
+
+void DIYStepElementOwner::OnStepEntered() {
+  DIYStepPaintOwner::OnStepEntered();
+  putter->Begin();
+}
+
+void DIYStepElementOwner::OnStepWillExit() {
+  putter->End();
+  DIYStepPaintOwner::OnStepWillExit();
+}
+
+void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {
+  if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
+  if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
+  if (Owner().CurrStep() != this || !Find(button.Id())) return;
+  auto [element, scale] = CreateElement(putter->NextItemId(), button.Id());
+  if (element) putter->OnDraggableBegin(std::move(element), screen, scale);
+}
+
+void DIYStepElementOwner::OnItemAdded(const DIYStepElement& element) {
+  const auto* data = Find(element.ItemId);
+  if (data) UseLockItem(data->LockType);
+  UseStepItem(element.ItemId, data ? data->FuzzyId : "");
+}
+
+void DIYStepElementOwner::OnItemRemoved(const DIYStepElement& element) {
+  const auto* data = Find(element.ItemId);
+  UnUseStepItem(element.ItemId, data ? data->FuzzyId : "");
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/workshop/cloth/diy_element_putter.h"
+#include "game/workshop/cloth/diy_step_paint_owner.h"
+
+namespace Game::DIY {
+
+/// The player pulls things out of the list and puts them on the garment. Each kind of step makes its own.
+class DIYStepElementOwner : public DIYStepPaintOwner {
+ public:
+  using DIYStepPaintOwner::DIYStepPaintOwner;
+
+  void InitStep() override;
+  void PushStep() override;
+  void CleanStep() override;
+  void CleanContent() override;
+
+ protected:
+  void OnStepEntered() override;
+  void OnStepWillExit() override;
+  bool IsBeside(const glm::vec2& finger) const override {
+    return DIYStepPaintOwner::IsBeside(finger) && !putter->HitItem(finger);
+  }
+  void OnDressRotateStarted() override { putter->SwitchItem(nullptr); }
+
+  /// None when the list has it no longer.
+  virtual const DIYStepBaesData* Find(const std::string& itemId) const = 0;
+  struct NewElement {
+    std::shared_ptr<DIYStepElement> element;
+    /// In reference pixels for each of its own.
+    float scale = 1;
+  };
+  virtual NewElement CreateElement(int id, const std::string& itemId) = 0;
+  /// An act is finished: whether it has taken the thing away, and the seconds that it took.
+  virtual void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) = 0;
+
+  const std::string& ItemTemplate() const { return itemTemplate; }
+  DIYElementPutter& Putter() const { return *putter; }
+
+ private:
+  void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
+  void OnItemAdded(const DIYStepElement& element);
+  void OnItemRemoved(const DIYStepElement& element);
+
+  std::string itemTemplate = "diy/print";
+  /// On its own object.
+  Ref<DIYElementPutter> putter;
+
+  BOOST_DESCRIBE_CLASS(DIYStepElementOwner, (DIYStepPaintOwner), (), (), (itemTemplate, putter))
+};
+
+}  // namespace Game::DIY
