@@ -4,13 +4,16 @@
 
 #include <thread>
 
+#include "engine/base/spare_time.h"
 #include "engine/content/object_tree.h"
+#include "engine/content/read_ahead.h"
 #include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
+#include "engine/run/heap.h"
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
@@ -27,12 +30,14 @@ void SavePreferences() {
 }  // namespace
 
 GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
+  PrepareHeap();
   Folders::SetData(options.data);
   Folders::SetShipped(options.content);
 
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;
+  world->scenes.isReady = ReadAhead;
   Context::FillComponentsOf(*world);
   Input::Reset();
   ConnectTouch(*world);
@@ -55,6 +60,7 @@ void GameLoop::Run() {
   auto next = Clock::now();
   while (!world->HasQuit()) {
     TakeWindowEvents();
+    SpreadWork();
     world->RunFrame();
     next += std::chrono::nanoseconds(1'000'000'000 / frameRate);
     // After a hitch the frames go on from here instead of hurrying after the lost time.
@@ -63,11 +69,28 @@ void GameLoop::Run() {
   }
 }
 
-void GameLoop::Step(double seconds) { world->StepFrame(seconds); }
+void GameLoop::SpreadWork() {
+  // Until all of the new scene has been drawn. The first one comes as a whole, before the window shows, and so does
+  // what opens within a scene.
+  const bool isFirst = world->scenes.Active().name.empty();
+  SpareTime::Begin(!isFirst && (world->scenes.IsLoading() || SpareTime::Refusals() > 0));
+}
+
+void GameLoop::Step(double seconds, bool isWatched) {
+  if (isWatched) SpreadWork();
+  else SpareTime::Begin(false);
+  world->StepFrame(seconds);
+}
 
 std::shared_ptr<Texture> GameLoop::TakePicture() {
+  // Nobody waits for the next one: there is time for everything, and for fine edges.
+  SpareTime::Begin(false);
+  auto& screen = Screen::Get();
+  const int usual = std::exchange(screen.samples, 4);
   DrawCameras();
-  return Screen::Get().Read();
+  auto picture = screen.Read();
+  screen.samples = usual;
+  return picture;
 }
 
 void GameLoop::Draw() {

@@ -36,7 +36,7 @@ bool Write(const std::string& path, const Texture& picture) {
 
 std::shared_ptr<Texture> LMShot::GetScreenShotWithWidth(float width, Camera* camera, PixelFormat format) {
   const glm::ivec2 screen = Screen::Size();
-  const int band = static_cast<int>(static_cast<float>(screen.y) / 768 * width);
+  const int band = std::min(static_cast<int>(static_cast<float>(screen.y) / 768 * width), screen.x);
   const glm::vec2 from(static_cast<float>(screen.x - band) / 2, 0);
   return Shoot(camera, screen, {from, glm::vec2(band, screen.y)}, format);
 }

@@ -11,10 +11,12 @@ using Engine::RenderTarget;
 using Engine::Texture;
 
 std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, const glm::ivec2& size,
-                                           const PixelArea& area, PixelFormat format, int samples) {
+                                           const PixelArea& area, PixelFormat format, int samples, bool showsScreen) {
   // Not one from the pool: a camera that clears nothing must not show an older picture.
   const auto picture = std::make_shared<RenderTarget>(size.x, size.y, format, samples);
+  picture->showsScreen = showsScreen;
   for (auto* camera : cameras) {
+    if (!camera) continue;
     const auto before = camera->target;
     camera->target = picture;
     camera->Draw();
@@ -38,7 +40,7 @@ std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* 
     camera->background = glm::vec4(0);
   }
   auto taken = Capture({camera}, glm::ivec2(glm::roundEven(camera->PixelSize() * scale)),
-                       {area.position * scale, area.size * scale}, format, samples);
+                       {area.position * scale, area.size * scale}, format, samples, !camera->target);
   camera->clear = clear;
   camera->background = background;
   return taken;

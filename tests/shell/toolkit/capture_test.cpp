@@ -48,6 +48,25 @@ TEST_F(CaptureTest, SavingAPhotoTellsWhetherItWorked) {
   EXPECT_FALSE(logged.empty());
 }
 
+TEST_F(CaptureTest, ANarrowWindowGivesTheSamePhotoAtEverySize) {
+  Engine::Screen::Resize(600, 801);
+  camera->target = nullptr;
+  camera->background = {0, 0, 1, 1};
+  auto white = std::make_shared<Texture>(1, 1);
+  white->SetPixel(0, 0, glm::vec4(1));
+  Add<Engine::SpriteRenderer>().sprite = Engine::Sprite::Of(white, 1);
+  const auto whole = LumoShot::CaptureScreen({{0, 0}, {600, 801}}, camera);
+  const auto half = LumoShot::CaptureScreen({{0, 0}, {600, 801}}, camera, 0.5f);
+  for (int y = 20; y < 780; y += 20)
+    EXPECT_EQ(half->Pixel(150, y / 2).r > 0.5f, whole->Pixel(300, y).r > 0.5f) << y;
+
+  // Never wider than the window: there would be nothing to see.
+  const auto band = LMShot::GetScreenShotWithWidth(1024, camera);
+  EXPECT_EQ(glm::ivec2(band->Width(), band->Height()), glm::ivec2(600, 801));
+  EXPECT_EQ(band->Pixel(0, 0), glm::vec4(0, 0, 1, 1));
+  EXPECT_EQ(LMShot::CaptureCameras({{0, 0}, {9, 9}}, {nullptr, camera})->Pixel(0, 0), glm::vec4(0, 0, 1, 1));
+}
+
 TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
   Engine::Screen::Resize(1080, 1920);
   const auto smaller = TextureCompress::Size(Texture(2048, 1536));
