@@ -9,6 +9,8 @@
 
 #include <fmt/format.h>
 
+#include "bench/picture_bench.h"
+
 namespace {
 
 /// "KeptOpen" as a person writes it.
@@ -76,6 +78,7 @@ class PairReporter : public benchmark::BenchmarkReporter {
 }  // namespace
 
 int main(int count, char** values) {
+  if (count == 2 && std::string_view(values[1]) == firstWay) return PlayFirstWay();
   // What is said later counts, so the command line can still ask for something else.
   std::vector<std::string> options = {values[0], "--benchmark_repetitions=5", "--benchmark_min_warmup_time=0.2",
                                       "--benchmark_min_time=0.2"};

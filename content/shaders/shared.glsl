@@ -46,7 +46,8 @@ in vec2 st, st2;
 centroid in vec2 st, st2;
 #endif
 in vec4 tone;  // The vertex colour; on the figure red is contact shade and green runs along the hair.
-uniform vec3 eye, light;
+uniform vec3 eye, light, leftward;
+uniform vec4 air[4];  // The camera's light: below, above, from the left, from the right.
 uniform sampler2D _MainTex;
 uniform vec4 _Color;
 out vec4 pixel;
@@ -89,17 +90,16 @@ vec2 Day(float from, float soft) {
 // Two tones of a colour and a cream rim on the lit side.
 vec3 Shaded(vec3 c, vec2 day) { return c * mix(shade, vec3(1), day.x) * mix(shade, vec3(1), day.y); }
 float Rim(vec2 day) { return smoothstep(0.60, 0.78, 1. - max(dot(Facing(), normalize(eye - at)), 0.)) * day.x; }
-// Evening for whatever stands beyond z = 50, as Lumo on the cover: dimmer towards the ground, and along the edges the low
-// light from behind, gold from the moon on the left and coral from the horizon.
-vec3 Evening(vec3 c) {
-  if (at.z < 50.) return c;
+// The time of day, from the ground up to the head, and low light from behind along the edges.
+vec3 InAir(vec3 c) {
   vec3 way = Facing();
   float edge = smoothstep(0.50, 0.72, 1. - abs(dot(way, normalize(eye - at)))) * smoothstep(0.5, 0.95, tone.r);
-  c *= mix(vec3(0.78, 0.64, 0.76), vec3(1, 0.92, 0.92), smoothstep(0., 1.3, at.y));
-  c = mix(c, vec3(1, 0.84, 0.49), 0.75 * edge * smoothstep(0.1, 0.5, way.x));
-  return mix(c, vec3(0.95, 0.53, 0.42), 0.45 * edge * smoothstep(0.1, 0.5, -way.x));
+  float side = dot(way, leftward);
+  c *= mix(air[0].rgb, air[1].rgb, smoothstep(0., 1.3, at.y));
+  c = mix(c, air[2].rgb, air[2].a * edge * smoothstep(0.1, 0.5, side));
+  return mix(c, air[3].rgb, air[3].a * edge * smoothstep(0.1, 0.5, -side));
 }
-vec3 Rimmed(vec3 c, vec2 day) { return Evening(mix(c, cream, 0.15 * Rim(day))); }
+vec3 Rimmed(vec3 c, vec2 day) { return InAir(mix(c, cream, 0.15 * Rim(day))); }
 vec3 Skin(vec3 c, float from) {
   vec2 day = Day(from, 0.10);
   vec3 warm = mix(vec3(1), vec3(1.02, 0.95, 0.91), 4. * day.x * (1. - day.x));  // Blood shines through where light ends.

@@ -295,7 +295,9 @@ bool DataReader::SetAsset(const TypeInfo& type, void* place, const Json& value) 
     Problem("there is no " + type.type().shortName + " \"" + path + "\"");
     return false;
   }
-  return checksOnly || ways.set(place, Resources::Load(type.type(), path).get());
+  if (!checksOnly) return ways.set(place, Resources::Load(type.type(), path).get());
+  needed.emplace_back(&type.type(), path);
+  return true;
 }
 
 /// "PanelView.Open(2)": the nearest one on the object or above it, else the first in the file. "Path:PanelView.Open"

@@ -25,6 +25,7 @@ class DataReader {
   std::vector<std::string> problems;
   /// To check is to look whether an asset is there, without loading it.
   bool checksOnly = false;
+  std::vector<std::pair<const ClassInfo*, std::string>> needed;
 
   /// The file's content; none, and a problem with the line, when it is missing or no JSON.
   std::unique_ptr<Json> Parse(const std::string& path);

@@ -61,6 +61,7 @@ class TreeReader {
   }
 
   std::vector<std::string>& Problems() { return data.problems; }
+  std::vector<ObjectTree::Needed>& Needed() { return data.needed; }
 
  private:
   struct Filling {
@@ -93,6 +94,7 @@ class TreeReader {
     TreeReader inner("templates/" + original + ".json", data.checksOnly, this);
     auto object = inner.Read(parent, layer);
     data.problems.insert(data.problems.end(), inner.data.problems.begin(), inner.data.problems.end());
+    data.needed.insert(data.needed.end(), inner.data.needed.begin(), inner.data.needed.end());
     return object;
   }
 
@@ -219,7 +221,7 @@ const bool loadsTemplates = Resources::AddLoader<Object>("templates/", {".json"}
 
 ObjectTree ObjectTree::Read(const std::string& file, bool checksOnly) {
   TreeReader reader(file, checksOnly);
-  ObjectTree tree{reader.Read(nullptr, 0), {}};
+  ObjectTree tree{reader.Read(nullptr, 0), {}, std::move(reader.Needed())};
   // A template that is used often is told of once.
   for (std::string& problem : reader.Problems())
     if (std::find(tree.problems.begin(), tree.problems.end(), problem) == tree.problems.end())

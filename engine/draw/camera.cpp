@@ -17,7 +17,7 @@ namespace {
 std::vector<Camera*> live;
 
 /// The lamp hangs at the upper left and turns with the camera, but never tilts with it.
-glm::vec3 LightFor(const glm::mat4& pose) {
+glm::vec3 LampFor(const glm::mat4& pose) {
   glm::vec3 forward(pose[2].x, 0, pose[2].z);
   forward = glm::length(forward) > 0.01f ? glm::normalize(forward) : glm::vec3(pose[1]);
   const glm::vec3 up(0, 1, 0), right = glm::cross(up, forward);
@@ -40,6 +40,17 @@ glm::ivec2 Camera::TargetSize() const {
   return target ? glm::ivec2(target->Width(), target->Height()) : Screen::Size();
 }
 
+bool Camera::Sees(const Renderer& renderer) const {
+  return !renderer.IsGone() && cullingMask >> (renderer.GetObject().layer & 31) & 1;
+}
+
+bool Camera::NeedsSamples() const {
+  // What clears nothing goes on with the depths of those before it.
+  return clear == Clear::Nothing || std::any_of(Renderer::Live().begin(), Renderer::Live().end(), [&](auto* renderer) {
+           return renderer->HasEdges() && Sees(*renderer);
+         });
+}
+
 void Camera::Draw() {
   if (!Screen::CanDraw()) return;
   // The list takes over the room of an earlier one. What it shows may draw pictures of its own meanwhile.
@@ -50,12 +61,13 @@ void Camera::Draw() {
   // By number: bringing things up to date may create others.
   for (size_t i = 0; i < renderers.size(); ++i) {
     auto* renderer = renderers[i];
-    if (renderer->IsGone() || !(cullingMask >> (renderer->GetObject().layer & 31) & 1)) continue;
+    if (!Sees(*renderer)) continue;
     World::Guard(renderer, "Collect", [&] { renderer->Collect(list, *this); });
   }
   const auto pose = Pose();
   Painter::Begin(Target(), viewport, clear, background);
-  Painter::Draw(list, {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LightFor(pose)});
+  Painter::Draw(list, {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LampFor(pose), -glm::vec3(pose[0]),
+                       light.get()});
   list.calls.clear();
   list.calls.swap(room);
 
@@ -95,8 +107,9 @@ float Camera::Aspect() const {
 }
 
 float Camera::Heightening() const {
-  const glm::vec2 size(TargetSize());
-  return TargetSize() == Screen::Size() ? std::max(1.0f, size.y * 4 / (size.x * 3)) : 1;
+  const glm::vec2 screen(Screen::Size());
+  const bool isScreen = TargetSize() == Screen::Size() || (target && target->showsScreen);
+  return isScreen ? std::max(1.0f, screen.y * 4 / (screen.x * 3)) : 1;
 }
 
 float Camera::HalfHeightAt(float depth) const {
@@ -168,9 +181,17 @@ void DrawCameras(bool screenToo) {
     cameras.insert(std::upper_bound(cameras.begin(), cameras.end(), camera->depth, after), camera);
   }
   const bool draws = screenToo && Screen::CanDraw();
-  if (draws) Painter::Begin(Screen::Get().Picture(), {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1});
-  for (size_t i = 0; i < cameras.size(); ++i)
+  // The interface comes last and needs no samples.
+  size_t sampled = cameras.size();
+  while (sampled > 0 && (cameras[sampled - 1]->target || !cameras[sampled - 1]->NeedsSamples())) --sampled;
+  if (draws) {
+    Screen::Get().Picture().UseSamples(sampled > 0);
+    Painter::Begin(Screen::Get().Picture(), {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1});
+  }
+  for (size_t i = 0; i < cameras.size(); ++i) {
+    if (draws && i == sampled) Screen::Get().Picture().UseSamples(false);
     if (cameras[i]->IsLive() && (draws || cameras[i]->target)) cameras[i]->Draw();
+  }
   if (!draws || !World::Exists()) return;
   Overlay overlay;
   World::Get().DrawOver(overlay);

@@ -6,11 +6,14 @@
 #include <memory>
 #include <string>
 
-#include "engine/draw/render_target.h"
+#include "engine/draw/light.h"
 #include "engine/draw/material.h"
+#include "engine/draw/render_target.h"
 #include "engine/world/object.h"
 
 namespace Engine {
+
+class Renderer;
 
 enum class Clear { Colour, DepthOnly, Nothing };
 
@@ -37,6 +40,7 @@ class Camera : public Component {
   /// Lowest draws first.
   float depth = 0;
   std::shared_ptr<RenderTarget> target;
+  std::shared_ptr<Light> light;
 
   /// Draws one picture now, into its target or the screen; first brings up to date what it reads.
   void Draw();
@@ -70,6 +74,10 @@ class Camera : public Component {
   static const std::vector<Camera*>& Live();
 
  private:
+  friend void DrawCameras(bool screenToo);
+
+  bool Sees(const Renderer& renderer) const;
+  bool NeedsSamples() const;
   glm::ivec2 TargetSize() const;
   RenderTarget& Target() const;
   /// Of what is seen that far away.
@@ -79,7 +87,7 @@ class Camera : public Component {
 
   BOOST_DESCRIBE_CLASS(Camera, (Component),
                        (orthographic, fieldOfView, halfHeight, near, far, viewport, clear, background, cullingMask,
-                        eventMask, depth),
+                        eventMask, depth, light),
                        (), ())
 };
 

@@ -21,21 +21,20 @@ SDL_RWops* From(std::string_view bytes) {
 }
 
 std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name, bool mipmaps) {
-  const Surface given(loaded, SDL_FreeSurface);
-  const Surface surface(given ? SDL_ConvertSurfaceFormat(given.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
-                        SDL_FreeSurface);
+  Surface surface(loaded, SDL_FreeSurface);
+  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
   if (!surface) {
     Log::Error("Picture \"{}\" can't be read: {}", name, SDL_GetError());
     return nullptr;
   }
   auto texture = std::make_shared<Texture>(surface->w, surface->h, PixelFormat::Rgba32, mipmaps);
   texture->name = name;
-  std::vector<glm::u8vec4> pixels(static_cast<size_t>(surface->w) * surface->h);
-  for (int row = 0; row < surface->h; ++row)
-    std::memcpy(&pixels[static_cast<size_t>(surface->h - 1 - row) * surface->w],
-                static_cast<const char*>(surface->pixels) + static_cast<size_t>(row) * surface->pitch,
-                static_cast<size_t>(surface->w) * 4);
-  texture->SetPixels(pixels);
+  for (int row = 0; row < surface->h; ++row) {
+    const auto* pixels = static_cast<const char*>(surface->pixels) + static_cast<size_t>(row) * surface->pitch;
+    texture->SetBlock(0, surface->h - 1 - row, surface->w, 1,
+                      {reinterpret_cast<const glm::u8vec4*>(pixels), static_cast<size_t>(surface->w)});
+  }
   return texture;
 }
 

@@ -86,9 +86,14 @@ void RenderTarget::Drop() {
 void RenderTarget::Begin() {
   if (gone || !Screen::CanDraw()) return;
   if (!frame) Make();
-  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  glBindFramebuffer(GL_FRAMEBUFFER, usesSamples ? frame : finished);
   glViewport(0, 0, width, height);
   drawn = true;
+}
+
+void RenderTarget::UseSamples(bool value) {
+  if (usesSamples && !value) Upload();
+  usesSamples = value;
 }
 
 void RenderTarget::Upload() const {
@@ -97,7 +102,7 @@ void RenderTarget::Upload() const {
   Texture::Upload();
   if (!drawn) return;
   drawn = false;
-  if (frame != finished) {
+  if (frame != finished && usesSamples) {
     GLint before;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
     glDisable(GL_SCISSOR_TEST);

@@ -12,6 +12,9 @@ class RenderTarget : public Texture {
   RenderTarget(int width, int height, PixelFormat format = PixelFormat::Rgba32, int samples = 1, bool mipmaps = false);
   ~RenderTarget() override;
 
+  /// A picture of the screen in another size: cameras show in it what they show there.
+  bool showsScreen = false;
+
   /// One from the pool, or a new one; what it shows is left over from its last use.
   static std::shared_ptr<RenderTarget> Borrow(int width, int height, PixelFormat format = PixelFormat::Rgba32,
                                               int samples = 1);
@@ -21,8 +24,12 @@ class RenderTarget : public Texture {
   std::shared_ptr<Texture> Read(int x, int y, int width, int height) const;
   std::shared_ptr<Texture> Read() const { return Read(0, 0, Width(), Height()); }
 
+  int Samples() const { return samples; }
   /// Everything drawn from here on lands in it.
   void Begin();
+  /// Off: the samples so far are joined, and what follows goes straight into the finished picture. On: a new picture
+  /// begins.
+  void UseSamples(bool value);
   /// What was drawn becomes its picture.
   void Upload() const override;
   void Release() override;
@@ -38,6 +45,7 @@ class RenderTarget : public Texture {
   // The frame that is drawn into, and the one of the finished picture; the same unless there are samples to average.
   mutable unsigned frame = 0, finished = 0, colours = 0, depth = 0;
   mutable bool drawn = false;
+  bool usesSamples = true;
 };
 
 }  // namespace Engine

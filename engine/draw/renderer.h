@@ -43,6 +43,8 @@ class Renderer : public Component {
 
   /// Brings up to date what it shows and adds its calls. Only asked when the camera sees the object's layer.
   virtual void Collect(DrawList& list, const Camera& camera) = 0;
+  /// The outlines of its triangles show, and want to be smoothed.
+  virtual bool HasEdges() const { return false; }
 
   static const std::vector<Renderer*>& Live();
 

@@ -17,8 +17,6 @@ glm::ivec2 size{1366, 768};
 // Never deleted: pictures that outlive everything else still need its GPU.
 Screen* opened = nullptr;
 
-constexpr int edgeSamples = 4;
-
 bool StartVideo(bool wantsWindow) {
   if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
   if (wantsWindow && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
@@ -26,10 +24,17 @@ bool StartVideo(bool wantsWindow) {
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+/// Whether the processor paints, because there is no graphics chip.
+bool IsSoftware() {
+  const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  constexpr const char* known[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
+  return std::any_of(std::begin(known), std::end(known),
+                     [&](auto* name) { return renderer.find(name) != std::string::npos; });
+}
+
 }  // namespace
 
 Screen::Screen(const std::string& title, bool wantsWindow) {
-  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
   if (StartVideo(wantsWindow)) {
     const bool display = std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0;
     hasWindow = wantsWindow && display;
@@ -43,6 +48,7 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
   }
   if (!canDraw) Log::Error("Nothing can be drawn on this machine: {}", SDL_GetError());
   else if (hasWindow) SDL_GL_SetSwapInterval(1);
+  if (canDraw && IsSoftware()) samples = 1;
 }
 
 Screen& Screen::Open(const std::string& title, int width, int height, bool window) {
@@ -77,8 +83,8 @@ bool Screen::FollowWindow() {
 }
 
 RenderTarget& Screen::Picture() {
-  if (!picture || picture->Width() != size.x || picture->Height() != size.y)
-    picture = std::make_unique<RenderTarget>(size.x, size.y, PixelFormat::Rgba32, edgeSamples);
+  if (!picture || picture->Width() != size.x || picture->Height() != size.y || picture->Samples() != samples)
+    picture = std::make_unique<RenderTarget>(size.x, size.y, PixelFormat::Rgba32, samples);
   return *picture;
 }
 

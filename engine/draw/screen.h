@@ -30,6 +30,8 @@ class Screen {
   bool HasWindow() const { return hasWindow; }
   SDL_Window* Window() const { return window; }
   RenderTarget& Picture();
+  /// How finely edges are drawn in its picture. Without a graphics chip there is no time for more than one.
+  int samples = 4;
   std::shared_ptr<Texture> Read() { return Picture().Read(); }
   /// Shows the picture in the window.
   void Present();

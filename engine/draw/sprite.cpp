@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 #include <string>
 
+#include "engine/base/spare_time.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/sprite_atlas.h"
 #include "engine/draw/picture_file.h"
@@ -86,7 +88,9 @@ class FileSprite : public Sprite {
       if (picture) scale = std::min(scale, 1.0f);
       if (auto* found = Find(scale)) return found->picture;
     }
-    return made.emplace_back(Made{scale, picture ? Shrink(scale) : Draw(scale)}).picture;
+    const glm::ivec2 pixels = glm::max(glm::round(size * scale), 1.0f);
+    if (!IsReady(pixels)) return {};
+    return made.emplace_back(Made{scale, picture ? Shrink(pixels) : Draw(pixels)}).picture;
   }
 
  private:
@@ -103,12 +107,30 @@ class FileSprite : public Sprite {
     return nullptr;
   }
 
-  SpritePicture Draw(float scale) const {
-    const glm::vec2 wanted = glm::max(glm::round(size * scale), 1.0f);
-    auto drawn = PictureFile::DrawSvg(drawing, int(wanted.x), int(wanted.y), name);
+  /// A large drawing takes longer than a frame: another thread makes it where time is spared.
+  bool IsReady(const glm::ivec2& pixels) {
+    constexpr int large = 200'000;
+    if (SpareTime::IsLimited() && !picture && pixels.x * pixels.y > large) {
+      if (!underway.valid() || underwaySize != pixels) {
+        underwaySize = pixels;
+        underway = std::async(std::launch::async, [text = drawing, pixels, name = name] {
+          return PictureFile::DrawSvg(text, pixels.x, pixels.y, name);
+        });
+      }
+      if (underway.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+        SpareTime::Refuse();
+        return false;
+      }
+    }
+    return SpareTime::IsLeft();
+  }
+
+  SpritePicture Draw(const glm::ivec2& pixels) {
+    auto drawn = underway.valid() && underwaySize == pixels ? underway.get()
+                                                            : PictureFile::DrawSvg(drawing, pixels.x, pixels.y, name);
     if (!drawn) return {};
     // The drawing may end within the last column and the lowest row.
-    const glm::vec2 whole(drawn->Width(), drawn->Height());
+    const glm::vec2 wanted(pixels), whole(drawn->Width(), drawn->Height());
     const glm::vec2 used = glm::min(size * std::min(wanted.x / size.x, wanted.y / size.y) / whole, 1.0f);
     auto placed = SpriteAtlas::Add(std::move(drawn));
     const glm::vec2 span = placed.uvHigh - placed.uvLow;
@@ -117,10 +139,9 @@ class FileSprite : public Sprite {
     return placed;
   }
 
-  SpritePicture Shrink(float scale) const {
-    const glm::ivec2 wanted = glm::max(glm::round(size * scale), 1.0f);
-    if (wanted.x < picture->Width() || wanted.y < picture->Height())
-      return SpriteAtlas::Add(Shrunk(*picture, wanted.x, wanted.y));
+  SpritePicture Shrink(const glm::ivec2& pixels) const {
+    if (pixels.x < picture->Width() || pixels.y < picture->Height())
+      return SpriteAtlas::Add(Shrunk(*picture, pixels.x, pixels.y));
     return SpriteAtlas::Add(picture);
   }
 
@@ -128,6 +149,8 @@ class FileSprite : public Sprite {
   std::shared_ptr<Texture> picture;
   std::vector<Made> made;
   int edition = 0;
+  std::future<std::shared_ptr<Texture>> underway;
+  glm::ivec2 underwaySize{0};
 };
 
 const bool loads = Resources::AddLoader<Sprite>("art/", {".svg", ".png", ".jpg"}, FileSprite::Load);

@@ -41,6 +41,8 @@ class Texture : public Asset {
 
   /// What was written reaches the GPU here, once however much was written; drawing calls it by itself.
   virtual void Upload() const;
+  /// The GPU has it, or an older state of it.
+  bool IsSent() const { return handle != 0; }
   /// Leaves the picture on the GPU only. Whoever reads or writes pixels later brings it back.
   void ForgetPixels();
   /// Lets the picture go at once. Doing it twice does no harm; who still draws it sees nothing.

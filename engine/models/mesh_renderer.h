@@ -13,6 +13,7 @@ class MeshRenderer : public Renderer {
   std::shared_ptr<Mesh> mesh;
 
   void Collect(DrawList& list, const Camera& camera) override;
+  bool HasEdges() const override { return true; }
   /// Around what it shows, in the world.
   virtual Box Bounds();
 

@@ -4,13 +4,16 @@
 
 #include <thread>
 
+#include "engine/base/spare_time.h"
 #include "engine/content/object_tree.h"
+#include "engine/content/read_ahead.h"
 #include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
+#include "engine/run/heap.h"
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
@@ -27,6 +30,7 @@ void SavePreferences() {
 }  // namespace
 
 GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
+  PrepareHeap();
   Folders::SetData(options.data);
   dataFolder = std::make_unique<FolderLock>(Folders::Data());
   // Two games on one folder would write over each other's things.
@@ -36,6 +40,7 @@ GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;
+  world->scenes.isReady = ReadAhead;
   Context::FillComponentsOf(*world);
   Input::Reset();
   ConnectTouch(*world);
@@ -58,6 +63,7 @@ void GameLoop::Run() {
   auto next = Clock::now();
   while (!world->HasQuit()) {
     TakeWindowEvents();
+    SpreadWork();
     world->RunFrame();
     next += std::chrono::nanoseconds(1'000'000'000 / frameRate);
     // After a hitch the frames go on from here instead of hurrying after the lost time.
@@ -66,11 +72,28 @@ void GameLoop::Run() {
   }
 }
 
-void GameLoop::Step(double seconds) { world->StepFrame(seconds); }
+void GameLoop::SpreadWork() {
+  // Until all of the new scene has been drawn. The first one comes as a whole, before the window shows, and so does
+  // what opens within a scene.
+  const bool isFirst = world->scenes.Active().name.empty();
+  SpareTime::Begin(!isFirst && (world->scenes.IsLoading() || SpareTime::Refusals() > 0));
+}
+
+void GameLoop::Step(double seconds, bool isWatched) {
+  if (isWatched) SpreadWork();
+  else SpareTime::Begin(false);
+  world->StepFrame(seconds);
+}
 
 std::shared_ptr<Texture> GameLoop::TakePicture() {
+  // Nobody waits for the next one: there is time for everything, and for fine edges.
+  SpareTime::Begin(false);
+  auto& screen = Screen::Get();
+  const int usual = std::exchange(screen.samples, 4);
   DrawCameras();
-  return Screen::Get().Read();
+  auto picture = screen.Read();
+  screen.samples = usual;
+  return picture;
 }
 
 void GameLoop::Draw() {

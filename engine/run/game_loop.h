@@ -38,13 +38,15 @@ class GameLoop {
 
   /// Until the window is closed or the game quits by itself.
   void Run();
-  /// One frame by hand.
-  void Step(double seconds = 1.0 / 60);
+  /// One frame by hand. Where somebody watches, what a new scene reads and draws for the first time is spread over
+  /// several frames, so that the picture never stands still.
+  void Step(double seconds = 1.0 / 60, bool isWatched = false);
   /// The screen as it looks now.
   std::shared_ptr<Texture> TakePicture();
 
  private:
   void TakeWindowEvents();
+  void SpreadWork();
   void Draw();
 
   LoopOptions options;

@@ -116,7 +116,9 @@ void Voice::SetPaused(bool value) {
 
 void Voice::Stop() {
   stopped = true;
-  if (HasChannel()) Mix_HaltChannel(channel);
+  // Cut off in the middle of a note it would click. What is silent or paused can't fade.
+  constexpr int fade = 150;
+  if (HasChannel() && (paused || Mix_FadeOutChannel(channel, fade) == 0)) Mix_HaltChannel(channel);
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/spare_time.h"
 #include "engine/touch/event_system.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/clip_mask.h"
@@ -77,15 +78,18 @@ void Canvas::Update() {
 
 void Canvas::Scan() {
   items.clear();
+  fading.clear();
   print = {};
   toCanvas = glm::inverse(GetObject().WorldMatrix());
   Inherited from;
   // A sheet within another fades with what it lies in.
+  float alpha = 1;
   for (auto* at = GetObject().Parent(); at; at = at->Parent())
     if (const auto* rect = Rect::Of(*at); rect && rect->group) {
-      from.alpha *= rect->group->alpha;
+      alpha *= rect->group->alpha;
       from.blocks &= rect->group->blocksTouches;
     }
+  Fade(from, alpha);
   const auto* parent = GetObject().Parent();
   Scan(GetObject(), parent ? Rect::Of(*parent) : nullptr, from);
 }
@@ -97,7 +101,7 @@ void Canvas::Scan(Object& object, const Rect* outer, Inherited from) {
     if (rect->canvas && rect->canvas != this) return;
     rect->Follow(outer);
     if (rect->group) {
-      from.alpha *= rect->group->alpha;
+      Fade(from, rect->group->alpha);
       from.blocks &= rect->group->blocksTouches;
     }
     if (rect->mask)
@@ -113,6 +117,16 @@ void Canvas::Scan(Object& object, const Rect* outer, Inherited from) {
     }
   }
   for (auto& child : object.Children()) Scan(*child, rect, from);
+}
+
+void Canvas::Fade(Inherited& from, float alpha) {
+  if (!fitsScreen || from.group >= 0 || alpha <= 0 || alpha >= 1) {
+    from.alpha *= alpha;
+    return;
+  }
+  from.group = static_cast<int>(fading.size());
+  fading.push_back(alpha);
+  print.Add(alpha);
 }
 
 FlatBox Canvas::BoxOf(const glm::mat4& place, const glm::vec2& low, const glm::vec2& high) const {
@@ -131,23 +145,11 @@ void Canvas::Collect(DrawList& list, const Camera& seenBy) {
   if (print.Value() != builtPrint || resized || restless) Build(pixelsPerUnit);
 
   DrawCall call;
-  call.mesh = mesh.GetMesh();
   call.place = GetObject().WorldMatrix();
   call.sortingLayer = sortingLayer;
   call.sortingOrder = sortingOrder;
   call.distance = seenBy.DepthOf(GetObject().Position());
-  for (int i = 0; i < mesh.RunCount(); ++i) {
-    auto& run = mesh.GetRun(i);
-    if (run.look) {
-      // Its properties may have changed since the last picture.
-      run.material = run.look->Copy();
-      run.material->Turn(CanvasMesh::keyword, true);
-      run.material->SetMainTexture(run.texture);
-    }
-    call.subMesh = i;
-    call.material = run.material;
-    list.Add(call);
-  }
+  mesh.AddTo(list, call);
 }
 
 void Canvas::Build(float pixelsPerUnit) {
@@ -158,14 +160,39 @@ void Canvas::Build(float pixelsPerUnit) {
   }
   restless = false;
   mesh.Begin();
-  for (auto& item : items) AddItem(item, pixelsPerUnit, seen);
+  for (auto at = items.begin(); at != items.end();) {
+    if (at->from.group < 0) {
+      AddItem(*at++, pixelsPerUnit, seen, mesh);
+      continue;
+    }
+    const auto end = std::find_if(at, items.end(), [&](auto& one) { return one.from.group != at->from.group; });
+    AddGroup({at, end}, pixelsPerUnit, seen);
+    at = end;
+  }
   mesh.End();
+  pictures.resize(std::min(pictures.size(), fading.size()));
   builtPrint = print.Value();
   builtScale = pixelsPerUnit;
   ++builds;
 }
 
-void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen) {
+void Canvas::AddGroup(std::span<const Item> members, float pixelsPerUnit, const FlatBox& seen) {
+  const auto group = static_cast<size_t>(members.front().from.group);
+  if (members.size() == 1) {
+    auto alone = members.front();
+    alone.from.alpha *= fading[group];
+    return AddItem(alone, pixelsPerUnit, seen, mesh);
+  }
+  if (pictures.size() <= group) pictures.resize(group + 1);
+  auto& picture = pictures[group];
+  picture.mesh.Begin();
+  for (auto& item : members) AddItem(item, pixelsPerUnit, seen, picture.mesh);
+  picture.mesh.End();
+  const auto shape = picture.Draw(seen, pixelsPerUnit);
+  mesh.Add(shape, {shape.low, shape.high}, glm::mat4(1), glm::vec2(0), {1, 1, 1, fading[group]}, {}, nullptr);
+}
+
+void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen, CanvasMesh& to) {
   auto& graphic = *item.graphic;
   glm::vec4 tint = graphic.Tint();
   tint.a *= item.from.alpha;
@@ -180,9 +207,13 @@ void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen)
   // What grows or shrinks is drawn again when it has come to rest, or when it gets too coarse meanwhile.
   const bool resized = std::abs(scale - graphic.shapeScale) > (fitsScreen ? 0.002f : 0.2f) * scale;
   if (graphic.shapePrint != item.shapePrint || (resized && (!moves || scale > graphic.shapeScale * 1.5f))) {
+    const int refusals = SpareTime::Refusals();
     graphic.shape.Clear();
     graphic.Draw(graphic.shape, *item.rect, scale);
-    graphic.shapePrint = item.shapePrint;
+    // What had no time comes with one of the next pictures.
+    const bool isWhole = SpareTime::Refusals() == refusals;
+    restless |= !isWhole;
+    graphic.shapePrint = isWhole ? item.shapePrint : 0;
     graphic.shapeScale = scale;
   }
   if (graphic.shape.quads.empty()) return;
@@ -196,7 +227,7 @@ void Canvas::AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen)
     shift = (glm::round(pixel) - pixel) / pixelsPerUnit;
   }
   const auto box = BoxOf(place, graphic.shape.low, graphic.shape.high);
-  if (seen.Overlaps(box)) mesh.Add(graphic.shape, box, place, shift, tint, item.from.clip, graphic.material);
+  if (seen.Overlaps(box)) to.Add(graphic.shape, box, place, shift, tint, item.from.clip, graphic.material);
 }
 
 glm::vec3 Canvas::ScreenToWorld(const glm::vec2& screenPoint) const {

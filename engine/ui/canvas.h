@@ -2,12 +2,14 @@
 
 #include <glm/glm.hpp>
 
+#include <span>
 #include <vector>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/renderer.h"
 #include "engine/ui/canvas_mesh.h"
 #include "engine/ui/fingerprint.h"
+#include "engine/ui/group_picture.h"
 #include "engine/ui/rect.h"
 
 namespace Engine {
@@ -56,6 +58,8 @@ class Canvas : public Renderer {
     float alpha = 1;
     bool blocks = true;
     FlatBox clip;
+    /// The group that fades as a whole, one of `fading`; none when negative.
+    int group = -1;
   };
   struct Item {
     Graphic* graphic;
@@ -70,12 +74,18 @@ class Canvas : public Renderer {
   void Scan(Object& object, const Rect* outer, Inherited from);
   FlatBox BoxOf(const glm::mat4& place, const glm::vec2& low, const glm::vec2& high) const;
   void Build(float pixelsPerUnit);
-  void AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen);
+  void AddItem(const Item& item, float pixelsPerUnit, const FlatBox& seen, CanvasMesh& to);
+  /// Takes over the alpha of a group that begins to fade there.
+  void Fade(Inherited& from, float alpha);
+  void AddGroup(std::span<const Item> members, float pixelsPerUnit, const FlatBox& seen);
 
   std::vector<Item> items;
   Fingerprint print;
   glm::mat4 toCanvas{1};
   CanvasMesh mesh;
+  /// The alpha of each group that fades now, and their pictures.
+  std::vector<float> fading;
+  std::vector<GroupPicture> pictures;
   uint64_t builtPrint = 0;
   float builtScale = 0;
   /// Something moved: it is put sharply on the screen's pixels once it rests.

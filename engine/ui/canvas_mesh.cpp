@@ -45,6 +45,21 @@ void CanvasMesh::End() {
   mesh->Changed();
 }
 
+void CanvasMesh::AddTo(DrawList& list, DrawCall call) {
+  call.mesh = mesh;
+  for (call.subMesh = 0; call.subMesh < used; ++call.subMesh) {
+    auto& run = GetRun(call.subMesh);
+    if (run.look) {
+      // Its properties may have changed since the last picture.
+      run.material = run.look->Copy();
+      run.material->Turn(keyword, true);
+      run.material->SetMainTexture(run.texture);
+    }
+    call.material = run.material;
+    list.Add(call);
+  }
+}
+
 int CanvasMesh::FindRun(const std::shared_ptr<Texture>& texture, const std::shared_ptr<Material>& look,
                         const FlatBox& box) {
   const FlatBox inner{box.low + tolerance, box.high - tolerance};
@@ -73,6 +88,7 @@ int CanvasMesh::FindRun(const std::shared_ptr<Texture>& texture, const std::shar
 void CanvasMesh::Add(const Shape& shape, const FlatBox& box, const glm::mat4& place, const glm::vec2& shift,
                      const glm::vec4& tint, const FlatBox& clip, const std::shared_ptr<Material>& look) {
   if (!clip.Overlaps(box)) return;
+  bounds = mesh->positions.empty() ? clip.Common(box) : bounds.With(clip.Common(box));
   const bool whole = clip.Holds(box);
   const glm::vec3 right(place[0]), up(place[1]), origin = glm::vec3(place[3]) + glm::vec3(shift, 0);
   int texture = -1, run = -1;

@@ -8,6 +8,7 @@
 
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
+#include "engine/draw/renderer.h"
 #include "engine/ui/shape.h"
 
 namespace Engine {
@@ -56,8 +57,10 @@ class CanvasMesh {
   void End();
 
   int RunCount() const { return used; }
-  Run& GetRun(int index) { return runs[static_cast<size_t>(index)]; }
-  const std::shared_ptr<Mesh>& GetMesh() const { return mesh; }
+  /// Around all that was added.
+  const FlatBox& Bounds() const { return bounds; }
+  /// One call for each run; the rest of it is as given.
+  void AddTo(DrawList& list, DrawCall call);
 
  private:
   struct Corner {
@@ -65,12 +68,14 @@ class CanvasMesh {
     glm::vec2 uv;
   };
 
+  Run& GetRun(int index) { return runs[static_cast<size_t>(index)]; }
   int FindRun(const std::shared_ptr<Texture>& texture, const std::shared_ptr<Material>& look, const FlatBox& box);
   void AddPolygon(int run, const Corner* corners, int count, const glm::u8vec4& colour);
   void AddClipped(int run, const Corner* corners, const glm::u8vec4& colour, const FlatBox& clip);
 
   std::vector<Run> runs;
   int used = 0;
+  FlatBox bounds;
   std::shared_ptr<Mesh> mesh = std::make_shared<Mesh>();
 };
 

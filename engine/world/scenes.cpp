@@ -70,6 +70,7 @@ bool Scenes::ApplyOne(SceneChange& change) {
     return true;
   }
   if (!change.loaded) {
+    if (isReady && !isReady(change.name)) return false;
     change.loaded = source && !change.name.empty() ? source(change.name) : nullptr;
     if (!change.loaded) {
       Log::Error("scene [{}] could not be loaded", change.name);

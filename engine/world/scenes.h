@@ -44,6 +44,8 @@ class Scenes {
   /// Names by index, and where a scene's inert tree comes from: its root's children become the scene's roots.
   std::vector<std::string> names;
   std::function<std::shared_ptr<Object>(const std::string& name)> source;
+  /// Asked in every frame before a scene is taken from its source, until it says that the scene can come.
+  std::function<bool(const std::string& name)> isReady;
 
   std::shared_ptr<SceneChange> Load(const std::string& name, bool additive = false, bool held = false);
   /// Refused for the only open scene: the change is done at once and has failed.

@@ -23,6 +23,7 @@ class LineRenderer : public Renderer {
   void SetWidth(float width) { startWidth = endWidth = width; }
   void SetColour(const glm::vec4& colour) { startColour = endColour = colour; }
   void Collect(DrawList& list, const Camera& camera) override;
+  bool HasEdges() const override { return true; }
 
  private:
   /// The eye and its view are as the line has them.

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/base/spare_time.h"
 #include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/gpu/mesh_copy.h"
 #include "engine/draw/gpu/shader.h"
@@ -93,6 +94,16 @@ void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, co
   glDisable(GL_SCISSOR_TEST);
 }
 
+bool Painter::HasTimeFor(const Material& material) {
+  if (!SpareTime::IsLimited()) return true;
+  for (auto& [name, picture] : material.pictures) {
+    if (!picture || picture->IsSent()) continue;
+    if (!SpareTime::IsLeft()) return false;
+    picture->Upload();
+  }
+  return SpareTime::IsLeft();
+}
+
 void Painter::Draw(const DrawList& list, const View& view) {
   if (!Screen::CanDraw()) return;
   static std::vector<Entry> entries;  // Keeps its room from picture to picture.
@@ -102,6 +113,9 @@ void Painter::Draw(const DrawList& list, const View& view) {
   const Material* material = nullptr;
   for (auto& entry : entries) {
     const auto& call = *entry.call;
+    // What is flat takes little, and may be what hides the rest meanwhile.
+    const bool isFlat = entry.queue > lastSolidQueue && !call.bones;
+    if (!isFlat && !call.mesh->gpu && !HasTimeFor(*call.material)) continue;
     const auto& mesh = MeshCopy::Of(*call.mesh);
     const bool bones = call.bones && !call.bones->empty();
     if (!bones && !IsSeen(mesh.bounds, view.matrix * call.place)) continue;
@@ -115,7 +129,12 @@ void Painter::Draw(const DrawList& list, const View& view) {
       glUseProgram(program->handle);
       glUniformMatrix4fv(program->camera, 1, GL_FALSE, &view.matrix[0][0]);
       glUniform3fv(program->eye, 1, &view.eye[0]);
-      glUniform3fv(program->light, 1, &view.light[0]);
+      glUniform3fv(program->light, 1, &view.lamp[0]);
+      glUniform3fv(program->leftward, 1, &view.leftward[0]);
+      static const Light day;
+      const auto& now = view.air ? *view.air : day;
+      const glm::vec4 air[] = {now.below, now.above, now.left, now.right};
+      glUniform4fv(program->air, 4, &air[0][0]);
       glUniform2fv(program->onePixel, 1, &onePixel[0]);
     }
     if (material != call.material.get()) {

@@ -11,7 +11,10 @@ struct View {
   glm::mat4 matrix{1};
   glm::vec3 eye{0};
   /// Towards the lamp.
-  glm::vec3 light{0, 0, -1};
+  glm::vec3 lamp{0, 0, -1};
+  glm::vec3 leftward{-1, 0, 0};
+  /// None is day.
+  const Light* air = nullptr;
 };
 
 /// Draws a list into the target that was begun: solid things by material, then blended ones in their order.
@@ -30,6 +33,8 @@ class Painter {
     int queue;
     bool isContour;
   };
+  /// To draw something new: first its pictures go to the GPU, one after the other, then come mesh and shader.
+  static bool HasTimeFor(const Material& material);
   static void Arrange(const DrawList& list, std::vector<Entry>& entries);
   static void SendProperty(const Program::Wish& wish, const Material& material, const Shader& shader);
 };

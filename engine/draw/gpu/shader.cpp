@@ -155,6 +155,8 @@ std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
   program->camera = placeOf("camera");
   program->eye = placeOf("eye");
   program->light = placeOf("light");
+  program->leftward = placeOf("leftward");
+  program->air = placeOf("air");
   program->pictureArea = placeOf("pictureArea");
   program->onePixel = placeOf("onePixel");
 

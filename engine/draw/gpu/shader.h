@@ -20,7 +20,7 @@ struct Program {
   };
   unsigned handle = 0;
   /// The engine's own; -1 where the shader asks for none.
-  int object = -1, camera = -1, eye = -1, light = -1, pictureArea = -1, onePixel = -1;
+  int object = -1, camera = -1, eye = -1, light = -1, leftward = -1, air = -1, pictureArea = -1, onePixel = -1;
   /// The material's; they begin with an underscore.
   std::vector<Wish> properties;
 };

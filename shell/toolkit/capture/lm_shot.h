@@ -6,8 +6,7 @@
 
 /// Photos of the scene, and photos as files. Without a camera it is the main one.
 struct LMShot {
-  /// A band from the middle of the screen, as high as that. The width counts at a height of 768; a
-  /// narrow window gives what it has.
+  /// A band from the middle of the screen, as high as that and never wider. The width counts at a height of 768.
   static std::shared_ptr<Engine::Texture> GetScreenShotWithWidth(
       float width, Engine::Camera* camera = nullptr, Engine::PixelFormat format = Engine::PixelFormat::Rgb24);
   /// All that the camera sees, in a picture as large as the area.

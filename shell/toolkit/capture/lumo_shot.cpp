@@ -1,9 +1,6 @@
 #include "shell/toolkit/capture/lumo_shot.h"
 
-#include <cmath>
-
 #include "engine/base/log.h"
-#include "engine/draw/screen.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace RezeZedi {
@@ -14,9 +11,10 @@ using Engine::RenderTarget;
 using Engine::Texture;
 
 std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, const glm::ivec2& size,
-                                           const PixelArea& area, PixelFormat format, int samples) {
+                                           const PixelArea& area, PixelFormat format, int samples, bool showsScreen) {
   // Not one from the pool: a camera that clears nothing must not show an older picture.
   const auto picture = std::make_shared<RenderTarget>(size.x, size.y, format, samples);
+  picture->showsScreen = showsScreen;
   for (auto* camera : cameras) {
     if (!camera) continue;
     const auto before = camera->target;
@@ -41,16 +39,8 @@ std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* 
     camera->clear = Engine::Clear::Colour;
     camera->background = glm::vec4(0);
   }
-  const glm::ivec2 size(glm::roundEven(camera->PixelSize() * scale));
-  const float fieldOfView = camera->fieldOfView, halfHeight = camera->halfHeight;
-  // In a narrow window the camera shows more above and below; by itself it does so in pictures of that size only.
-  if (const float high = camera->Heightening(); size != Engine::Screen::Size()) {
-    camera->halfHeight *= high;
-    camera->fieldOfView = glm::degrees(2 * std::atan(high * std::tan(glm::radians(fieldOfView) / 2)));
-  }
-  auto taken = Capture({camera}, size, {area.position * scale, area.size * scale}, format, samples);
-  camera->fieldOfView = fieldOfView;
-  camera->halfHeight = halfHeight;
+  auto taken = Capture({camera}, glm::ivec2(glm::roundEven(camera->PixelSize() * scale)),
+                       {area.position * scale, area.size * scale}, format, samples, !camera->target);
   camera->clear = clear;
   camera->background = background;
   return taken;

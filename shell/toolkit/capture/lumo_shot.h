@@ -22,10 +22,11 @@ class LumoShot {
                                                         Engine::PixelFormat format = Engine::PixelFormat::Rgb24,
                                                         int samples = 1, bool fixAlpha = false);
 
-  /// Lets cameras draw one after another into one picture of that size, and takes a part of it. One that is none is
-  /// passed over.
+  /// Lets cameras draw one after another into one picture of that size, and takes a part of it. Missing ones are left
+  /// out.
   static std::shared_ptr<Engine::Texture> Capture(const std::vector<Engine::Camera*>& cameras, const glm::ivec2& size,
-                                                  const PixelArea& area, Engine::PixelFormat format, int samples = 1);
+                                                  const PixelArea& area, Engine::PixelFormat format, int samples = 1,
+                                                  bool showsScreen = false);
 };
 
 }  // namespace RezeZedi

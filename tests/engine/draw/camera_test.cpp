@@ -178,6 +178,32 @@ TEST_F(CameraTest, TheScreenIsDrawnLowestDepthFirstAndOnlyWhenAsked) {
   EXPECT_THAT(At(1, 1), IsNear(glm::ivec4(0, 255, 255, 255)));
 }
 
+TEST_F(CameraTest, TheInterfaceLiesOverSmoothedFigures) {
+  Screen::Resize(32, 32);
+  const int usual = std::exchange(Screen::Get().samples, 4);
+  camera->target = nullptr;
+  AddSquare({1, 0, 0, 1}).GetObject().SetLocalAngles({0, 0, 45});
+  auto& above = Add<Camera>({0, 0, -10});
+  above.orthographic = true;
+  above.halfHeight = 1;
+  above.depth = 1;
+  above.clear = Clear::DepthOnly;
+  above.cullingMask = 1 << 3;
+  AddSprite({0, 0, 1, 1}).GetObject().layer = 3;
+  for (int frame = 0; frame < 2; ++frame) {
+    DrawCameras();
+    const auto picture = Screen::Get().Read();
+    const auto at = [&](int x, int y) { return glm::ivec4(picture->Pixel(x, y) * 255.0f); };
+    EXPECT_THAT(at(16, 16), IsNear(glm::ivec4(0, 0, 255, 255)));
+    EXPECT_THAT(at(16, 28), IsNear(glm::ivec4(255, 0, 0, 255)));
+    // The slanted edge is neither red nor black.
+    std::set<int> reds;
+    for (int x = 0; x < 32; ++x) reds.insert(at(x, 26).r);
+    EXPECT_GT(reds.size(), 2u);
+  }
+  Screen::Get().samples = usual;
+}
+
 TEST_F(CameraTest, ImmediateDrawingLiesOverTheScreenFromItsUpperLeftCorner) {
   struct Badge : Component {
     void OnOverlay(Overlay& overlay) override { overlay.Picture({0, 0, 8, 4}, nullptr, {1, 0, 0, 0.5f}); }

@@ -58,6 +58,19 @@ TEST_F(LookTest, ARendererNeverChangesAMaterialThatOthersShare) {
   }
 }
 
+TEST_F(LookTest, ACameraSaysWhichLightItHas) {
+  AddMesh("quad", "Felt");
+  camera->Draw();
+  const auto day = At(32, 32);
+  camera->light = Resources::Load<Light>("evening");
+  ASSERT_TRUE(camera->light);
+  camera->Draw();
+  EXPECT_LT(At(32, 32).g, day.g - 20);
+  camera->light = nullptr;
+  camera->Draw();
+  EXPECT_EQ(At(32, 32), day);
+}
+
 TEST_F(LookTest, OnlyTheFigureHasADarkLineAroundIt) {
   camera->GetObject().SetPosition({0, 1, -10});
   camera->background = {1, 1, 1, 1};

@@ -1,3 +1,4 @@
+#include "engine/base/spare_time.h"
 #include "engine/content/resources.h"
 #include "engine/draw/sprite.h"
 #include "tests/engine/draw/drawing_test.h"
@@ -99,6 +100,22 @@ TEST_F(PictureTest, ATweenedSpriteIsNotDrawnAnewInEveryFrame) {
     places.emplace(picture.uvLow.x, picture.uvLow.y);
   }
   EXPECT_LT(places.size(), 14u);
+}
+
+TEST_F(PictureTest, WhereTimeIsSparedALargeDrawingComesLaterAndIsTheSame) {
+  const auto pixels = [](const SpritePicture& picture) { return picture.texture->Pixels(); };
+  const auto wanted = pixels(Resources::Load<Sprite>("loading")->At(0.8f));
+  const auto sprite = Resources::Load<Sprite>("loading");
+  SpareTime::Begin(true);
+  EXPECT_FALSE(sprite->At(0.8f).texture);
+  EXPECT_GT(SpareTime::Refusals(), 0);
+  SpritePicture picture;
+  while (!(picture = sprite->At(0.8f)).texture) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    SpareTime::Begin(true);
+  }
+  SpareTime::Begin(false);
+  EXPECT_EQ(pixels(picture), wanted);
 }
 
 TEST_F(PictureTest, ANameMayAskForAnotherColourFamily) {

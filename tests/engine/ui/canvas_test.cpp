@@ -116,4 +116,28 @@ TEST_F(CanvasTest, LeavesOutWhatIsClippedHiddenOrOffTheScreen) {
   EXPECT_EQ(corners(), 0);
 }
 
+TEST_F(CanvasTest, AFadingGroupIsOnePicture) {
+  auto& card = Box("Card", {0, 0}, {200, 200});
+  auto& group = card.Add<CanvasGroup>();
+  card.Get<Image>()->colour = {1, 0, 0, 1};
+  auto& button = Box("Button", {0, 0}, {50, 50}, &card);
+  button.Get<Image>()->colour = {0, 0, 1, 1};
+  const auto at = [&](glm::vec2 point) {
+    const auto pixel = Pixel(point);
+    return camera->target->Pixel(int(pixel.x), int(pixel.y));
+  };
+  camera->target = std::make_shared<RenderTarget>(1366, 768);
+  camera->background = {0, 0, 0, 1};
+  canvas->camera = *camera;
+  for (const float alpha : {1.0f, 0.5f, 0.25f, 1.0f}) {
+    group.alpha = alpha;
+    camera->Draw();
+    // Nothing of the card shines through the button.
+    EXPECT_NEAR(at({0, 0}).r, 0, 0.01f);
+    EXPECT_NEAR(at({0, 0}).b, alpha, 0.01f);
+    EXPECT_NEAR(at({60, 60}).r, alpha, 0.01f);
+    EXPECT_NEAR(at({110, 0}).r, 0, 0.01f);
+  }
+}
+
 }  // namespace Engine

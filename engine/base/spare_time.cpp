@@ -1,0 +1,43 @@
+#include "engine/base/spare_time.h"
+
+#include <chrono>
+#include <optional>
+
+namespace Engine {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr auto most = std::chrono::milliseconds(8);
+
+bool isLimited = false;
+int refusals = 0;
+/// When this frame's first piece began.
+std::optional<Clock::time_point> begun;
+
+}  // namespace
+
+void SpareTime::Begin(bool limited) {
+  isLimited = limited;
+  refusals = 0;
+  begun.reset();
+}
+
+bool SpareTime::IsLimited() { return isLimited; }
+
+bool SpareTime::IsLeft() {
+  if (!isLimited) return true;
+  // The first piece is always done, however long the frame has taken already.
+  const auto now = Clock::now();
+  if (!begun) begun = now;
+  if (now - *begun < most) return true;
+  Refuse();
+  return false;
+}
+
+void SpareTime::Refuse() { ++refusals; }
+
+int SpareTime::Refusals() { return refusals; }
+
+}  // namespace Engine

@@ -1,0 +1,18 @@
+#include "engine/draw/light.h"
+
+#include "engine/content/data_reader.h"
+#include "engine/content/resources.h"
+
+namespace Engine {
+
+LUMO_CLASS(Light);
+
+namespace {
+
+const bool loads = Resources::AddLoader<Light>("lights/", {".json"}, [](const std::string& file) {
+  return std::dynamic_pointer_cast<Light>(LoadData(ClassOf<Light>(), file));
+});
+
+}  // namespace
+
+}  // namespace Engine

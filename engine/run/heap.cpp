@@ -1,0 +1,37 @@
+#include "engine/run/heap.h"
+
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <cstdint>
+#include <cstdlib>
+
+namespace Engine {
+
+namespace {
+
+constexpr int room = 256 << 20;
+
+uintptr_t End() { return reinterpret_cast<uintptr_t>(sbrk(0)); }
+
+}  // namespace
+
+void PrepareHeap() {
+  static bool isDone = false;
+  if (isDone) return;
+  isDone = true;
+  mallopt(M_TRIM_THRESHOLD, 2 * room);
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+
+  // The next piece that the heap asks for is all of the room.
+  mallopt(M_TOP_PAD, room);
+  constexpr uintptr_t largePage = 2 << 20;
+  const auto begin = (End() + largePage - 1) / largePage * largePage;
+  void* volatile block = std::malloc(16 << 20);
+  std::free(block);
+  mallopt(M_TOP_PAD, 1 << 20);
+  if (End() > begin) madvise(reinterpret_cast<void*>(begin), End() - begin, MADV_HUGEPAGE);
+}
+
+}  // namespace Engine

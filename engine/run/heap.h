@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Engine {
+
+/// Makes the program's memory fit for pictures, which take and free megabytes in every frame: what was freed stays at
+/// hand, in large pages. Otherwise the system's work for each small page costs more than drawing.
+void PrepareHeap();
+
+}  // namespace Engine

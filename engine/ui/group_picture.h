@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/render_target.h"
+#include "engine/ui/canvas_mesh.h"
+
+namespace Engine {
+
+/// A fading group as one picture: what overlaps in it must not shine through.
+class GroupPicture {
+ public:
+  GroupPicture() = default;
+  GroupPicture(GroupPicture&&) = default;
+  ~GroupPicture();
+
+  /// Gathers what the group shows.
+  CanvasMesh mesh;
+  /// Draws it anew and gives it as a shape of the canvas, whose lower left corner the pixels are counted from.
+  Shape Draw(const FlatBox& canvas, float pixelsPerUnit);
+  /// Until it fades again.
+  void Release();
+
+ private:
+  std::shared_ptr<RenderTarget> picture;
+};
+
+}  // namespace Engine
