@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <optional>
 
+#include "engine/base/random.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/run/drive_target.h"
@@ -95,6 +96,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"pause", 0, 0, "", &Drive::Pause},
       {"resume", 0, 0, "", &Drive::Resume},
       {"clock", 1, 1, "2026-01-02T08:00 | +24h", &Drive::Clock},
+      {"chance", 1, 1, "NUMBER", &Drive::Chance},
       {"picture", 1, 1, "FILE", &Drive::Picture},
       {"tree", 0, 0, "", &Drive::Tree},
       {"show", 1, 1, "T", &Drive::Show},
@@ -299,6 +301,8 @@ void Drive::Clock(const Words& words) {
   }
   Step(frame);
 }
+
+void Drive::Chance(const Words& words) { Random::Shared().Seed(static_cast<uint64_t>(Number(words[0]))); }
 
 void Drive::Picture(const Words& words) {
   if (!Files::Write(words[0], PictureFile::WritePng(*loop.TakePicture()))) throw DriveError("it could not be written");

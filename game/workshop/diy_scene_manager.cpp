@@ -129,7 +129,7 @@ Routine DIYSceneManager::Switch(int index) {
   TellStep(currStep->Kind().StepType, true);
   startStepRecord->Dispatch(currStep->Kind().StepType);
   co_yield currStep->EnterStep();
-  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsFTUEFinished()) prevButton->Show();
+  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsIntroFinished()) prevButton->Show();
   isStepSwitching = false;
 }
 
@@ -177,8 +177,8 @@ void DIYSceneManager::CommitGarment() {
 
 bool DIYSceneManager::OnBackButtonPress() {
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isStepSwitching) return true;
-  // A new player is led by the hand: for her there is no step back, only the way out.
-  SwitchStep(gameRecordStateModel->IsFTUEFinished() ? PrevStepIndex() : -1);
+  // The first garment is made by the hand: there is no step back, only the way out.
+  SwitchStep(gameRecordStateModel->IsIntroFinished() ? PrevStepIndex() : -1);
   return true;
 }
 

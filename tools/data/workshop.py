@@ -44,7 +44,8 @@ def cut_data(model):
             parts.append({"VertexIndexes": line if open_to > 0 else line[::-1]})
         if parts:
             way = 1 if pivot[1] > .93 else -1           # sleeves and necklines fly up, hems fall down
-            out = [-pivot[0] * 2.5, pivot[1] + way * 1.6 * tall, pivot[2]]                # where its pivot ends, with the file's x turned round
+            # Where its pivot ends, with the file's x turned round. A hem falls in front of the form, not through its hips.
+            out = [-pivot[0] * 2.5, pivot[1] + way * 1.6 * tall, pivot[2] + (.8 if way < 0 else 0)]
             cuts[mesh["name"]] = {"RendererName": mesh["name"], "CutOffsetDistance": round(.018 * tall, 4), "MatchExtend": .09,
                                   "MoveOutOffset": {k: round(v, 2) + 0. for k, v in zip("xyz", out)}, "CutOverRatio": .9, "PartDatas": parts}
     return cuts, [m["name"] for m in doc["meshes"]]
@@ -54,9 +55,11 @@ def garment(id, name):
     model = "diy_" + id
     cuts, names = cut_data(model + "_rough")
     edge = lambda a, b: {"x": a, "y": b}
+    # A dress is long: its cuts are easier to reach when it fills the height.
+    rough, final = (edge(0, 0), edge(0, 0)) if id in PIECES["dress"] else (edge(.06, .08), edge(.09, .09))
     return {"Id": id, "FuzzyId": "", "LockType": FREE, "CategoryName": "txt_category_" + name, "CutAlignTargetNames": names, "DressDatas": [
-        {"ItemType": ROUGH, "DressId": model + "_rough", "EdgeXRatio": edge(.04, .04), "EdgeYRatio": edge(.06, .08)},
-        {"ItemType": FINAL, "DressId": model, "EdgeXRatio": edge(.04, .04), "EdgeYRatio": edge(.09, .09)}], "CutDatas": cuts}
+        {"ItemType": ROUGH, "DressId": model + "_rough", "EdgeXRatio": edge(.04, .04), "EdgeYRatio": rough},
+        {"ItemType": FINAL, "DressId": model, "EdgeXRatio": edge(.04, .04), "EdgeYRatio": final}], "CutDatas": cuts}
 
 
 def picture(id, path, special=False, scale=1.0, tiles=1, alike=""):
@@ -83,7 +86,7 @@ def gem(name):
 
 def write():
     steps = {
-        "Cut": {"FinishEffectAssetPaths": ["Effect/particle_fireworks_01", "particle_gold_gifteffect"]},
+        "Cut": {"FinishEffectAssetPaths": ["Effect/particle_fireworks_01"]},
         "Pattern": {"ItemDatas": [picture("repeat_pattern_" + c.strip("*"), "pattern/" + c.strip("*"), c[0] == "*", .35, 8) for c in CLOTH]},
         "Paint": {"ItemDatas": [thread(n) for n in (3, 5, 9, 14, 15, 4, 6, 10, 7, 8, 11, 12, 13, 16, 2, 1)]},
         "Decoration": {"ItemDatas": [gem(g) for g in GEMS]},

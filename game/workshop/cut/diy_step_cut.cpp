@@ -1,6 +1,7 @@
 #include "game/workshop/cut/diy_step_cut.h"
 
 #include "engine/base/random.h"
+#include "game/gold/effects.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
@@ -121,22 +122,17 @@ void DIYStepCut::OnCutterMovedOut(DIYMeshCutter& cutter) {
 
 Routine DIYStepCut::Finish() {
   if (const auto* garment = Owner().DressItemData()) UseStepItem(garment->Id);
-  StartRoutine(PlayFinishEffect());
+  PlayFinishEffect();
   co_yield Engine::Seconds(1.25);
   // She may have gone back meanwhile.
   if (Owner().CurrStep() == this) Owner().SwitchNextStep();
 }
 
-Routine DIYStepCut::PlayFinishEffect() {
+void DIYStepCut::PlayFinishEffect() const {
   const auto* config = Owner().ConfigData().CutConfigData();
-  if (!config || config->FinishEffectAssetPaths.empty()) co_return;
-  auto* effect = LumoLoad::Instantiate(Engine::Random::Shared().Pick(config->FinishEffectAssetPaths),
-                                       LumoMainController::Canvas_UI());
-  auto* particles = effect ? effect->GetInChildren<Engine::ParticleSystem>() : nullptr;
+  if (!config || config->FinishEffectAssetPaths.empty()) return;
+  PlayEffect(Engine::Random::Shared().Pick(config->FinishEffectAssetPaths), *LumoMainController::Canvas_UI());
   RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_05);
-  co_yield Engine::EndOfFrame();
-  if (particles) co_yield Engine::Until([particles] { return !particles->IsPlaying(); });
-  if (effect) GetWorld().Destroy(*effect);
 }
 
 }  // namespace Game::DIY

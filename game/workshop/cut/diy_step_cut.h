@@ -35,7 +35,7 @@ class DIYStepCut : public DIYStepCutterOwner {
 
   void OnCutterMovedOut(DIYMeshCutter& cutter);
   Routine Finish();
-  Routine PlayFinishEffect();
+  void PlayFinishEffect() const;
 
   std::string scissorTemplate = "diy/scissors";
   Ref<DIYCutUIScissor> scissor;

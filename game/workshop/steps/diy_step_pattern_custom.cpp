@@ -8,7 +8,9 @@
 #include "game/workshop/board/diy_camera_popup.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/capture/texture_compress.h"
+#include "shell/toolkit/lm_log.h"
 
 namespace Game::DIY {
 
@@ -64,7 +66,7 @@ void DIYStepPatternCustom::PickFromAlbum() {
   // The simulated phone's album hands over its last picture.
   const std::string folder = Engine::Phone::AlbumFolder();
   const auto names = Engine::Files::List(folder);
-  if (names.empty()) return;
+  if (names.empty()) return LMLog::ShowPopMsg(RezeZedi::Localization::LumoLocalization::Get("txt_custom_album_empty"));
   const std::string path = folder + "/" + names.back();
   const auto bytes = Engine::Files::Read(path);
   auto picture = bytes ? Engine::PictureFile::Read(*bytes, path) : nullptr;
