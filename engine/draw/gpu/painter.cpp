@@ -171,8 +171,10 @@ void Painter::Arrange(const DrawList& list, std::vector<Entry>& entries) {
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     if (a.queue != b.queue) return a.queue < b.queue;
     const auto &x = *a.call, &y = *b.call;
+    // By name, "Cloth" comes before the "Skin" that it hides.
     if (a.queue <= lastSolidQueue)
-      return std::tie(a.shader, x.material, x.mesh, a.call) < std::tie(b.shader, y.material, y.mesh, b.call);
+      return std::tie(a.shader->name, x.material, x.mesh, a.call) <
+             std::tie(b.shader->name, y.material, y.mesh, b.call);
     return std::tuple(x.sortingLayer, x.sortingOrder, -x.distance, a.call) <
            std::tuple(y.sortingLayer, y.sortingOrder, -y.distance, b.call);
   });
