@@ -22,10 +22,6 @@ namespace {
 
 constexpr const char* rainbowPatch = "sticker_007";
 
-std::shared_ptr<Engine::Sprite> LoadPatternSprite(const DIYPatternData& pattern) {
-  return Engine::Resources::Load<Engine::Sprite>(pattern.SpriteAssetPath);
-}
-
 std::vector<DIYPatternData> ItemsOf(const DIYPatternConfigData* config) {
   return config ? config->ItemDatas : std::vector<DIYPatternData>();
 }
@@ -37,7 +33,6 @@ void DIYStepPatternOwner::InitStep() {
   auto& list = Panel().List();
   list.locks = dressStateModel.Share();
   list.Shown.AddListener(this, &DIYStepPatternOwner::OnItemShown);
-  list.Pulled.AddListener(this, &DIYStepPatternOwner::OnItemPulled);
   putter->OnItemAdded.AddListener(this, &DIYStepPatternOwner::OnItemAdded);
   putter->OnItemRemoved.AddListener(this, &DIYStepPatternOwner::OnItemRemoved);
   putter->OnItemEdited.AddListener(this, &DIYStepPatternOwner::OnItemEdited);
@@ -59,9 +54,7 @@ void DIYStepPatternOwner::InitUIItems() {
 }
 
 void DIYStepPatternOwner::CleanStep() {
-  auto& list = Panel().List();
-  list.Shown.RemoveListener(this, &DIYStepPatternOwner::OnItemShown);
-  list.Pulled.RemoveListener(this, &DIYStepPatternOwner::OnItemPulled);
+  Panel().List().Shown.RemoveListener(this, &DIYStepPatternOwner::OnItemShown);
   putter->OnItemAdded.RemoveListener(this, &DIYStepPatternOwner::OnItemAdded);
   putter->OnItemRemoved.RemoveListener(this, &DIYStepPatternOwner::OnItemRemoved);
   putter->OnItemEdited.RemoveListener(this, &DIYStepPatternOwner::OnItemEdited);
@@ -90,9 +83,11 @@ void DIYStepPatternOwner::CollapseCanvas() {
 void DIYStepPatternOwner::OnStepEntered() {
   DIYStepPaintOwner::OnStepEntered();
   putter->Begin();
+  Panel().List().Pulled.AddListener(this, &DIYStepPatternOwner::OnItemPulled);
 }
 
 void DIYStepPatternOwner::OnStepWillExit() {
+  Panel().List().Pulled.RemoveListener(this, &DIYStepPatternOwner::OnItemPulled);
   putter->End();
   DIYStepPaintOwner::OnStepWillExit();
 }
@@ -100,6 +95,10 @@ void DIYStepPatternOwner::OnStepWillExit() {
 const DIYPatternData* DIYStepPatternOwner::Find(const std::string& id) const {
   const auto found = std::ranges::find(patterns, id, &DIYPatternData::Id);
   return found == patterns.end() ? nullptr : &*found;
+}
+
+std::shared_ptr<Engine::Sprite> DIYStepPatternOwner::LoadPatternSprite(const DIYPatternData& pattern) const {
+  return Engine::Resources::Load<Engine::Sprite>(pattern.SpriteAssetPath);
 }
 
 void DIYStepPatternOwner::OnItemShown(RezeZedi::LumoShelfButton& button) {
@@ -112,7 +111,7 @@ void DIYStepPatternOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, Gestur
   if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
   if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
   const auto* pattern = Find(button.Id());
-  auto sprite = pattern && Owner().CurrStep() == this ? LoadPatternSprite(*pattern) : nullptr;
+  auto sprite = pattern ? LoadPatternSprite(*pattern) : nullptr;
   if (!sprite) return;
   auto element = std::make_shared<DIYCanvasMeshSpriteItem>(putter->NextItemId(), *pattern, std::move(sprite), Cloth());
   putter->OnDraggableBegin(std::move(element), screen, pattern->Scale);

@@ -31,6 +31,7 @@ class DIYStepPatternOwner : public DIYStepPaintOwner {
 
  private:
   const DIYPatternData* Find(const std::string& id) const;
+  std::shared_ptr<Engine::Sprite> LoadPatternSprite(const DIYPatternData& pattern) const;
   void OnItemShown(RezeZedi::LumoShelfButton& button);
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
