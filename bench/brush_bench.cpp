@@ -86,7 +86,6 @@ void Pattern(benchmark::State& state) {
     const auto hit = garment.painter->HitMesh(Garment::Finger(++frame));
     if (!hit) continue;
     cloth->uv = hit->uv;
-    cloth->angle = garment.painter->FitAt(*hit, 0.04f).angle;
     garment.See();
   }
 }

@@ -84,7 +84,7 @@ bool PaintedCloth::Lay(const std::shared_ptr<DrawingPicture>& picture, const glm
   if (!hit) return false;
   const auto fit = painter->FitAt(*hit, 0.04f);
   picture->uv = hit->uv;
-  picture->angle = fit.angle;
+  picture->angle = picture->tiles > 1 ? 0 : fit.angle;
   picture->scale = fit.pixel * high / picture->sprite->size.y;
   hit->canvas->PutInItem(picture);
   last = hit;

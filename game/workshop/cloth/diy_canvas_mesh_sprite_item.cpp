@@ -5,7 +5,6 @@
 
 #include "game/feed/diy_video_record_signals.h"
 
-
 namespace Game::DIY {
 
 using Video::canvasSize;
@@ -18,7 +17,6 @@ constexpr int printedCloth = 40;
 constexpr int swatch = 2;
 /// A share of the canvas: the surroundings by which a picture is laid straight.
 constexpr float surroundings = 0.04f;
-
 /// The cosine of how far cloth may turn away and still carry a picture as the finger holds it.
 constexpr float facing = 0.5f;
 

@@ -20,7 +20,7 @@ void DIYElementPutter::Begin() {
   if (!editBox) {
     editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
         editBoxTemplate, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
-    editBox->Moved.AddListener(this, &DIYElementPutter::OnMoved);
+    editBox->Moved.AddListener(this, &DIYElementPutter::Lay);
     editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
     editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);
     editBox->Hide();
@@ -97,26 +97,16 @@ void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
     return EndEdit(false);
   }
   editBox->UpdatePosition(drag.position + *grip);
-  OnMoved(editBox->Pose());
-}
-
-void DIYElementPutter::OnMoved(const DIYElementPose& pose) {
-  StartManipulation();
-  Lay(pose);
+  Lay(editBox->Pose());
 }
 
 void DIYElementPutter::OnScaledAndRotated(const DIYElementPose& pose) {
-  StartManipulation();
+  StartEdit();
   current->ScaleAndRotate(pose);
 }
 
-void DIYElementPutter::StartManipulation() {
-  if (!editStart) OnItemManipulated.Raise(*current);
-  StartTick();
-}
-
 void DIYElementPutter::Lay(const DIYElementPose& pose) {
-  StartTick();
+  StartEdit();
   isInTarget = current->MoveTo(pose);
   if (!isInTarget) editBox->ShowPreview();
   else if (wasInTarget) editBox->ShowFrame();
@@ -124,12 +114,13 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
   else editBox->HideBoth();
 }
 
-void DIYElementPutter::StartTick() {
+void DIYElementPutter::StartEdit() {
   if (editStart) return;
   editStart = GetWorld().clock.GameSeconds();
   // What was touched last lies on top.
   std::erase(elements, current);
   elements.push_back(current);
+  if (wasInTarget) OnItemManipulated.Raise(*current);
 }
 
 void DIYElementPutter::EndEdit(bool remove) {

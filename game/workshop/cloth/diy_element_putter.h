@@ -36,17 +36,15 @@ class DIYElementPutter : public Quarvel::GameView {
   HandlerList<const DIYStepElement&> OnItemAdded, OnItemRemoved;
   /// An act is finished: whether it has taken the thing away, and the seconds that it took.
   HandlerList<const DIYStepElement&, bool, float> OnItemEdited;
-  /// Something begins to be moved, sized or turned in its frame.
+  /// Something that lay there begins to be moved, sized or turned.
   HandlerList<const DIYStepElement&> OnItemManipulated;
 
  private:
   void OnSceneTap(const Engine::TapGesture& tap);
   void OnSceneDrag(const Engine::DragGesture& drag);
-  void OnMoved(const DIYElementPose& pose);
   void OnScaledAndRotated(const DIYElementPose& pose);
   void Lay(const DIYElementPose& pose);
-  void StartManipulation();
-  void StartTick();
+  void StartEdit();
   void EndEdit(bool remove);
 
   std::string editBoxTemplate = "diy/edit_box";

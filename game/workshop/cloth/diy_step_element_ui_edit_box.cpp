@@ -10,12 +10,19 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYStepElementUIEditBox);
 
+namespace {
+/// How far the card goes beyond the cloth that it holds.
+constexpr float cardEdge = 12;
+}  // namespace
+
 void DIYStepElementUIEditBox::Show(const DIYStepElement& element, const DIYElementPose& value) {
   mode = EditMode::None;
-  preview->sprite = element.picture;
+  const bool isCloth = element.tiles > 1;
   size = element.picture ? element.picture->size * static_cast<float>(element.tiles) : glm::vec2(0);
-  preview->kind = element.tiles > 1 ? Engine::ImageKind::Tiled : Engine::ImageKind::Plain;
-  preview->GetRect().SetSize(size);
+  picture->sprite = element.picture;
+  picture->kind = isCloth ? Engine::ImageKind::Tiled : Engine::ImageKind::Plain;
+  picture->GetRect().SetSize(size);
+  card->GetObject().SetActive(isCloth);
   scaleRange = element.scaleRange;
   pose = value;
   GetObject().SetActive(true);
@@ -35,8 +42,8 @@ void DIYStepElementUIEditBox::UpdatePosition(const glm::vec2& screen) {
 }
 
 void DIYStepElementUIEditBox::HideBoth() {
-  Tweens::CancelAll(preview->GetObject());
-  preview->GetObject().SetActive(false);
+  Tweens::CancelAll(*preview);
+  preview->SetActive(false);
   frame->GetObject().SetActive(false);
 }
 
@@ -51,15 +58,16 @@ void DIYStepElementUIEditBox::ShowFrame() {
 }
 
 void DIYStepElementUIEditBox::ShowPreview() {
-  if (preview->GetObject().IsActive()) return;
+  if (preview->IsActive()) return;
   HideBoth();
-  preview->GetObject().SetActive(true);
+  preview->SetActive(true);
+  preview->SetLocalScale(glm::vec3(1));
   // In the hand it lies above all else.
   GetObject().SetSiblingIndex(GetObject().Parent()->ChildCount());
 }
 
 void DIYStepElementUIEditBox::DropPreview() {
-  Tweens::Scale(preview->GetObject(), 0, 0.15).Ease(Ease::InBack).OnEnd([this] { Hide(); });
+  Tweens::Scale(*preview, 0, 0.15).Ease(Ease::InBack).OnEnd([this] { Hide(); });
 }
 
 float DIYStepElementUIEditBox::PixelsPerUnit() const {
@@ -72,7 +80,8 @@ void DIYStepElementUIEditBox::Place() {
   const float scale = pose.scale / PixelsPerUnit();
   GetObject().SetPosition(Engine::Canvas::Of(GetObject())->ScreenToWorld(pose.place));
   GetObject().SetLocalAngles({0, 0, pose.angle});
-  preview->GetObject().SetLocalScale(glm::vec3(scale, scale, 1));
+  picture->GetObject().SetLocalScale(glm::vec3(scale, scale, 1));
+  card->GetRect().SetSize(size * scale + cardEdge * 2);
   frame->GetRect().SetSize(glm::max(size * scale + margin * 2, smallest));
   // What stands on them is always upright.
   for (auto& button : {closeButton, scaleButton}) button->SetLocalAngles({0, 0, -pose.angle});

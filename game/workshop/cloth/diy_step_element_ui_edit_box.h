@@ -44,8 +44,11 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   void Place();
   void Swell(EditMode pressed);
 
-  Ref<Engine::Image> frame, preview;
+  Ref<Engine::Image> frame;
   Ref<Engine::Object> closeButton, scaleButton;
+  /// The picture, and the card in which cloth is carried.
+  Ref<Engine::Object> preview;
+  Ref<Engine::Image> picture, card;
   std::shared_ptr<Engine::Sprite> normalSprite, selectSprite;
   /// Between the thing and its frame, and how small the frame may become.
   float margin = 10, smallest = 88;
@@ -62,8 +65,8 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   DIYElementPose held;
 
   BOOST_DESCRIBE_CLASS(DIYStepElementUIEditBox, (Engine::Component, Engine::PressHandler, Engine::DragHandler), (), (),
-                       (frame, preview, closeButton, scaleButton, normalSprite, selectSprite, margin, smallest,
-                        buttonPressScale))
+                       (frame, closeButton, scaleButton, preview, picture, card, normalSprite, selectSprite, margin,
+                        smallest, buttonPressScale))
 };
 
 }  // namespace Game::DIY

@@ -16,12 +16,17 @@ DIYStepPaint::DIYStepPaint()
                          .CameraPoint = CameraCutscene::CameraPoint::Paint,
                          .TargetItemType = DIYTargetItemType::Final}) {}
 
+void DIYStepPaint::AddListeners() {
+  DIYStepPaintOwner::AddListeners();
+  contentStepClick->AddListener(this, &DIYStepPaint::OnContentStepClick);
+}
+
 void DIYStepPaint::InitStep() {
   DIYStepPaintOwner::InitStep();
-  const auto* config = Owner().ConfigData().PaintConfigData();
-  if (!config || config->ItemDatas.empty()) return;
   auto& list = Panel().List();
   usualGrid = std::exchange(list.grid, colours);
+  const auto* config = Owner().ConfigData().PaintConfigData();
+  if (!config || config->ItemDatas.empty()) return;
   std::vector<RezeZedi::LumoShelfItem> items;
   for (auto& paint : config->ItemDatas) items.push_back({.id = paint.Id, .icons = {paint.IconAssetPath}});
   list.Fill(std::move(items));
@@ -46,6 +51,10 @@ void DIYStepPaint::OnStepEntered() {
 void DIYStepPaint::OnStepWillExit() {
   painter->End();
   DIYStepPaintOwner::OnStepWillExit();
+}
+
+void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
+  if (Owner().CurrStep() == this) SwitchItem(asked.ContentId);
 }
 
 void DIYStepPaint::SwitchItem(const std::string& id) {

@@ -14,6 +14,7 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void CleanStep() override;
 
  protected:
+  void AddListeners() override;
   void OnStepEntered() override;
   void OnStepWillExit() override;
 
@@ -21,11 +22,15 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void SwitchItem(const std::string& id);
   void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
   void OnStrokeBegun() { UseStepItem(currItem); }
+  /// An order asks for a colour, and the player has tapped it there.
+  void OnContentStepClick(const Request::DIYRequestContentStepData& asked);
 
   /// On its own object.
   Ref<DIYCanvasMeshLinePainter> painter;
   std::string currItem;
   GridInfo usualGrid;
+
+  Inject<Request::DIYRequestContentStepClickSignal> contentStepClick;
 
   BOOST_DESCRIBE_CLASS(DIYStepPaint, (DIYStepPaintOwner), (), (), (painter))
 };

@@ -36,7 +36,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   /// Pixels along each side of what can be painted: a sticker is as sharp as the screen.
   int canvasPixels = 1024;
   /// Degrees for each pixel that the finger moves, at a screen height of 768.
-  float rotateSpeed = 0.3f;
+  float rotateSpeed = 0.4f;
 
   Ref<Engine::MeshPainter> cloth;
   bool isDressRotating = false;

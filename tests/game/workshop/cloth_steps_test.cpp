@@ -105,7 +105,7 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   // Turned beside it, the form lets go of what was chosen.
   ASSERT_TRUE(DriveTarget::Find("Frame"));
   Drag(beside, beside + glm::vec2(20, 0));
-  EXPECT_NEAR(Turn(), -6, 0.1f);
+  EXPECT_NEAR(Turn(), -8, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
   // Taken up again and put elsewhere it is still the same one.
@@ -143,8 +143,15 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Open(DIYStepType::Paint);
   const auto plain = Colour(chest);
   Tap("paint_09");
-  Drag(chest, belly);
   const glm::ivec3 petrol(42, 133, 134);
+  // The very frame in which the finger comes down shows a dot.
+  Engine::Input::FeedTouch(1, TouchPhase::Began, {chest.x, 768 - chest.y});
+  Step();
+  EXPECT_EQ(Colour(chest), petrol);
+  Engine::Input::FeedTouch(1, TouchPhase::Ended, {chest.x, 768 - chest.y});
+  Step(2);
+  told.clear();
+  Drag(chest, belly);
   for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_EQ(Colour(place), petrol);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("+paint_09", "stroke"));
   EXPECT_EQ(Turn(), 0);
