@@ -82,7 +82,7 @@ void DIYSceneManager::PlayStart() {
   }
   if (!currStep) return;
   isStepSwitching = true;
-  StartRoutine(Switch(0));
+  switching = StartRoutine(Switch(0));
 }
 
 void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
@@ -100,7 +100,7 @@ int DIYSceneManager::PrevStepIndex() const {
 
 void DIYSceneManager::SwitchStep(int index) {
   if (std::exchange(isStepSwitching, true)) return;
-  StartRoutine(Switch(index));
+  switching = StartRoutine(Switch(index));
 }
 
 Routine DIYSceneManager::Switch(int index) {
@@ -176,7 +176,13 @@ void DIYSceneManager::CommitGarment() {
 }
 
 bool DIYSceneManager::OnBackButtonPress() {
-  if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isStepSwitching) return true;
+  if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing())
+    return GameGenericSceneBase::OnBackButtonPress();
+  if (isStepSwitching) {
+    // A step that broke off must not keep her here.
+    if (!switching) GameGenericSceneBase::OnBackButtonClick();
+    return true;
+  }
   // The first garment is made by the hand: there is no step back, only the way out.
   SwitchStep(gameRecordStateModel->IsIntroFinished() ? PrevStepIndex() : -1);
   return true;

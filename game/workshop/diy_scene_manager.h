@@ -83,6 +83,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
   Ref<DIYStepBase> currStep;
+  Engine::RoutineHandle switching;
   bool isStepSwitching = false, isFinished = false, isRotateHintUsed = false;
   const DIYItemData* dressItemData = nullptr;
 

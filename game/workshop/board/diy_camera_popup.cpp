@@ -91,12 +91,28 @@ std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
   return square->Scaled(patternSize, patternSize);
 }
 
+void DIYCameraPopup::SetIsShooting(bool value) {
+  isShooting = value;
+  // The workshop's buttons lie bare while the photo flies.
+  LumoMainController::SetTouchEnable(*this, !value);
+}
+
+void DIYCameraPopup::OnDisable() {
+  if (!isShooting) return;
+  SetIsShooting(false);
+  if (IsGone()) return;
+  // Something has covered it, and the photo has stopped on its way: she takes another one.
+  shotImage->GetObject().SetActive(false);
+  m_ScaleParent->SetActive(true);
+  if (camera) camera->Play();
+}
+
 Routine DIYCameraPopup::CameraShot() {
-  isShooting = true;
+  SetIsShooting(true);
   if (camera) camera->Pause();
   auto photo = TakeSquare();
   if (!photo) {
-    isShooting = false;
+    SetIsShooting(false);
     co_return;
   }
   m_ScaleParent->SetActive(false);
@@ -106,7 +122,7 @@ Routine DIYCameraPopup::CameraShot() {
   Tweens::Move(shot, Engine::Canvas::Of(shot)->ScreenToWorld(endPosition), 0.5).Ease(Ease::InOutSine);
   co_yield Tweens::Scale(shot, 0.15625f, 0.5);
   PatternTextureGenerateSignal->Dispatch(photo, false);
-  isShooting = false;
+  SetIsShooting(false);
   CloseBtnClick();
 }
 

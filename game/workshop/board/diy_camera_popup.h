@@ -15,6 +15,7 @@ class DIYCameraPopup : public RezeZedi::LumoGenericPopupBase {
   static void Create(const glm::vec2& endPosition);
 
   void OnUpdate() override;
+  void OnDisable() override;
 
  protected:
   void Init() override;
@@ -26,6 +27,7 @@ class DIYCameraPopup : public RezeZedi::LumoGenericPopupBase {
   void OpenCamera(bool front);
   void SwitchCamera();
   void ShowLivePicture();
+  void SetIsShooting(bool value);
   Routine CameraShot();
   /// The middle of what is seen, as a square.
   std::shared_ptr<Engine::Texture> TakeSquare() const;

@@ -53,7 +53,8 @@ std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
 }
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
-  if (Owner().CurrStep() != this) return;
+  // Two fingers may tap two of them at once.
+  if (Owner().CurrStep() != this || LumoMainController::IsPopupShowing()) return;
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
   if (button.Id() == shoot)
     DIYCameraPopup::Create(Engine::Canvas::Of(button.GetObject())->WorldToScreen(button.GetObject().Position()));

@@ -81,15 +81,16 @@ class ClothStepsTest : public LoopFixture {
   /// What films and orders hear, in order.
   std::vector<std::string> told;
 
- private:
-  template <class S, class F>
-  void Hear(F listener) {
-    LumoRoot::GetInstance<S>()->AddListener(manager.Get(), listener);
-  }
   void StepUntilOpen(const std::string& scene) {
     const auto isOpen = [&] { return world.scenes.Active().name == scene && LumoMainController::TouchEnable(); };
     for (int frame = 0; frame < 1500 && !isOpen(); ++frame) Step();
     ASSERT_TRUE(isOpen());
+  }
+
+ private:
+  template <class S, class F>
+  void Hear(F listener) {
+    LumoRoot::GetInstance<S>()->AddListener(manager.Get(), listener);
   }
 };
 
@@ -163,6 +164,37 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   told.clear();
   Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(chest), plain);
+}
+
+TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
+  Open(DIYStepType::Custom);
+  Tap("DIY_PatternShoot");
+  Wait(1);
+  Tap("camera_shot");
+  ASSERT_FALSE(DriveTarget::Find("camera_shot"));
+  EXPECT_FALSE(LumoMainController::TouchEnable()) << "the list lies bare meanwhile";
+  LumoMainController::ShowPopup("GamePopups/SettingsModal", Quarvel::IModalMaskType::Masked);
+  for (int popups = 0; popups < 2; ++popups) {
+    Wait(1);
+    EXPECT_TRUE(LumoMainController::IsPopupShowing());
+    Tap("Popup_Close");
+  }
+  Wait(1);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(ClothStepsTest, AStepThatBreaksOffLeavesTheWayBack) {
+  Open(DIYStepType::Paint);
+  world.Destroy(*world.FindFirst<Engine::MeshPainter>());
+  Tap("Next");
+  Wait(3);
+  EXPECT_EQ(world.scenes.Active().name, "DIY");
+  log.Take();
+  for (bool isDown : {true, false}) {
+    Engine::Input::FeedKey(Engine::Key::Back, isDown);
+    Step(2);
+  }
+  StepUntilOpen("Map");
 }
 
 }  // namespace
