@@ -53,10 +53,11 @@ void GameStartModule::InitSubModules() {
 }
 
 void GameStartModule::StartGame() {
-  RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->LoadConfigData();
+  const bool hasCatalogue = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->LoadConfigData();
   LumoStartModule::StartGame();
   Engine::Input::multiTouch = false;
-  RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
+  if (hasCatalogue)
+    RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
                                                                                    GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();

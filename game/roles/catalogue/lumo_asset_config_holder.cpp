@@ -39,6 +39,12 @@ void LumoRoleHolder::LinkParent(LumoHolderBase* parent) {
   BodyHolder = catalogue ? catalogue->GetRoleBodyHolder(bodyId) : nullptr;
 }
 
+std::vector<std::string> LumoRoleHolder::GetInitDressItemIds(std::vector<std::string> saved) const {
+  const auto* catalogue = dynamic_cast<LumoAssetConfigHolder*>(ParentHolder);
+  std::erase_if(saved, [&](auto& itemId) { return !catalogue || !catalogue->GetItemHolder(itemId); });
+  return saved.empty() ? basicItemIds : saved;
+}
+
 LumoAssetHolderBase::Holders LumoAssetConfigHolder::SubHolders() const {
   Holders all;
   for (auto& documents : {All(categoryConfigHolders), All(sceneConfigHolders), All(roleDressConfigHolders),
@@ -72,6 +78,13 @@ void LumoAssetConfigHolder::LinkParent(LumoHolderBase* parent) {
   LinkAll(roleDressConfigHolders, this);
   LinkAll(roleBodyConfigHolders, this);
   LinkAll(roleConfigHolders, this);
+}
+
+bool LumoAssetConfigHolder::LoadSubConfigs(const std::string& rootDirectory) {
+  return ForAll([&](auto& document) { return document.LoadFromFile(rootDirectory); });
+}
+bool LumoAssetConfigHolder::SaveSubConfigs(const std::string& rootDirectory, bool pretty) const {
+  return ForAll([&](auto& document) { return document.SaveToFile(rootDirectory, pretty); });
 }
 
 LumoDressCategoryHolder* LumoAssetConfigHolder::GetCategoryHolder(const std::string& categoryId) const {

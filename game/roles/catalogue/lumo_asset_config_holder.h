@@ -25,6 +25,8 @@ struct LumoRoleHolder : LumoHolderBase {
   LumoRoleBodyHolder* BodyHolder = nullptr;
 
   void LinkParent(LumoHolderBase* parent) override;
+  /// What is left of the saved clothes in the catalogue, or else the basic ones.
+  std::vector<std::string> GetInitDressItemIds(std::vector<std::string> saved) const;
 
   BOOST_DESCRIBE_CLASS(LumoRoleHolder, (LumoHolderBase), (boneItemId, basicItemIds, dressId, bodyId, enableShadow), (),
                        ())
@@ -78,10 +80,31 @@ struct LumoAssetConfigHolder : LumoAssetHolderBase {
   /// there is no such model.
   LumoDressItemHolder* AddItemLike(const std::string& modelItemId, const std::string& newId);
 
+  // For tools that write the catalogue: all documents, as files below some folder. False when one failed.
+  bool LoadSubConfigs(const std::string& rootDirectory);
+  bool SaveSubConfigs(const std::string& rootDirectory, bool pretty) const;
+  /// All that it holds and how it is tied together, for whoever looks for what is wrong.
+  std::string Print() const;
+
  protected:
   Holders SubHolders() const override;
 
  private:
+  /// Does it with every document; false when it was false for one.
+  template <class Work>
+  bool ForAll(Work work) const {
+    bool all = true;
+    const auto each = [&](auto& documents) {
+      for (auto& document : documents) all = work(*document) && all;
+    };
+    each(categoryConfigHolders);
+    each(sceneConfigHolders);
+    each(roleDressConfigHolders);
+    each(roleBodyConfigHolders);
+    each(roleConfigHolders);
+    return all;
+  }
+
   std::vector<LumoDressCategoryHolder*> categories;
   std::unordered_map<std::string, LumoDressItemHolder*> items;
 

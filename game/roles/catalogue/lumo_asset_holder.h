@@ -5,10 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/log.h"
 #include "engine/classes/json.h"
 #include "engine/content/resources.h"
 #include "engine/world/routine.h"
 #include "game/roles/catalogue/lumo_dress_cover_layer.h"
+#include "shell/load/lumo_data.h"
 
 namespace RezeZedi {
 
@@ -97,6 +99,20 @@ struct LumoAssetHolder : LumoAssetHolderBase {
 template <class T>
 struct LumoAssetJsonHolder : LumoAssetHolderBase {
   std::shared_ptr<T> AssetEntity;
+
+  // For tools that write the catalogue: the document as a file below some folder. False when that failed.
+  bool LoadFromFile(const std::string& rootDirectory) {
+    if (AssetEntity) return true;
+    if (auto read = LumoData::LoadFromJsonFile<T>(rootDirectory + "/" + assetPath))
+      AssetEntity = std::make_shared<T>(std::move(*read));
+    else Engine::Log::Error("[{}]->LoadFromFile: asset [{}] load failed!", Engine::ClassOf<T>().shortName, assetPath);
+    return AssetEntity != nullptr;
+  }
+  bool SaveToFile(const std::string& rootDirectory, bool pretty) const {
+    if (AssetEntity) return LumoData::SaveToJsonFile(*AssetEntity, rootDirectory + "/" + assetPath, pretty);
+    Engine::Log::Warning("[{}]->SaveToFile: asset [{}] NOT loaded!", Engine::ClassOf<T>().shortName, assetPath);
+    return false;
+  }
 
  protected:
   const Engine::ClassInfo* AssetClass() const override { return &Engine::ClassOf<Engine::TextFile>(); }

@@ -1,9 +1,14 @@
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 
+#include <algorithm>
+
 namespace RezeZedi {
 
 void LumoDressStateModel::UpdateRoleDressItems(const std::string& roleKey, std::vector<std::string> itemIds) {
-  data->roleDressItemIds[roleKey] = std::move(itemIds);
+  auto& saved = data->roleDressItemIds[roleKey];
+  // Writing to the disk takes longer than a frame, and the order means nothing.
+  if (std::ranges::is_permutation(saved, itemIds)) return;
+  saved = std::move(itemIds);
   Save();
 }
 

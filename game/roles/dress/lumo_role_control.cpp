@@ -40,10 +40,10 @@ bool LumoRoleControl::DestoryMainRole(const std::string& roleKey) {
 
 std::vector<std::string> LumoRoleControl::GetRoleInitDressItemIds(const std::string& roleId,
                                                                   const std::string& roleName) const {
-  auto saved = dressStateModel->GetRoleDressItems(GetRoleKey(roleId, roleName));
-  if (!saved.empty()) return saved;
-  const auto* holder = assetControl->ConfigHolder()->GetRoleHolder(roleId);
-  return holder ? holder->basicItemIds : std::vector<std::string>();
+  const auto& catalogue = assetControl->ConfigHolder();
+  const auto* holder = catalogue ? catalogue->GetRoleHolder(roleId) : nullptr;
+  if (!holder) return {};
+  return holder->GetInitDressItemIds(dressStateModel->GetRoleDressItems(GetRoleKey(roleId, roleName)));
 }
 
 }  // namespace RezeZedi

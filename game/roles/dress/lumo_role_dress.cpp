@@ -14,6 +14,17 @@ using Engine::Log;
 using Engine::Object;
 using Engine::SkinnedRenderer;
 
+namespace {
+
+std::vector<std::shared_ptr<Engine::Model>> ModelsOf(LumoDressItemHolder& item) {
+  std::vector<std::shared_ptr<Engine::Model>> models;
+  item.LoadAsset();
+  for (auto& holder : item.modelHolders) models.push_back(holder->AssetEntity);
+  return models;
+}
+
+}  // namespace
+
 void LumoDressItemModelSet::SetIsActive(bool value) {
   isActive = value;
   for (auto& renderer : ItemRenderers)
@@ -26,20 +37,21 @@ void LumoRoleDress::Init(LumoRoleEntity& role) {
   const auto* catalogue = dynamic_cast<LumoAssetConfigHolder*>(holder.ParentHolder);
   if (!DressHolder() || !catalogue)
     return Log::Error("[{}<{}>]->Init: dress holder NOT exists!", GetObject().name, Tag());
-  data.emplace(*catalogue, holder.basicItemIds);
   auto* bone = catalogue->GetItemHolder(holder.boneItemId);
   if (!bone || !BuildSkeleton(*bone))
     return Log::Error("[{}<{}>]->Init: skeleton [{}] NOT exists!", GetObject().name, Tag(), holder.boneItemId);
 
-  std::vector<std::string> first;
-  if (role.IsDressRecordActive) first = dressStateModel->GetRoleDressItems(role.DressRecordKey);
-  AddDressItem(first.empty() ? holder.basicItemIds : first);
+  data.emplace(*catalogue, holder.basicItemIds);
+  std::vector<std::string> saved;
+  if (role.IsDressRecordActive) saved = dressStateModel->GetRoleDressItems(role.DressRecordKey);
+  AddDressItem(holder.GetInitDressItemIds(std::move(saved)));
   isReady = true;
 }
 
 LumoRoleDressHolder* LumoRoleDress::DressHolder() const { return Owner().RoleHolder()->DressHolder; }
 
 bool LumoRoleDress::BuildSkeleton(LumoDressItemHolder& item) {
+  skeletonModels = ModelsOf(item);
   skeleton = LumoDressItemLoader::LoadItemModel(item, GetObject());
   if (!skeleton) return false;
   skeleton->GetOrAdd<Engine::Animator>();
@@ -98,6 +110,7 @@ void LumoRoleDress::Attach(LumoDressItemHolder& item) {
   auto& set = worn[&item];
   set = std::make_unique<LumoDressItemModelSet>();
   set->ItemHolder = &item;
+  set->models = ModelsOf(item);
   for (auto* model : LumoDressItemLoader::LoadItemModelList(item, GetObject())) {
     for (auto& renderer : RebindModelBone(*model)) {
       renderer->GetObject().SetParent(skeleton.Get(), Engine::Keep::Local);
@@ -187,7 +200,7 @@ SkinnedRenderer* LumoRoleDress::GetRenderer(const std::string& name) const {
 }
 
 bool LumoRoleDress::AddDressObject(const std::string& id, Object& object) {
-  if (!dressObjects.emplace(id, &object).second) return false;
+  if (!skeleton || !dressObjects.emplace(id, &object).second) return false;
   object.SetParent(&GetObject(), Engine::Keep::Nothing);
   RebindModelBone(object);
   return true;

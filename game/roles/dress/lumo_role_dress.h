@@ -20,6 +20,9 @@ struct LumoDressItemModelSet {
   void SetIsActive(bool value);
 
  private:
+  friend class LumoRoleDress;
+  /// Whoever puts on the same need not have it read again.
+  std::vector<std::shared_ptr<Engine::Model>> models;
   bool isActive = true;
 };
 using ModelSets = std::vector<LumoDressItemModelSet*>;
@@ -65,7 +68,7 @@ class LumoRoleDress : public LumoRoleUnitBase {
   /// Of what is worn now; none when nothing has it.
   Engine::SkinnedRenderer* GetRenderer(const std::string& name) const;
 
-  // Other things that follow the skeleton. False when the id is taken, or not there.
+  // Other things that follow the skeleton. False when the id is taken, or not there, or there is no skeleton.
   bool AddDressObject(const std::string& id, Engine::Object& object);
   Engine::Object* GetDressObject(const std::string& id) const;
   bool RemoveDressObject(const std::string& id, bool destroy = true);
@@ -84,6 +87,7 @@ class LumoRoleDress : public LumoRoleUnitBase {
   std::unordered_map<std::string, Ref<Engine::Object>> bones;
   std::map<std::string, Ref<Engine::Object>> dressObjects;
   Ref<Engine::Object> skeleton;
+  std::vector<std::shared_ptr<Engine::Model>> skeletonModels;
   bool isReady = false, isChanging = false;
 
   Inject<LumoDressStateModel> dressStateModel;

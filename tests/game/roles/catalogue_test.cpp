@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include "game/roles/catalogue/lumo_dress_settings.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace RezeZedi {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+class CatalogueTest : public CoverFixture {
+ protected:
+  CatalogueTest() : CoverFixture("UITemplates/GoldCounter") {}
+
+  LumoAssetConfigHolder& catalogue = *LumoRoot::GetInstance<LumoAssetControl>()->ConfigHolder();
+  Inject<LumoRoleControl> roles = LumoRoot::GetInstance<LumoRoleControl>();
+};
+
+TEST_F(CatalogueTest, SavedClothesThatAreGoneLeaveNobodyBare) {
+  const auto saved = LumoRoot::GetInstance<LumoDressStateModel>();
+  const std::vector<std::string> basics = catalogue.GetRoleHolder("lumo")->basicItemIds;
+  struct {
+    std::vector<std::string> saved, wanted;
+  } const cases[] = {{{}, basics}, {{"sold_out"}, basics}, {{"head", "sold_out", "hat_sun"}, {"head", "hat_sun"}}};
+  for (auto& one : cases) {
+    saved->UpdateRoleDressItems("lumo|Ava", one.saved);
+    EXPECT_EQ(roles->GetRoleInitDressItemIds("lumo", "Ava"), one.wanted);
+    auto& role = *roles->CreateTempRole("lumo", "Ava", nullptr, true);
+    for (auto* part : {"head", "body", "girl_hair_000", "shoes_001_001"}) EXPECT_TRUE(role.Dress()->ItemIsDressed(part));
+  }
+  EXPECT_THAT(log.Take(), testing::IsEmpty());
+}
+
+TEST_F(CatalogueTest, WhoHasNoSkeletonWearsNothing) {
+  auto& holder = *catalogue.GetRoleHolder("lumo");
+  holder.boneItemId = "nobody";
+  auto& role = *roles->CreateTempRole("lumo", "Ghost", nullptr);
+  role.Dress()->AddDressItem({"hat_sun"});
+  EXPECT_FALSE(role.IsReady());
+  EXPECT_FALSE(role.Dress()->AddDressObject("bag", world.Create("Bag")));
+  EXPECT_THAT(role.Dress()->GetAllDressIds(), testing::IsEmpty());
+  log.Take();
+}
+
+TEST_F(CatalogueTest, GoesToFilesAndBack) {
+  const std::string folder = Engine::Folders::Data() + "/" + LumoDressSettings::GetDefaultOriginRootDirectory(false);
+  EXPECT_TRUE(catalogue.SaveSubConfigs(folder, true));
+  LumoAssetConfigHolder read;
+  Engine::FromJson(Engine::ToJson(catalogue), read);
+  EXPECT_FALSE(read.SaveSubConfigs(folder, true)) << "nothing is loaded yet";
+  EXPECT_TRUE(read.LoadSubConfigs(folder));
+  read.LinkParent(nullptr);
+  EXPECT_EQ(Engine::ToJson(*read.GetItemHolder("hat_sun")), Engine::ToJson(*catalogue.GetItemHolder("hat_sun")));
+  std::filesystem::remove(folder + "/asset_config/role_lumo.json");
+  read.roleConfigHolders[0]->AssetEntity = nullptr;
+  EXPECT_FALSE(read.LoadSubConfigs(folder));
+  EXPECT_THAT(log.Take(), Contains(HasSubstr("->LoadFromFile: asset [asset_config/role_lumo.json] load failed!")));
+}
+
+TEST_F(CatalogueTest, PrintsItself) {
+  const std::string text = catalogue.Print();
+  for (auto* part :
+       {"\t[roleConfigHolders<List(LumoRoleConfigHolder)>], count=[1]: {\n"
+        "\t\t[LumoRoleConfigHolder: id=lumo order=-1 assetPath=asset_config/role_lumo.json, AssetIsLoaded=true]\n\t}\n",
+        "\t\t\t[itemHolders<List(LumoDressItemHolder)>], count=[3]: {\n"
+        "\t\t\t\t[LumoDressItemHolder: id=player order=-1 assetPath=, AssetIsLoaded=false\n",
+        "price=0, lockType=Non]\n", "\t\t\t\tHead: "})
+    EXPECT_THAT(text, HasSubstr(part));
+  EXPECT_THAT(text, Not(HasSubstr("count=[0]")));
+}
+
+}  // namespace
+}  // namespace RezeZedi
