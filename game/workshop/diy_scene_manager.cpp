@@ -100,6 +100,8 @@ int DIYSceneManager::PrevStepIndex() const {
 
 void DIYSceneManager::SwitchStep(int index) {
   if (std::exchange(isStepSwitching, true)) return;
+  ftueGuide->Dispatch(FTUEGuide::Next, false);
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
   switching = StartRoutine(Switch(index));
 }
 
@@ -131,6 +133,7 @@ Routine DIYSceneManager::Switch(int index) {
   co_yield currStep->EnterStep();
   if (PrevStepIndex() >= 0 && gameRecordStateModel->IsIntroFinished()) prevButton->Show();
   isStepSwitching = false;
+  guide->ShowGuide(currStep->Kind().StepType);
 }
 
 void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
@@ -189,8 +192,9 @@ bool DIYSceneManager::OnBackButtonPress() {
 }
 
 void DIYSceneManager::ShowNextButton(bool show) {
-  if (show) nextButton->Show();
-  else nextButton->Hide();
+  if (!show) return nextButton->Hide();
+  nextButton->Show();
+  ftueGuide->Dispatch(FTUEGuide::Next, true);
 }
 
 void DIYSceneManager::ShowCleanButton(bool show) {

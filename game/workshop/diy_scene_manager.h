@@ -8,6 +8,7 @@
 #include "game/workshop/diy_camera_control.h"
 #include "game/workshop/diy_scene_target_group.h"
 #include "game/workshop/diy_step_base.h"
+#include "game/workshop/ftue_guide_control.h"
 
 namespace Game::DIY {
 
@@ -76,6 +77,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<DIYStepUIControl> panel;
   Ref<DIYStepProgress> progress;
   Ref<Request::DIYRequestReminder> requestReminder;
+  Ref<FTUEGuideControl> guide;
   Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
   /// The two faces of the button that leads on.
   Ref<Engine::Object> nextFace, okFace;
@@ -90,6 +92,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
   Inject<Request::DIYRequestData> requestData;
+  Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoInitRecordSignal> initRecord;
   Inject<Video::DIYVideoStartStepRecordSignal> startStepRecord;
   Inject<Video::DIYVideoEndStepRecordSignal> endStepRecord;
@@ -100,8 +103,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
                        (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, panel, progress,
-                        requestReminder,
-                        prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace))
+                        requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace))
 };
 
 }  // namespace Game::DIY

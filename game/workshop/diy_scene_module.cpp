@@ -4,6 +4,7 @@
 #include "game/feed/diy_request_signals.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
+#include "game/workshop/ftue_guide_signal.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
@@ -16,6 +17,7 @@ using RezeZedi::LumoGestureType;
 
 void DIYSceneModule::InitSignals() {
   LumoSceneModuleBase::InitSignals();
+  Bind<FTUEGuideSignal>();
   Bind<DIYPatternTextureGenerateSignal>();
   Bind<Video::DIYVideoInitRecordSignal>();
   Bind<Video::DIYVideoStartStepRecordSignal>();

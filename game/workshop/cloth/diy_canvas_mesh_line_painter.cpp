@@ -41,6 +41,7 @@ void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& fing
   stroke.emplace(*cloth, PaintColor, lineWidth);
   if (!stroke->Start(finger.position)) return stroke.reset();
   strokeStart = GetWorld().clock.GameSeconds();
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
   LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
   brush->SetColour(PaintColor);
   brush->MoveTo(finger.position);
@@ -57,6 +58,7 @@ void DIYCanvasMeshLinePainter::OnSceneDrag(const Engine::DragGesture& drag) {
 void DIYCanvasMeshLinePainter::EndLine() {
   if (!stroke) return;
   LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
+  ftueGuide->Dispatch(FTUEGuide::Next, true);
   brush->End();
   auto ticks = Record(*stroke);
   const auto points = static_cast<float>(stroke->Points().size());

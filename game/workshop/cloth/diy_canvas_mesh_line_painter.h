@@ -6,6 +6,7 @@
 #include "engine/paint/mesh_painter.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/workshop/cloth/diy_paint_ui_brush.h"
+#include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
 namespace Game::DIY {
@@ -45,6 +46,7 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   double strokeStart = 0;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+  Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoRecordPaintTickSignal> recordPaintTick;
 
   BOOST_DESCRIBE_CLASS(DIYCanvasMeshLinePainter, (Quarvel::GameView), (), (), (lineWidth, brushTemplate))

@@ -47,6 +47,8 @@ void DIYElementPutter::LeaveItems() {
 }
 
 void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale) {
+  ftueGuide->Dispatch(FTUEGuide::Next, false);
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
   SwitchItem(nullptr);
   elements.push_back(element);
   current = std::move(element);
@@ -65,6 +67,7 @@ void DIYElementPutter::SwitchItem(std::shared_ptr<DIYStepElement> element) {
   if (element == current) return;
   // Whatever the finger was doing with the last one is over.
   EndEdit(false);
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
   current = std::move(element);
   editBox->Hide();
   if (!current) return;
@@ -102,6 +105,7 @@ void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
 
 void DIYElementPutter::OnScaledAndRotated(const DIYElementPose& pose) {
   StartEdit();
+  ftueGuide->Dispatch(FTUEGuide::Scale, false);
   current->ScaleAndRotate(pose);
 }
 
@@ -140,6 +144,8 @@ void DIYElementPutter::EndEdit(bool remove) {
   } else {
     editBox->ShowFrame();
   }
+  ftueGuide->Dispatch(FTUEGuide::Next, true);
+  ftueGuide->Dispatch(removed ? FTUEGuide::Step : FTUEGuide::Scale, !removed);
   OnItemEdited.Raise(*element, removed, seconds);
   if (removed && wasThere) OnItemRemoved.Raise(*element);
   if (!removed && !wasThere) OnItemAdded.Raise(*element);

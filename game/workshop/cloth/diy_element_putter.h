@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+#include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
 namespace Game::DIY {
@@ -60,6 +61,7 @@ class DIYElementPutter : public Quarvel::GameView {
   std::optional<glm::vec2> grip;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate))
 };

@@ -28,6 +28,8 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   /// The picture shrinks to nothing.
   void DropPreview();
 
+  const Engine::Object& ScaleButton() const { return *scaleButton; }
+  const Engine::Object& CloseButton() const { return *closeButton; }
   const DIYElementPose& Pose() const { return pose; }
   /// Pixels of the screen for each of the interface's own.
   float PixelsPerUnit() const;

@@ -41,6 +41,7 @@ class DIYMeshCutLine {
   /// None while nothing is being cut.
   const DIYMeshCutInfo* CurrCutInfo() const { return current ? &*current : nullptr; }
   std::vector<DIYMeshCutPartLine>& PartLines() { return parts; }
+  const DIYMeshCutPartLine& First() const { return parts.front(); }
   float CutOffsetDistance() const { return offsetDistance; }
 
   /// Told of each stretch that was cut, with its length and the seconds that it took.

@@ -91,6 +91,13 @@ Routine DIYMeshCutter::MoveOut() {
   OnMoveOut.Raise(*this);
 }
 
+std::pair<glm::vec2, glm::vec2> DIYMeshCutter::Ends() const {
+  auto end = [this](bool forward) {
+    return glm::vec2(camera->WorldToScreen(GetObject().ToWorld(line->First().Position(forward))));
+  };
+  return {end(true), end(false)};
+}
+
 bool DIYMeshCutter::Blades(glm::vec3& place, glm::vec3& direction) const {
   const auto* info = line->CurrCutInfo();
   if (!info) return false;

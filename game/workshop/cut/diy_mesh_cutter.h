@@ -26,6 +26,8 @@ class DIYMeshCutter : public Quarvel::GameView {
   void CancelCut() { line->CancelCut(); }
   bool IsCutOver() const { return isOver; }
 
+  /// Of the first line, on the screen.
+  std::pair<glm::vec2, glm::vec2> Ends() const;
   /// Where the blades are and which way they go, in the world; false while nothing is being cut.
   bool Blades(glm::vec3& place, glm::vec3& direction) const;
   /// Cuts without a finger, as a film does.

@@ -55,7 +55,15 @@ glm::vec2 DIYStepCut::BladesFor(const glm::vec2& finger) const {
   return finger + cutOffset * (Owner().MainCamera().PixelSize().y / 768);
 }
 
+std::optional<std::pair<glm::vec2, glm::vec2>> DIYStepCut::FingerWay() const {
+  if (cutters.empty()) return {};
+  const auto [from, to] = cutters.front()->Ends();
+  const glm::vec2 finger = BladesFor({0, 0});
+  return std::pair(from - finger, to - finger);
+}
+
 void DIYStepCut::OnSceneFingerDown(const Engine::FingerEvent& finger) {
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
   Prepare(BladesFor(finger.position));
   ShowScissor(BladesFor(finger.position));
 }

@@ -2,6 +2,7 @@
 
 #include "game/workshop/cut/diy_cut_ui_scissor.h"
 #include "game/workshop/cut/diy_step_cutter_owner.h"
+#include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
 namespace Game::DIY {
@@ -15,6 +16,9 @@ class DIYStepCut : public DIYStepCutterOwner {
   void InitStep() override;
   void CleanStep() override;
   bool HasPanel() const override { return false; }
+
+  /// Where a finger goes that cuts the next line, in pixels; none when all is cut.
+  std::optional<std::pair<glm::vec2, glm::vec2>> FingerWay() const;
 
  protected:
   Routine ShowStep() override { co_return; }
@@ -43,6 +47,7 @@ class DIYStepCut : public DIYStepCutterOwner {
   Ref<DIYMeshCutter> currCutter;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
+  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepCut, (DIYStepCutterOwner), (), (), (scissorTemplate))
 };

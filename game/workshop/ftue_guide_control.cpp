@@ -1,0 +1,97 @@
+#include "game/workshop/ftue_guide_control.h"
+
+#include "engine/base/log.h"
+#include "engine/draw/screen.h"
+#include "engine/ui/canvas.h"
+#include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+#include "game/workshop/cut/diy_step_cut.h"
+#include "game/workshop/diy_scene_manager.h"
+#include "game/workshop/diy_step_ui_control.h"
+#include "shell/control/lumo_main_controller.h"
+
+namespace Game::DIY {
+
+LUMO_CLASS(FTUEGuideControl);
+
+void FTUEGuideControl::AddListeners() { ftueGuideSignal->AddListener(this, &FTUEGuideControl::OnGuide); }
+void FTUEGuideControl::RemoveListeners() { ftueGuideSignal->RemoveListener(this, &FTUEGuideControl::OnGuide); }
+
+void FTUEGuideControl::ShowGuide(DIYStepType step) {
+  if (!IsWanted()) return;
+  currentStep = step;
+  StopFinger();
+  if (step == DIYStepType::Style) return;
+  isScaleShown = false;
+  isFingerMoving = true;
+  Guide().HideHandClick();
+  finger = StartRoutine(ShowFinger());
+}
+
+Routine FTUEGuideControl::ShowFinger() {
+  // She looks around first.
+  co_yield Engine::Seconds(1);
+  if (const auto way = FingerWay()) Guide().ShowFinger(way->first, way->second, true);
+}
+
+std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
+  if (currentStep == DIYStepType::Cut) {
+    const auto way = GetInChildren<DIYStepCut>()->FingerWay();
+    return way ? std::optional(Way(OnSheet(way->first), OnSheet(way->second))) : std::nullopt;
+  }
+  const auto& free = *Get<DIYCameraControl>();
+  const glm::vec2 screen(Engine::Screen::Size());
+  const glm::vec2 garment = screen * glm::vec2((1 + free.EdgeXRatio.x - free.EdgeXRatio.y) / 2, 0.5f);
+  if (currentStep == DIYStepType::Paint) {
+    const glm::vec2 across(screen.y * 0.1f, screen.y * 0.06f);
+    return Way(OnSheet(garment - across), OnSheet(garment + across));
+  }
+  const auto* item = panel->GetInChildren<RezeZedi::LumoShelfButton>();
+  if (!item) return {};
+  const auto from = guide->Over(item->GetObject());
+  // Her own pictures are made by a tap.
+  return Way(from, currentStep == DIYStepType::Custom ? from : OnSheet(garment));
+}
+
+void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
+  if (!IsWanted()) return;
+  switch (hint) {
+    case FTUEGuide::Next:
+      if (!show) Guide().HideHandClick();
+      else if (!isFingerMoving) Guide().ShowHandClick(Guide().Over(*nextButton));
+      break;
+    case FTUEGuide::Step:
+      if (!show) StopFinger();
+      break;
+    case FTUEGuide::Scale:
+      if (show) return ShowScaling();
+      isScaleShown = true;
+      StopFinger();
+  }
+}
+
+void FTUEGuideControl::ShowScaling() {
+  if (isScaleShown) return;
+  const auto* box = RezeZedi::LumoMainController::Canvas_UI()->GetInChildren<DIYStepElementUIEditBox>();
+  if (!box) return Engine::Log::Error("not get this component: DIYStepElementUIEditBox");
+  const auto from = Guide().Over(box->ScaleButton());
+  // Gems are made smaller, all else larger.
+  const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
+  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), true);
+}
+
+void FTUEGuideControl::StopFinger() {
+  isFingerMoving = false;
+  finger.Stop();
+  if (guide) guide->HideFinger();
+}
+
+LMGuideManager& FTUEGuideControl::Guide() {
+  if (!guide) guide = LMGuideManager::Create();
+  return *guide;
+}
+
+glm::vec3 FTUEGuideControl::OnSheet(const glm::vec2& screen) const {
+  return Engine::Canvas::Of(guide->GetObject())->ScreenToWorld(screen);
+}
+
+}  // namespace Game::DIY

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+#include <utility>
+
+#include "game/guides/lm_guide_manager.h"
+#include "game/town/game_record_state_model.h"
+#include "game/workshop/diy_config_data.h"
+#include "game/workshop/ftue_guide_signal.h"
+
+namespace Game::DIY {
+
+class DIYStepUIControl;
+
+/// Leads a new player through her first garment. Whatever she does herself takes the hint for it away.
+class FTUEGuideControl : public Quarvel::GameView {
+ public:
+  /// For a step that she has just entered.
+  void ShowGuide(DIYStepType step);
+
+ protected:
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  using Way = std::pair<glm::vec3, glm::vec3>;
+
+  bool IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
+  void OnGuide(FTUEGuide hint, bool show);
+  Routine ShowFinger();
+  /// What the finger does in this step, if there is anything to show.
+  std::optional<Way> FingerWay() const;
+  void ShowScaling();
+  void StopFinger();
+  LMGuideManager& Guide();
+  glm::vec3 OnSheet(const glm::vec2& screen) const;
+
+  Ref<Engine::Object> nextButton;
+  Ref<DIYStepUIControl> panel;
+  Ref<LMGuideManager> guide;
+  Engine::RoutineHandle finger;
+  bool isFingerMoving = false, isScaleShown = false;
+  DIYStepType currentStep = DIYStepType::None;
+
+  Inject<GameRecordStateModel> gameRecordStateModel;
+  Inject<FTUEGuideSignal> ftueGuideSignal;
+
+  BOOST_DESCRIBE_CLASS(FTUEGuideControl, (Quarvel::GameView), (), (), (nextButton, panel))
+};
+
+}  // namespace Game::DIY
