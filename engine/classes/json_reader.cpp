@@ -54,6 +54,8 @@ class RecordReader {
   std::string error;
 
   bool null() {
+    // No record is no item: whoever walks the list counts on each.
+    if (!skipped && !isRecording && IsAmongRecords()) return true;
     return Take("null", nullptr, [](const TypeInfo& type, void* place) {
       switch (type.kind) {
         case Kind::Optional:
@@ -167,6 +169,14 @@ class RecordReader {
     const FieldInfo* field = nullptr;
     size_t next = 0;
   };
+
+  /// Of a list that grows; a fixed one has a place for each.
+  bool IsAmongRecords() const {
+    if (levels.empty() || levels.back().slot.type->kind != Kind::List) return false;
+    const Level& list = levels.back();
+    const Kind item = list.slot.type->item->kind;
+    return (item == Kind::Shared || item == Kind::Record) && list.next == list.slot.type->List().count(list.slot.place);
+  }
 
   bool FindMember(Level& level, const std::string& name) {
     auto& fields = level.slot.type->type().Fields();
@@ -323,6 +333,21 @@ class RecordReader {
 };
 
 }  // namespace
+
+bool IsTooDeep(std::string_view text) {
+  constexpr int deepest = 1000;
+  int depth = 0;
+  bool isQuoted = false;
+  for (size_t i = 0; i < text.size(); ++i) {
+    if (isQuoted && text[i] == '\\') ++i;
+    else if (text[i] == '"') isQuoted = !isQuoted;
+    else if (isQuoted) continue;
+    else if (text[i] == '[' || text[i] == '{') ++depth;
+    else if (text[i] == ']' || text[i] == '}') --depth;
+    if (depth > deepest) return true;
+  }
+  return false;
+}
 
 JsonResult ReadJson(const TypeInfo& type, void* value, std::string_view text) {
   if (std::all_of(text.begin(), text.end(), [](unsigned char letter) { return letter <= ' '; })) return {};

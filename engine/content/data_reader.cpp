@@ -6,6 +6,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
 #include "engine/content/call.h"
 #include "engine/content/resources.h"
@@ -45,6 +46,10 @@ std::unique_ptr<DataReader::Json> DataReader::Parse(const std::string& path) {
   auto text = ContentFiles::Read(path);
   if (!text) {
     Problem("there is no file " + path);
+    return nullptr;
+  }
+  if (IsTooDeep(*text)) {
+    Problem("it is nested too deep");
     return nullptr;
   }
   try {
@@ -169,14 +174,15 @@ bool DataReader::SetInt(const TypeInfo& type, void* place, const Json& value) {
 }
 
 bool DataReader::SetEnum(const TypeInfo& type, void* place, const Json& value) {
-  if (value.is_number_integer()) return StoreInt(type, place, value.get<int64_t>());
   int64_t flags = 0;
-  for (auto& name : value.is_array() ? value : Json::array({value})) {
-    auto flag = name.is_string() ? FlagsFromNames(type.names(), name.get_ref<const std::string&>()) : std::nullopt;
+  for (auto& one : value.is_array() ? value : Json::array({value})) {
+    std::optional<int64_t> flag;
+    if (one.is_number_integer()) flag = one.get<int64_t>();
+    else if (one.is_string()) flag = FlagsFromNames(type.names(), one.get_ref<const std::string&>());
     if (!flag) return false;
     flags |= *flag;
   }
-  return StoreInt(type, place, flags);
+  return HasValue(type.names(), flags) && StoreInt(type, place, flags);
 }
 
 bool DataReader::SetVector(const TypeInfo& type, void* place, const Json& value) {

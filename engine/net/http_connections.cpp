@@ -135,7 +135,7 @@ void HttpConnections::Finish(CURL* handle, CURLcode result) {
   const auto found = std::find_if(transfers.begin(), transfers.end(), [&](auto& one) { return one.handle == handle; });
   if (found == transfers.end()) return;
   if (const auto request = found->request.lock()) {
-    if (result != CURLE_OK) request->answer.error = curl_easy_strerror(result);
+    if (result != CURLE_OK && request->answer.error.empty()) request->answer.error = curl_easy_strerror(result);
     request->done = true;
   }
   Close(*found);
@@ -166,7 +166,13 @@ size_t HttpConnections::TakeHeader(char* bytes, size_t size, size_t count, void*
 }
 
 size_t HttpConnections::TakeBody(char* bytes, size_t size, size_t count, void* request) {
-  static_cast<HttpRequest*>(request)->answer.body.append(bytes, size * count);
+  auto& answer = static_cast<HttpRequest*>(request)->answer;
+  if (answer.body.size() + size * count > Get().longestAnswer) {
+    answer.error = "The answer is too long";
+    answer.body.clear();
+    return 0;
+  }
+  answer.body.append(bytes, size * count);
   return size * count;
 }
 

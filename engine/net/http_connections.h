@@ -19,6 +19,8 @@ class HttpConnections {
 
   HttpRequest::Server server;
   bool holdsAnswers = false;
+  /// Bytes, unpacked. Beyond them the server is no longer listened to; the largest bundle is far smaller.
+  size_t longestAnswer = 256 << 20;
 
  private:
   struct Transfer {

@@ -17,6 +17,10 @@ Object* LumoLoad::Instantiate(std::string_view path, Object* parent, Keep keep) 
     copy.SetLocalPosition(glm::vec3(0));
     copy.SetLocalRotation(glm::quat(1, 0, 0, 0));
     copy.SetLocalScale(glm::vec3(1));
+  } else if (keep == Keep::World && parent) {
+    // Its values count from the scene's root.
+    copy.SetParent(nullptr, Keep::Local);
+    copy.SetParent(parent, Keep::World);
   }
   return &copy;
 }

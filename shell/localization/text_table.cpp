@@ -58,6 +58,7 @@ std::vector<std::string> TakeRow(std::string_view& text) {
 TextTable TextTable::FromCsv(std::string_view text) {
   TextTable table;
   auto header = TakeRow(text);
+  while (header.empty() && !text.empty()) header = TakeRow(text);
   if (header.size() < 2) return table;
   table.columns.assign(header.begin() + 1, header.end());
   while (!text.empty()) table.Add(TakeRow(text));

@@ -14,6 +14,7 @@ void BaseTask::Start(float timeout) {
     return;
   }
   state = TaskState::Started;
+  ++runs;
   // Without a new limit the one of an earlier run counts.
   if (timeout > 0) deadline = World::Get().clock.Game() + Clock::Length(timeout);
   host->StartRoutine(Run());
@@ -45,6 +46,7 @@ Routine BaseTask::Run() {
 }
 
 bool BaseTask::TakeStep(std::optional<RoutineSteps>& steps) {
+  const int run = runs;
   bool goesOn = false;
   try {
     if (!steps) steps.emplace(Controller());
@@ -52,9 +54,10 @@ bool BaseTask::TakeStep(std::optional<RoutineSteps>& steps) {
   } catch (const std::exception& error) {
     if (exceptionHandling == ExceptionHandling::Raise) throw;
     Report(error);
-    InvokeDone(TaskEnding::Exception);
+    if (run == runs) InvokeDone(TaskEnding::Exception);
     return false;
   }
+  if (run != runs) return false;
   // A step that finishes the work counts, however late it comes.
   if (!goesOn) {
     InvokeDone(TaskEnding::Done);

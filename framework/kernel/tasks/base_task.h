@@ -57,14 +57,14 @@ class BaseTask : public Engine::Thing, public Engine::Operation {
 
  private:
   Routine Run();
-  /// False when the run is over.
+  /// False when the run is over. Whoever hears of its end may have begun the next one by then.
   bool TakeStep(std::optional<RoutineSteps>& steps);
   void Report(const std::exception& error) const;
 
   Ref<Engine::Component> host;
   TaskState state = TaskState::Ready;
   TaskEnding ending = TaskEnding::Done;
-  int iterations = 0;
+  int runs = 0, iterations = 0;
   Engine::Nanoseconds deadline = Engine::Nanoseconds::max();
   bool cancelRequested = false;
 };

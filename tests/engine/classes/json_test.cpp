@@ -74,6 +74,16 @@ TEST(Json, KeepsWhatIsMissingAndSkipsWhatIsUnknown) {
   EXPECT_EQ(ToJson(Price{}, true), "{\n  \"Value\": 0,\n  \"IsInfinity\": false\n}");
 }
 
+TEST(Json, LeavesOutWhatIsNoRecordInAListOfRecords) {
+  std::vector<std::shared_ptr<Price>> shared;
+  std::vector<Price> own;
+  EXPECT_TRUE(FromJson(R"([null, {"Value": 1}, null])", shared));
+  EXPECT_TRUE(FromJson(R"([{"Value": 2}, null])", own));
+  ASSERT_EQ(shared.size(), 1u);
+  EXPECT_EQ(shared[0]->Value, 1);
+  EXPECT_EQ(own.size(), 1u);
+}
+
 TEST(Json, NamesTheMemberThatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"weight":"heavy"})", "weight: text can't be its value"},

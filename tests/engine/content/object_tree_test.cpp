@@ -136,17 +136,21 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("templates/loop.json", R"({"template": "loop"})");
   Put("templates/broken.json", "{\n\"name\": \"a\",\n}");
   Put("templates/huge.json", R"({"at": 1e999})");
+  Put("templates/deep.json", std::string(60'000, '[') + std::string(60'000, ']'));
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
+    "Row": {"alignment": 99},
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
                     "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
   EXPECT_THAT(CheckContent(), testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
     HasSubstr("templates/broken.json:3: "),
     HasSubstr("templates/huge.json: "),
+    std::string("templates/deep.json: it is nested too deep"),
     std::string("templates/loop.json: it contains itself"),
     table + "an object has no \"colour\"",
     table + "at: \"left\" can't be its value",
     table + "there is no component \"Chair\"",
+    table + "Row.alignment: 99 can't be its value",
     table + "SewingTable.stitches: \"Loose\" can't be its value",
     table + "SewingTable has no field \"legs\"",
     table + "SewingTable.needle: there is no object \"Haystack\"",

@@ -2,6 +2,7 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "engine/net/http_connections.h"
 #include "engine/world/component.h"
 #include "tests/engine/net/test_server.h"
 #include "tests/engine/world_fixture.h"
@@ -48,6 +49,17 @@ TEST_F(HttpRequestTest, NeverFollowsToAnotherPlace) {
   EXPECT_EQ(moved->Text(), "");
   EXPECT_TRUE(foreign->IsDone());
   EXPECT_NE(foreign->Error(), "");
+}
+
+TEST_F(HttpRequestTest, HearsOnlySoMuch) {
+  auto& longest = HttpConnections::Get().longestAnswer;
+  const auto usual = std::exchange(longest, 4);
+  TestServer server("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n12345");
+  const auto request = HttpRequest::Get(server.Address());
+  Step();
+  EXPECT_EQ(request->Error(), "The answer is too long");
+  EXPECT_EQ(request->BytesReceived(), 0u);
+  longest = usual;
 }
 
 TEST_F(HttpRequestTest, FailsWithAnErrorWhenNobodyListens) {

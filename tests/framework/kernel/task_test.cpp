@@ -94,6 +94,22 @@ TEST_F(TaskTest, CarriesItsLimitAndItsCancellingIntoTheNextRun) {
   EXPECT_EQ(endings, "Done Timeout Cancelled ");
 }
 
+TEST_F(TaskTest, MayBeStartedAgainByWhoHearsOfItsEnd) {
+  struct Endless : Engine::Operation {
+    bool IsDone() const override { return false; }
+  };
+  const auto task = factory.FromAsyncOperation([] { return std::make_shared<Endless>(); }, "endless");
+  task->Done.AddListener(nullptr, [&](TaskEnding ending) {
+    endings += Engine::NameOf(ending) + " ";
+    if (endings == "Timeout ") task->Start(0.6f);
+  });
+  task->Start(0.6f);
+  StepTenths(7);
+  EXPECT_EQ(endings, "Timeout ");
+  StepTenths(7);
+  EXPECT_EQ(endings, "Timeout Timeout ");
+}
+
 TEST_F(TaskTest, IsWaitedForByARoutine) {
   const auto task = Counting(4);
   bool wentOn = false;

@@ -18,6 +18,16 @@ TEST_F(LoadTest, MakesWhatNoTemplateGives) {
   EXPECT_EQ(LumoLoad::InstantiateOrCreate<Engine::Camera>("no/such", &parent).GetObject().Parent(), &parent);
 }
 
+TEST_F(LoadTest, ACopyMayStandWhereItsTemplateSays) {
+  auto& parent = world.Create("parent");
+  parent.SetPosition({5, 0, 0});
+  parent.SetLocalScale(glm::vec3(2));
+  const auto* copy = LumoLoad::Instantiate("loading/Bar", &parent, Engine::Keep::World);
+  ASSERT_TRUE(copy);
+  EXPECT_EQ(copy->Position(), glm::vec3(0));
+  EXPECT_EQ(copy->WorldScale(), glm::vec3(1));
+}
+
 TEST_F(LoadTest, ADesignThatCantBeReadIsNeverWrittenOver) {
   const auto folder = Engine::Folders::Persistent() + "/designs", path = folder + "/one.json";
   EXPECT_FALSE(LumoData::LoadFromJsonFile<LumoTransformInfo>(path));
