@@ -291,5 +291,5 @@ const ClassInfo& ClassOf() {
 /// Stands once in the .cpp of every component, every asset with fields, and every class that is made by name.
 #define LUMO_CLASS(T)                                                                                                \
   static_assert(Engine::Detail::isDescribed<T>, "describe the class: BOOST_DESCRIBE_CLASS(Name, (Base), (), (), ())"); \
-  [[maybe_unused]] static const bool BOOST_DESCRIBE_PP_CAT(registered_, __LINE__) =                                  \
+  [[maybe_unused]] static const bool BOOST_DESCRIBE_PP_CAT(registered_, __COUNTER__) =                               \
       Engine::ClassInfo::Register(Engine::ClassOf<T>(), Engine::Detail::MembersOf<T>)

@@ -34,6 +34,16 @@ std::optional<int64_t> FlagsFromNames(std::span<const EnumName> names, std::stri
   }
 }
 
+bool HasValue(std::span<const EnumName> names, int64_t value) {
+  if (!NameFromValue(names, value).empty()) return true;
+  // 0, 1 and 2 alone are counted.
+  const bool areBits =
+      std::any_of(names.begin(), names.end(), [](const EnumName& one) { return one.value > 2; }) &&
+      std::all_of(names.begin(), names.end(), [](const EnumName& one) { return (one.value & (one.value - 1)) == 0; });
+  for (const EnumName& one : names) value &= ~one.value;
+  return areBits && value == 0;
+}
+
 std::string NamesFromFlags(std::span<const EnumName> names, int64_t flags) {
   if (auto whole = NameFromValue(names, flags); !whole.empty()) return std::string(whole);
   std::string text;

@@ -13,6 +13,9 @@ struct JsonResult {
   explicit operator bool() const { return error.empty(); }
 };
 
+/// Nested deeper than anything sound: whoever descends into it would run out of stack.
+bool IsTooDeep(std::string_view json);
+
 std::string WriteJson(const TypeInfo& type, const void* value, bool pretty);
 JsonResult ReadJson(const TypeInfo& type, void* value, std::string_view text);
 

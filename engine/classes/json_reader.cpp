@@ -54,7 +54,8 @@ class RecordReader {
   std::string error;
 
   bool null() {
-    if (IsMissingRecord()) return true;
+    // No record is no item: whoever walks the list counts on each.
+    if (!skipped && !isRecording && IsAmongRecords()) return true;
     return Take("null", nullptr, [](const TypeInfo& type, void* place) {
       switch (type.kind) {
         case Kind::Optional:
@@ -169,11 +170,12 @@ class RecordReader {
     size_t next = 0;
   };
 
-  /// A list of records has no place for none.
-  bool IsMissingRecord() const {
-    if (skipped || isRecording || levels.empty()) return false;
-    const TypeInfo& list = *levels.back().slot.type;
-    return list.kind == Kind::List && (list.item->kind == Kind::Shared || list.item->kind == Kind::Record);
+  /// Of a list that grows; a fixed one has a place for each.
+  bool IsAmongRecords() const {
+    if (levels.empty() || levels.back().slot.type->kind != Kind::List) return false;
+    const Level& list = levels.back();
+    const Kind item = list.slot.type->item->kind;
+    return (item == Kind::Shared || item == Kind::Record) && list.next == list.slot.type->List().count(list.slot.place);
   }
 
   bool FindMember(Level& level, const std::string& name) {
@@ -331,6 +333,18 @@ class RecordReader {
 };
 
 }  // namespace
+
+bool IsTooDeep(std::string_view json) {
+  // Brackets in texts don't come in such numbers.
+  constexpr int most = 500;
+  int depth = 0;
+  for (const char letter : json) {
+    if (letter == '[' || letter == '{') ++depth;
+    if (letter == ']' || letter == '}') --depth;
+    if (depth > most) return true;
+  }
+  return false;
+}
 
 JsonResult ReadJson(const TypeInfo& type, void* value, std::string_view text) {
   if (std::all_of(text.begin(), text.end(), [](unsigned char letter) { return letter <= ' '; })) return {};

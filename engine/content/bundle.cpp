@@ -1,5 +1,6 @@
 #include "engine/content/bundle.h"
 
+#include <filesystem>
 #include <set>
 
 #include "engine/base/log.h"
@@ -19,14 +20,16 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& folderOrArchive) {
     Log::Error("Bundle \"{}\" is open already", folderOrArchive);
     return nullptr;
   }
-  // Seen alone for a moment, to learn what is its own.
-  const std::string alone = "bundle being opened";
-  if (!ContentFiles::Mount(folderOrArchive, alone)) return nullptr;
+  static int opened = 0;
   auto bundle = std::make_shared<Bundle>();
   bundle->name = folderOrArchive;
-  bundle->FindFiles(alone, alone.size() + 1);
-  ContentFiles::Unmount(folderOrArchive);
-  if (!ContentFiles::Mount(folderOrArchive, "", true)) return nullptr;
+  bundle->alone = fmt::format("bundle {}/", ++opened);
+  if (!ContentFiles::Mount(bundle->OtherName(), bundle->alone)) return nullptr;
+  if (!ContentFiles::Mount(folderOrArchive, "", true)) {
+    ContentFiles::Unmount(bundle->OtherName());
+    return nullptr;
+  }
+  bundle->FindFiles("");
 
   bundle->isOpen = true;
   openBundles.insert(folderOrArchive);
@@ -38,20 +41,27 @@ bool Bundle::IsOpen(const std::string& folderOrArchive) { return openBundles.con
 
 Bundle::~Bundle() { Close(false); }
 
-void Bundle::FindFiles(const std::string& folder, size_t prefix) {
-  for (auto& one : ContentFiles::List(folder)) {
-    const std::string path = folder + "/" + one;
-    if (ContentFiles::IsFolder(path)) FindFiles(path, prefix);
-    else files.push_back(path.substr(prefix));
+std::string Bundle::OtherName() const {
+  const std::filesystem::path path(name);
+  return (path.parent_path() / "." / path.filename()).string();
+}
+
+void Bundle::FindFiles(const std::string& folder) {
+  for (auto& one : ContentFiles::List(alone + folder)) {
+    const std::string path = folder + one;
+    if (ContentFiles::IsFolder(alone + path)) FindFiles(path + "/");
+    else files.push_back(path);
   }
 }
 
 std::shared_ptr<Thing> Bundle::Load(const ClassInfo& type, std::string_view wanted) const {
   if (!isOpen) return nullptr;
-  for (auto& file : files) {
-    const std::string path = Resources::PathOf(type, file);
-    if (!path.empty() && (path == wanted || LastPart(path) == wanted)) return Resources::Load(type, path);
-  }
+  for (const ClassInfo* kind : Resources::KindsOf(type))
+    for (auto& file : files) {
+      const std::string path = Resources::PathOf(*kind, file);
+      if (path.empty() || (path != wanted && LastPart(path) != wanted)) continue;
+      return Resources::Load(*kind, ContentFiles::SourceOf(file) == name ? path : alone + file);
+    }
   return nullptr;
 }
 
@@ -71,8 +81,12 @@ std::vector<std::string> Bundle::SceneNames() const {
 
 void Bundle::Close(bool withLoaded) {
   if (!std::exchange(isOpen, false)) return;
-  const auto loaded = withLoaded ? Resources::LoadedFrom(name) : std::vector<std::shared_ptr<Thing>>();
-  ContentFiles::Unmount(name);
+  std::vector<std::shared_ptr<Thing>> loaded;
+  for (const std::string& source : {name, OtherName()}) {
+    if (withLoaded)
+      for (auto& thing : Resources::LoadedFrom(source)) loaded.push_back(std::move(thing));
+    ContentFiles::Unmount(source);
+  }
   openBundles.erase(name);
   Resources::ForgetMoved();
   for (auto& thing : loaded)

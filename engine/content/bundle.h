@@ -37,8 +37,12 @@ class Bundle : public Asset {
   void Close(bool withLoaded);
 
  private:
-  void FindFiles(const std::string& folder, size_t prefix);
+  void FindFiles(const std::string& folder);
+  /// A second name of the same place: one name is mounted only once.
+  std::string OtherName() const;
 
+  /// Where its own files are seen, whatever lies over them.
+  std::string alone;
   std::vector<std::string> files;
   bool isOpen = false;
 };

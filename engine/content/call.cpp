@@ -40,7 +40,7 @@ bool CallWith(const OperationInfo& operation, void* instance, std::string_view w
     }
     case Kind::Enum: {
       auto number = FlagsFromNames(type.names(), with);
-      if (!number || !StoreInt(type, value, *number)) return false;
+      if (!number || !HasValue(type.names(), *number) || !StoreInt(type, value, *number)) return false;
       break;
     }
     case Kind::Real: {

@@ -6,6 +6,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
 #include "engine/content/call.h"
 #include "engine/content/resources.h"
@@ -39,18 +40,6 @@ Component* FindComponent(Object& object, std::string_view className) {
   return nullptr;
 }
 
-/// Deeper than anybody writes, and than can be walked through. Brackets in texts don't come in such numbers.
-bool IsTooDeep(std::string_view json) {
-  constexpr int most = 500;
-  int depth = 0;
-  for (const char letter : json) {
-    if (letter == '[' || letter == '{') ++depth;
-    if (letter == ']' || letter == '}') --depth;
-    if (depth > most) return true;
-  }
-  return false;
-}
-
 }  // namespace
 
 std::unique_ptr<DataReader::Json> DataReader::Parse(const std::string& path) {
@@ -60,7 +49,7 @@ std::unique_ptr<DataReader::Json> DataReader::Parse(const std::string& path) {
     return nullptr;
   }
   if (IsTooDeep(*text)) {
-    problems.push_back(path + ": it is nested too deep");
+    Problem("it is nested too deep");
     return nullptr;
   }
   try {
@@ -185,17 +174,15 @@ bool DataReader::SetInt(const TypeInfo& type, void* place, const Json& value) {
 }
 
 bool DataReader::SetEnum(const TypeInfo& type, void* place, const Json& value) {
-  if (value.is_number_integer()) {
-    const auto number = value.get<int64_t>();
-    return !NameFromValue(type.names(), number).empty() && StoreInt(type, place, number);
-  }
   int64_t flags = 0;
-  for (auto& name : value.is_array() ? value : Json::array({value})) {
-    auto flag = name.is_string() ? FlagsFromNames(type.names(), name.get_ref<const std::string&>()) : std::nullopt;
+  for (auto& one : value.is_array() ? value : Json::array({value})) {
+    std::optional<int64_t> flag;
+    if (one.is_number_integer()) flag = one.get<int64_t>();
+    else if (one.is_string()) flag = FlagsFromNames(type.names(), one.get_ref<const std::string&>());
     if (!flag) return false;
     flags |= *flag;
   }
-  return StoreInt(type, place, flags);
+  return HasValue(type.names(), flags) && StoreInt(type, place, flags);
 }
 
 bool DataReader::SetVector(const TypeInfo& type, void* place, const Json& value) {

@@ -56,6 +56,15 @@ const Resources::Loader* Resources::LoaderOf(const ClassInfo& type) {
   return &(loaders[&type] = {"data/", {".json"}, load});
 }
 
+std::vector<const ClassInfo*> Resources::KindsOf(const ClassInfo& type) {
+  if (&type != &ClassOf<Thing>()) return {&type};
+  std::vector<const ClassInfo*> kinds;
+  for (const std::string_view name : {"Object", "Sprite", "Model", "SoundClip", "TextFile"})
+    for (auto& [kind, loader] : TheKnown().loaders)
+      if (kind->shortName == name) kinds.push_back(kind);
+  return kinds;
+}
+
 std::string Resources::FindFile(const Loader& loader, std::string_view path) {
   // Some names hold an @ themselves.
   for (const auto at : {path.size(), path.find('@')}) {
@@ -79,6 +88,8 @@ std::string Resources::PathOf(const ClassInfo& type, std::string_view file) {
 }
 
 std::shared_ptr<Thing> Resources::Load(const ClassInfo& type, std::string_view path) {
+  for (const ClassInfo* kind : KindsOf(type))
+    if (kind != &type && Has(*kind, path)) return Load(*kind, path);
   std::pair key{&type, std::string(path)};
   if (auto found = TheKnown().loaded.find(key); found != TheKnown().loaded.end())
     if (auto thing = found->second.thing.lock(); thing && !thing->IsGone()) return thing;
@@ -99,8 +110,11 @@ std::shared_ptr<ResourceLoad<Thing>> Resources::LoadLater(const ClassInfo& type,
 }
 
 bool Resources::Has(const ClassInfo& type, std::string_view path) {
-  const Loader* loader = LoaderOf(type);
-  return loader && !FindFile(*loader, path).empty();
+  const auto kinds = KindsOf(type);
+  return std::any_of(kinds.begin(), kinds.end(), [&](const ClassInfo* kind) {
+    const Loader* loader = LoaderOf(*kind);
+    return loader && !FindFile(*loader, path).empty();
+  });
 }
 
 void Resources::Forget(const ClassInfo& type, std::string_view path) {

@@ -72,7 +72,7 @@ class Resources {
     return AddLoader(ClassOf<T>(), {std::move(folder), std::move(endings), std::move(load)});
   }
 
-  // The same for a class that is known only at run time.
+  // The same for a class that is known only at run time. A `Thing` is whatever lies under that path.
   static std::shared_ptr<Thing> Load(const ClassInfo& type, std::string_view path);
   static std::shared_ptr<ResourceLoad<Thing>> LoadLater(const ClassInfo& type, std::string_view path);
   static bool Has(const ClassInfo& type, std::string_view path);
@@ -87,6 +87,8 @@ class Resources {
   };
   static bool AddLoader(const ClassInfo& type, Loader loader);
   static const Loader* LoaderOf(const ClassInfo& type);
+  /// Itself, or all that a `Thing` may be, the likeliest first.
+  static std::vector<const ClassInfo*> KindsOf(const ClassInfo& type);
   /// Empty when there is none.
   static std::string FindFile(const Loader& loader, std::string_view path);
   static std::vector<std::string> PathsIn(const ClassInfo& type, std::string_view folder);

@@ -3,8 +3,10 @@
 #include <physfs.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/base/log.h"
+#include "engine/files/files.h"
 #include "engine/files/folders.h"
 
 namespace Engine {
@@ -36,6 +38,22 @@ bool Ready() {
   return begun;
 }
 
+/// PhysFS looks into no folder that is itself a link. These are the places behind such a path.
+std::vector<std::string> LinkedFolders(std::string_view path) {
+  std::vector<std::string> places;
+  char** sources = PHYSFS_getSearchPath();
+  for (char** source = sources; source && *source; ++source) {
+    std::string_view at = PHYSFS_getMountPoint(*source);
+    if (at == "/") at = "";
+    if (!path.starts_with(at)) continue;
+    const std::string place = fmt::format("{}/{}", *source, path.substr(at.size()));
+    std::error_code ignored;
+    if (std::filesystem::is_symlink(place, ignored) && Files::IsFolder(place)) places.push_back(place);
+  }
+  PHYSFS_freeList(sources);
+  return places;
+}
+
 }  // namespace
 
 bool ContentFiles::Mount(const std::string& folderOrArchive, const std::string& at, bool inFront) {
@@ -54,7 +72,9 @@ bool ContentFiles::Exists(std::string_view path) { return Ready() && PHYSFS_exis
 
 bool ContentFiles::IsFolder(std::string_view path) {
   PHYSFS_Stat stat;
-  return Ready() && PHYSFS_stat(std::string(path).c_str(), &stat) && stat.filetype == PHYSFS_FILETYPE_DIRECTORY;
+  if (!Ready() || !PHYSFS_stat(std::string(path).c_str(), &stat)) return false;
+  return stat.filetype == PHYSFS_FILETYPE_DIRECTORY ||
+         (stat.filetype == PHYSFS_FILETYPE_SYMLINK && !LinkedFolders(path).empty());
 }
 
 std::string ContentFiles::SourceOf(std::string_view path) {
@@ -90,7 +110,10 @@ std::vector<std::string> ContentFiles::List(std::string_view folder) {
   for (char** name = list; name && *name; ++name)
     if (**name) names.emplace_back(*name);
   PHYSFS_freeList(list);
+  for (const std::string& place : LinkedFolders(folder))
+    for (std::string& name : Files::List(place)) names.push_back(std::move(name));
   std::sort(names.begin(), names.end());
+  names.erase(std::unique(names.begin(), names.end()), names.end());
   return names;
 }
 

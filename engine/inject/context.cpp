@@ -3,10 +3,9 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <functional>
-#include <unordered_map>
 
 #include "engine/base/log.h"
+#include "engine/inject/binding_table.h"
 #include "engine/inject/command_binding.h"
 #include "engine/world/world.h"
 
@@ -20,48 +19,8 @@ std::vector<Context*>& Contexts() {
 
 }  // namespace
 
-/// What stands behind one row, however many types lead to it.
-struct Context::Binding {
-  Context& home;
-  const MadeClass* made = nullptr;
-  std::shared_ptr<void> instance{};
-  size_t valueSize = 0;
-  bool isValue = false, single = false;
-  bool isFilled = false, isBeingMade = false;
-  /// For a class that was given by name.
-  std::string signature{};
-  TypeKey key{""};
-  MadeClass described{};
-};
-
-struct Context::Row {
-  std::string name;
-  std::shared_ptr<Binding> binding;
-  std::function<void*(void*)> cast;
-};
-
-struct Context::Table {
-  std::unordered_map<const TypeKey*, std::vector<Row>> rows;
-  /// Bound by name, and not asked for yet.
-  std::unordered_map<std::string, Row> described;
-
-  Row* Find(const TypeKey& type, std::string_view name) {
-    auto [found, isNew] = rows.try_emplace(&type);
-    if (isNew && !described.empty())
-      if (auto node = described.extract(type.Name())) found->second.push_back(std::move(node.mapped()));
-    for (auto& row : found->second)
-      if (row.name == name) return &row;
-    return nullptr;
-  }
-  template <class F>
-  void DropIf(F isMeant) {
-    for (auto& [type, some] : rows) std::erase_if(some, [&](const Row& row) { return isMeant(*row.binding); });
-    std::erase_if(described, [&](const auto& one) { return isMeant(*one.second.binding); });
-  }
-};
-
 Context::Context()
-    : own(std::make_unique<Table>()), shared(Main() ? Main()->shared : std::make_shared<Table>()) {
+    : own(std::make_unique<BindingTable>()), shared(Main() ? Main()->shared : std::make_shared<BindingTable>()) {
   Contexts().push_back(this);
 }
 
@@ -71,8 +30,8 @@ Context::~Context() {
   // Two services may hold each other: emptied first, they can go.
   auto held = InjectedMember::TakeFilledBy(this);
   const auto isOwn = [this](const Binding& one) { return &one.home == this; };
-  shared->DropIf(isOwn);
-  own->DropIf(isOwn);
+  shared->RemoveIf(isOwn);
+  own->RemoveIf(isOwn);
 }
 
 Context* Context::Main() { return Contexts().empty() ? nullptr : Contexts().front(); }
@@ -108,13 +67,13 @@ std::function<void()> BindingRow::Undoable() {
   return [&context = context, entered = context.Enter(*this)] {
     // Held until the tables are in order again: its end may come back here.
     const auto binding = entered.lock();
-    const auto isIt = [&](const Context::Binding& one) { return &one == binding.get(); };
-    context.own->DropIf(isIt);
-    context.shared->DropIf(isIt);
+    const auto isIt = [&](const Binding& one) { return &one == binding.get(); };
+    context.own->RemoveIf(isIt);
+    context.shared->RemoveIf(isIt);
   };
 }
 
-std::weak_ptr<Context::Binding> Context::Enter(BindingRow& row) {
+std::weak_ptr<Binding> Context::Enter(BindingRow& row) {
   if (row.onlyIfMissing && Has(*row.faces[0].type, row.name)) return {};
   auto binding = std::make_shared<Binding>(Binding{.home = *this, .made = row.made});
   binding->instance = std::move(row.value);
@@ -138,21 +97,11 @@ void Context::BindShared(const MadeClass& made) {
 void Context::Enter(const TypeKey& type, const std::string& name, const std::shared_ptr<Binding>& binding,
                     void* (*cast)(void*), bool toShared) {
   auto& table = toShared ? *shared : *own;
-  if (table.Find(type, name)) {
-    Log::Error("{} {} is bound already", type.Name(), name);
-    return;
-  }
-  table.rows[&type].push_back({name, binding, cast});
+  if (!table.Add(type, {name, binding, cast})) Log::Error("{} {} is bound already", type.Name(), name);
 }
 
 void Context::Unbind(const TypeKey& type, std::string_view name, bool fromShared) {
-  auto& table = fromShared ? *shared : *own;
-  // Kept until the table is in order again: its end may come back here.
-  std::shared_ptr<Binding> dropped;
-  if (auto* row = table.Find(type, name)) {
-    dropped = row->binding;
-    std::erase_if(table.rows[&type], [&](const Row& one) { return one.name == name; });
-  }
+  (fromShared ? *shared : *own).Remove(type, name);
 }
 
 void Context::BindFromJson(std::string_view text) {
@@ -190,16 +139,8 @@ void Context::BindByName(const std::string& type, const std::string& target, con
   binding->key.signature = binding->signature.c_str();
   binding->described = {info->create, info->init, info->size, &binding->key};
   binding->made = &binding->described;
-  Row row{{}, binding, [info, type](void* made) { return info->Upcast(made, type); }};
-
-  auto& table = toShared ? *shared : *own;
-  auto known = std::find_if(table.rows.begin(), table.rows.end(), [&](auto& one) { return one.first->Name() == type; });
-  if (known == table.rows.end()) {
-    if (!table.described.try_emplace(type, std::move(row)).second) throw BinderError(type + " is bound already");
-  } else {
-    if (table.Find(*known->first, {})) throw BinderError(type + " is bound already");
-    known->second.push_back(std::move(row));
-  }
+  auto cast = [info, type](void* made) { return info->Upcast(made, type); };
+  if (!(toShared ? *shared : *own).Add(type, {{}, binding, cast})) throw BinderError(type + " is bound already");
 }
 
 std::weak_ptr<CommandBinding> Context::Enter(CommandRow& row) {
@@ -218,15 +159,13 @@ std::weak_ptr<CommandBinding> Context::Enter(CommandRow& row) {
 
 // ---- Asking
 
-Context::Row* Context::Find(const TypeKey& type, std::string_view name) const {
-  auto* row = own->Find(type, name);
-  return row ? row : shared->Find(type, name);
+bool Context::Has(const TypeKey& type, std::string_view name) const {
+  return own->Find(type, name) || shared->Find(type, name);
 }
 
-bool Context::Has(const TypeKey& type, std::string_view name) const { return Find(type, name) != nullptr; }
-
 std::shared_ptr<void> Context::Resolve(const TypeKey& type, std::string_view name, const Filling* whose) {
-  auto* row = Find(type, name);
+  auto* row = own->Find(type, name);
+  if (!row) row = shared->Find(type, name);
   if (!row) {
     std::string asker;
     if (whose && whose->component)

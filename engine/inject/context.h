@@ -13,10 +13,12 @@
 
 namespace Engine {
 
+class BindingTable;
 class ClassInfo;
 class Component;
 class Object;
 class World;
+struct Binding;
 
 /// A binding that was described by name and asks for something that does not exist.
 class InjectionError : public std::runtime_error {
@@ -126,9 +128,6 @@ class Context {
   friend class BindingRow;
   friend class CommandRow;
   friend class CommandBinding;
-  struct Binding;
-  struct Row;
-  struct Table;
   /// Whose members are filled, and with what.
   struct Filling {
     const TypeKey* type = nullptr;
@@ -146,14 +145,13 @@ class Context {
   void BindByName(const std::string& type, const std::string& target, const std::vector<std::string>& options);
   void Unbind(const TypeKey& type, std::string_view name, bool fromShared);
   bool Has(const TypeKey& type, std::string_view name) const;
-  Row* Find(const TypeKey& type, std::string_view name) const;
   std::shared_ptr<void> Resolve(const TypeKey& type, std::string_view name, const Filling* whose = nullptr);
   std::shared_ptr<void> InstanceOf(Binding& binding);
   std::shared_ptr<void> Make(const MadeClass& type, std::span<CommandArgument> arguments);
   void FillRange(void* begin, size_t size, const Filling& filling);
 
-  std::unique_ptr<Table> own;
-  std::shared_ptr<Table> shared;
+  std::unique_ptr<BindingTable> own;
+  std::shared_ptr<BindingTable> shared;
   std::vector<std::shared_ptr<CommandBinding>> commands;
   Object* root = nullptr;
 };

@@ -23,11 +23,20 @@ ListenerList::~ListenerList() {
   if (outermost) outermost->orphans = std::move(listeners);
 }
 
+void ListenerList::MakeRoom() {
+  if (listeners.size() < listeners.capacity()) return;
+  for (auto& listener : listeners)
+    if (!listener.removed && !listener.owner.IsThere()) Take(listener);
+  Tidy();
+}
+
 void ListenerList::Add(Owner owner, Call call, const void* target, const Method& method, bool once) {
+  MakeRoom();
   listeners.push_back({std::move(owner), call, target, method, nullptr, once});
 }
 
 void ListenerList::Add(Owner owner, Call call, std::shared_ptr<const void> function, bool once) {
+  MakeRoom();
   auto* target = function.get();
   listeners.push_back({std::move(owner), call, target, {}, std::move(function), once});
 }

@@ -47,6 +47,8 @@ class ListenerList {
   };
   struct Running;
 
+  /// Before the list grows, those leave whose owner is gone: nobody has to sign off.
+  void MakeRoom();
   void Take(Listener& listener);
   void Tidy();
 

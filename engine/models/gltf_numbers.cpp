@@ -36,8 +36,10 @@ const unsigned char* Rows(const tinygltf::Model& file, int view, size_t offset, 
   if (part.buffer < 0 || part.buffer >= static_cast<int>(file.buffers.size()))
     throw std::runtime_error("a buffer that is not there");
   auto& data = file.buffers[part.buffer].data;
-  const size_t first = part.byteOffset + offset;
-  if (count > data.size() || (count > 0 && first + stride * (count - 1) + size > data.size()))
+  // Offsets may be any numbers; added up they could come round to a small one.
+  const bool begins = part.byteOffset <= data.size() && offset <= data.size() - part.byteOffset;
+  const size_t first = begins ? part.byteOffset + offset : 0;
+  if (!begins || count > data.size() || (count > 0 && stride * (count - 1) + size > data.size() - first))
     throw std::runtime_error("numbers beyond the end of the data");
   return data.data() + first;
 }

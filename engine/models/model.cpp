@@ -3,9 +3,11 @@
 #include <tiny_gltf.h>
 
 #include <algorithm>
+#include <cstring>
 #include <exception>
 
 #include "engine/base/log.h"
+#include "engine/classes/json.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/models/model_reader.h"
@@ -22,19 +24,38 @@ std::shared_ptr<T> ByName(const std::vector<std::shared_ptr<T>>& all, std::strin
   return nullptr;
 }
 
+/// The parser hands over a picture wherever the file says that it lies.
+bool IsInside(const tinygltf::Model& file, int view) {
+  if (view < 0) return true;
+  const auto& part = file.bufferViews[view];
+  const size_t length = file.buffers[part.buffer].data.size();
+  return part.byteOffset <= length && part.byteLength <= length - part.byteOffset;
+}
+
+/// The file's text, which comes first in it.
+std::string_view JsonOf(std::string_view bytes) {
+  constexpr size_t lengthAt = 12, textAt = 20;
+  uint32_t length = 0;
+  if (bytes.size() < textAt) return {};
+  std::memcpy(&length, bytes.data() + lengthAt, sizeof length);
+  return bytes.substr(textAt, length);
+}
+
 std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) {
+  if (IsTooDeep(JsonOf(bytes))) throw std::runtime_error("it is nested too deep");
   tinygltf::TinyGLTF parser;
+  tinygltf::Model file;
   // Pictures are read by who reads all others.
   parser.SetImageLoader([](tinygltf::Image* image, int, std::string*, std::string*, int, int,
-                           const unsigned char* data, int size, void*) {
+                           const unsigned char* data, int size, void* file) {
+    if (!IsInside(*static_cast<tinygltf::Model*>(file), image->bufferView)) return false;
     image->image.assign(data, data + size);
     return true;
-  }, nullptr);
+  }, &file);
   parser.SetFsCallbacks(
       {[](const std::string&, void*) { return false; }, [](const std::string& name, void*) { return name; },
        [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
        [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; }, nullptr});
-  tinygltf::Model file;
   std::string error, warning;
   if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
                                    static_cast<unsigned>(bytes.size())))

@@ -52,7 +52,7 @@ void Layout::SettleAll() {
 bool Layout::Settle() {
   Fingerprint print;
   Describe(print);
-  print.Add(padding).Add(alignment).Add(Rect::Of(GetObject())->Size());
+  print.Add(padding).Add(alignment).Add(Rect::Ensure(GetObject()).Size());
   EachChild([&](Rect& child) { print.Add(&child).Add(child.Size()); });
   if (print.Value() == settledPrint) return false;
   settledPrint = print.Value();
@@ -172,7 +172,7 @@ void ContentFitter::OnEnable() {
 void ContentFitter::OnDisable() { std::erase(fitters, this); }
 
 bool ContentFitter::Settle() {
-  auto& rect = *Rect::Of(GetObject());
+  auto& rect = Rect::Ensure(GetObject());
   const glm::vec2 old = rect.Size(), wanted = PreferredSizeOf(rect, width ? 0 : old.x);
   const glm::vec2 size(width ? wanted.x : old.x, height ? wanted.y : old.y);
   if (glm::all(glm::lessThan(glm::abs(size - old), glm::vec2(0.01f)))) return false;

@@ -20,7 +20,7 @@ void Component::SetEnabled(bool value) {
   if (enabled == value) return;
   enabled = value;
   if (gone || !created || !object->IsActiveInScene()) return;
-  object->GetWorld().SetLive(*this, value);
+  object->GetWorld().life.SetLive(*this, value);
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {

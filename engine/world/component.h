@@ -62,6 +62,7 @@ class Component : public Thing {
 
  private:
   friend class Object;
+  friend class LifeCycle;
   friend class World;
   friend class HookList;
   friend class Routines;

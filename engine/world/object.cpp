@@ -68,8 +68,8 @@ void Object::SetActive(bool value) {
   if (active == value) return;
   active = value;
   if (!world || gone || (parent && !parent->IsActiveInScene())) return;
-  if (value) world->Awaken(*this);
-  else world->PutToSleep(*this);
+  if (value) world->life.Awaken(*this);
+  else world->life.PutToSleep(*this);
 }
 
 std::vector<std::shared_ptr<Object>>* Object::Siblings() const {
@@ -112,11 +112,11 @@ void Object::SetParent(Object* newParent, Keep keep) {
   }
   for (auto& component : components) component->OnParentChanged(keep);
   // Taken away from below a dying parent, it still ends with it.
-  if (gone && world) world->dyingObjects.push_back(self);
+  if (gone && world) world->life.EndAtSweep(self);
 
   if (const bool isActive = IsActiveInScene(); isActive != wasActive && !gone) {
-    if (isActive) world->Awaken(*this);
-    else world->PutToSleep(*this);
+    if (isActive) world->life.Awaken(*this);
+    else world->life.PutToSleep(*this);
   }
 }
 
@@ -180,8 +180,7 @@ Component& Object::Add(const ClassInfo& type) {
   component->info = &type;
   components.push_back(component);
   if (world && !gone && IsActiveInScene()) {
-    world->CreateOne(*component);
-    if (component->IsLive()) world->SetLive(*component, true);
+    world->life.Awaken(*component);
   }
   return *component;
 }

@@ -110,6 +110,7 @@ class Object final : public Thing {
 
  private:
   friend class Component;
+  friend class LifeCycle;
   friend class World;
   friend class Scenes;
 

@@ -103,8 +103,8 @@ void Scenes::Open(SceneChange& change) {
     scene.roots.push_back(root);
   }
   change.loaded.reset();
-  world.AwakenAll(roots);
-  world.TellAll("OnLevelLoaded", [&](Component& component) { component.OnLevelLoaded(scene.index); });
+  world.life.Awaken(roots);
+  world.life.TellAll("OnLevelLoaded", [&](Component& component) { component.OnLevelLoaded(scene.index); });
 }
 
 void Scenes::Close(Scene& scene) {
@@ -116,7 +116,7 @@ void Scenes::Close(Scene& scene) {
       return !object.keptAlive;
     });
   for (auto* object : survivors) MoveToKept(*object);
-  world.Clear(scene);
+  world.life.Clear(scene);
   if (active == &scene) active = nullptr;
   std::erase_if(open, [&](auto& one) { return one.get() == &scene; });
   if (!active && !open.empty()) active = open.front().get();

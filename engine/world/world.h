@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "engine/base/clock.h"
-#include "engine/world/hook_list.h"
+#include "engine/world/life_cycle.h"
 #include "engine/world/object.h"
 #include "engine/world/routines.h"
 #include "engine/world/scenes.h"
@@ -52,8 +52,8 @@ class World {
   static std::shared_ptr<Object> CopyTree(const Object& original);
 
   /// Takes effect at the frame's next sweep, or after the seconds of game time.
-  void Destroy(Object& object, double delay = 0);
-  void Destroy(Component& component);
+  void Destroy(Object& object, double delay = 0) { life.Destroy(object, delay); }
+  void Destroy(Component& component) { life.Destroy(component); }
 
   /// First, or all, in the open scenes, depth first; active ones only unless told otherwise.
   Object* Find(std::string_view nameOrPath) const;
@@ -85,7 +85,7 @@ class World {
   bool HasQuit() const { return hasQuit; }
 
   /// Lets everybody draw over the finished picture.
-  void DrawOver(Overlay& overlay) { overlays.Run(&Component::OnOverlay, "OnOverlay", overlay); }
+  void DrawOver(Overlay& overlay) { life.DrawOver(overlay); }
 
   /// Runs before `OnCreate`: fills what is injected.
   std::function<void(Component&)> inject;
@@ -108,33 +108,9 @@ class World {
   friend class Scenes;
 
   void Run(Moment moment);
-  void TellAll(std::string_view hook, const std::function<void(Component&)>& call);
   void Place(const std::shared_ptr<Object>& object, Object* parent);
-  /// Runs the created and enabled hooks that are due in subtrees that have just become active.
-  void Awaken(Object& object);
-  void AwakenAll(const std::vector<std::shared_ptr<Object>>& roots);
-  void CreateOne(Component& component);
-  void SetLive(Component& component, bool live);
-  void Enlist(Component& component);
-  void PutToSleep(Object& object);
-  void StartWaiting();
-  void MarkGone(Object& object);
-  void MarkGone(Component& component);
-  void Sweep();
-  /// Ends all that a scene holds, at once.
-  void Clear(Scene& scene);
-  void EndComponent(Component& component);
-  void Bury(const std::shared_ptr<Object>& object);
 
-  HookList updates, lateUpdates, overlays;
-  std::vector<std::shared_ptr<Component>> waitingForStart;
-  std::vector<std::shared_ptr<Object>> dyingObjects;
-  std::vector<std::shared_ptr<Component>> dyingComponents;
-  struct Delayed {
-    Ref<Object> object;
-    Nanoseconds due;
-  };
-  std::vector<Delayed> delayed;
+  LifeCycle life;
   std::array<std::vector<std::function<void()>>, static_cast<int>(Moment::Count)> moments;
   std::vector<std::function<void()>> arrivals;
   std::set<std::string> reported;

@@ -3,6 +3,7 @@
 #include "engine/ui/canvas.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
+#include "tests/engine/tap.h"
 #include "tests/shell/loop_fixture.h"
 
 /// The whole game on its cover, with something of a test's on top of it, and a finger.
@@ -23,9 +24,7 @@ class CoverFixture : public LoopFixture {
 
   /// On the middle of something; from there it goes by pixels.
   void Down(const Engine::Component& on) {
-    auto& canvas = *Engine::Canvas::Of(on.GetObject());
-    canvas.Update();
-    finger = canvas.WorldToScreen(on.GetObject().Position());
+    finger = PixelOf(on);
     Touch(Engine::TouchPhase::Began);
   }
   void Move(glm::vec2 by) {
@@ -33,14 +32,16 @@ class CoverFixture : public LoopFixture {
     Touch(Engine::TouchPhase::Moved);
   }
   void Up() { Touch(Engine::TouchPhase::Ended); }
-  void Tap(const Engine::Component& on) {
-    Down(on);
-    Up();
-  }
+  void Tap(const Engine::Component& on) { TapAt(PixelOf(on), [this] { Step(); }); }
 
   Engine::Object* sheet = nullptr;
 
  private:
+  static glm::vec2 PixelOf(const Engine::Component& on) {
+    auto& canvas = *Engine::Canvas::Of(on.GetObject());
+    canvas.Update();
+    return canvas.WorldToScreen(on.GetObject().Position());
+  }
   void Touch(Engine::TouchPhase phase) {
     Engine::Input::FeedTouch(1, phase, finger);
     Step();

@@ -14,6 +14,7 @@
 #include "shell/scenes/lumo_generic_scene_base.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/lumo_start_module.h"
+#include "tests/engine/tap.h"
 #include "tests/shell/loop_fixture.h"
 
 /// What the tests' scenes and transitions do, in order: "CoverPage PlayEnd". A test may do something at such a moment.
@@ -129,10 +130,7 @@ class ShellFixture : public LoopFixture {
   }
   /// A button's key, or an object's name or path.
   void Tap(const std::string& what) {
-    const auto pixel = Engine::DriveTarget::Touchable(what);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
-    Step(2);
+    TapAt(Engine::DriveTarget::Touchable(what), [this] { Step(); });
   }
   /// What a player would see of a change that has come to its end.
   bool IsPlaying(const std::string& scene) {

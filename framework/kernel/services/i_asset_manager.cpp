@@ -1,6 +1,6 @@
 #include "framework/kernel/services/i_asset_manager.h"
 
-#include "engine/world/object.h"
+#include "engine/world/thing.h"
 
 namespace Quarvel::AssetManagement {
 
@@ -13,7 +13,7 @@ Routine IAssetManager::LoadResource(const Engine::ClassInfo& type, std::string n
 Routine IAssetManager::LoadResources(std::vector<std::string> names, LoadedResources& result) {
   for (auto& name : names) {
     std::shared_ptr<Engine::Thing> loaded;
-    co_yield LoadResource(Engine::ClassOf<Engine::Object>(), name, loaded);
+    co_yield LoadResource(Engine::ClassOf<Engine::Thing>(), name, loaded);
     result.Set(name, std::move(loaded));
   }
 }

@@ -20,7 +20,7 @@ class IAssetManager : public virtual IService, public IResourceLibrary {
  public:
   /// Takes the frames that it needs, if any.
   virtual Routine LoadResource(const Engine::ClassInfo& type, std::string name, std::shared_ptr<Engine::Thing>& result);
-  /// Templates, one after the other.
+  /// One after the other, whatever they are.
   Routine LoadResources(std::vector<std::string> names, LoadedResources& result);
 
   /// Brings bundles onto this machine before somebody needs them; does nothing where all is shipped.

@@ -75,6 +75,19 @@ TEST_F(BundleTest, ClosesWithOrWithoutWhatWasLoaded) {
   }
 }
 
+TEST_F(BundleTest, HandsOutItsOwnWhateverLiesOverIt) {
+  Files::Write(folder + "2/data/trunk/notes.txt", "from the cellar");
+  auto attic = Bundle::Open(folder), cellar = Bundle::Open(folder + "2");
+  EXPECT_EQ(Resources::Load<TextFile>("data/trunk/notes")->text, "from the cellar");
+  EXPECT_EQ(cellar->Load<TextFile>("notes")->text, "from the cellar");
+  Ref<TextFile> notes = attic->Load<TextFile>("notes");
+  auto held = attic->Load<TextFile>("notes");
+  EXPECT_EQ(held->text, "from the attic");
+  attic->Close(true);
+  EXPECT_FALSE(notes);
+  Files::Delete(folder + "2");
+}
+
 TEST_F(BundleTest, WhatItLiesOverComesBack) {
   Put("shaders/Sprite.glsl", "mine");
   const auto shipped = Resources::Load<TextFile>("fonts.json");

@@ -137,8 +137,8 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("templates/broken.json", "{\n\"name\": \"a\",\n}");
   Put("templates/huge.json", R"({"at": 1e999})");
   Put("templates/deep.json", R"({"at": )" + std::string(60000, '[') + std::string(60000, ']') + "}");
-  Put("templates/number.json", R"({"SewingTable": {"stitches": 3}})");
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
+    "Row": {"alignment": 99},
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
                     "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
@@ -146,11 +146,11 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     HasSubstr("templates/broken.json:3: "),
     HasSubstr("templates/huge.json: "),
     std::string("templates/deep.json: it is nested too deep"),
-    std::string("templates/number.json: number: SewingTable.stitches: 3 can't be its value"),
     std::string("templates/loop.json: it contains itself"),
     table + "an object has no \"colour\"",
     table + "at: \"left\" can't be its value",
     table + "there is no component \"Chair\"",
+    table + "Row.alignment: 99 can't be its value",
     table + "SewingTable.stitches: \"Loose\" can't be its value",
     table + "SewingTable has no field \"legs\"",
     table + "SewingTable.needle: there is no object \"Haystack\"",

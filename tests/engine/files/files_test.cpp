@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <filesystem>
 
 #include "engine/files/content_files.h"
 #include "engine/files/folders.h"
@@ -122,6 +123,20 @@ TEST_F(FilesTest, ContentIsSeenThroughAllMountsFrontFirst) {
   EXPECT_FALSE(ContentFiles::Exists("letters/Cover.json"));
   EXPECT_FALSE(ContentFiles::Mount(folder + "/absent"));
   EXPECT_EQ(log.Take().size(), 1u);
+}
+
+TEST_F(FilesTest, ContentBehindALinkIsSeenAsWell) {
+  Files::Write(folder + "/art/letters/Map.json", "map");
+  Files::Write(folder + "/newer/letters/Cover.json", "cover");
+  Files::MakeFolder(folder + "/shipped");
+  std::filesystem::create_symlink(folder + "/art/letters", folder + "/shipped/letters");
+  ASSERT_TRUE(ContentFiles::Mount(folder + "/shipped", "alone"));
+  ASSERT_TRUE(ContentFiles::Mount(folder + "/newer", "alone"));
+  EXPECT_TRUE(ContentFiles::IsFolder("alone/letters"));
+  EXPECT_EQ(ContentFiles::List("alone/letters"), (std::vector<std::string>{"Cover.json", "Map.json"}));
+  EXPECT_EQ(ContentFiles::Read("alone/letters/Map.json"), "map");
+  ContentFiles::Unmount(folder + "/shipped");
+  ContentFiles::Unmount(folder + "/newer");
 }
 
 }  // namespace Engine

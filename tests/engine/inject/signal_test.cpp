@@ -56,6 +56,17 @@ TEST_F(SignalTest, AGoneOwnerIsSkippedAlsoWhenItGoesDuringTheDispatch) {
   EXPECT_EQ(first.heard + second.heard + order, "1 ");
 }
 
+TEST_F(SignalTest, KeepsNothingOfThoseWhoWentWithoutSigningOff) {
+  auto word = std::make_shared<std::string>("held by a listener");
+  for (int visit = 0; visit < 100; ++visit) {
+    auto& hearer = AddHearer();
+    gold.AddListener(&hearer, [word](int, const std::string&) {});
+    world.Destroy(hearer.GetObject());
+    Step();
+  }
+  EXPECT_LT(word.use_count(), 5);
+}
+
 TEST_F(SignalTest, MayChangeWhileItIsDispatchedAndNest) {
   auto& removed = AddHearer();
   gold.AddListener(nullptr, [&](int depth, const std::string&) {

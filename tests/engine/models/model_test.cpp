@@ -16,6 +16,20 @@ using namespace Engine;
 
 namespace {
 
+/// A model file of this text, with room for numbers behind it.
+std::string Glb(std::string text) {
+  text.resize((text.size() + 3) / 4 * 4, ' ');
+  const std::string numbers(8192, '\0');
+  std::string bytes = "glTF";
+  auto add = [&](uint32_t number) { bytes.append(reinterpret_cast<const char*>(&number), sizeof number); };
+  add(2);
+  add(static_cast<uint32_t>(28 + text.size() + numbers.size()));
+  add(static_cast<uint32_t>(text.size()));
+  bytes += "JSON" + text;
+  add(static_cast<uint32_t>(numbers.size()));
+  return bytes + std::string("BIN\0", 4) + numbers;
+}
+
 class ModelTest : public WorldFixture {
  protected:
   ModelTest() {
@@ -156,6 +170,7 @@ TEST_F(ModelTest, BrokenFilesGiveOneLineAndNone) {
       for (auto digit = at + name.size(); std::isdigit(bad[digit]); ++digit) bad[digit] = '9';
     return bad;
   };
+  const std::string buffer = R"({"asset": {"version": "2.0"}, "buffers": [{"byteLength": 8192}], "bufferViews": )";
   const std::pair<const char*, std::string> files[] = {
       {"empty", ""},
       {"half", good.substr(0, good.size() / 2)},
@@ -163,6 +178,13 @@ TEST_F(ModelTest, BrokenFilesGiveOneLineAndNone) {
       {"views", swollen("\"bufferView\":")},
       {"offsets", swollen("\"byteOffset\":")},
       {"nodes", swollen("\"nodes\":[")},
+      // Offset and length add up to a small number.
+      {"round", Glb(buffer + R"([{"buffer": 0, "byteLength": 8192}], "accessors": [{"bufferView": 0, "count": 400,
+           "byteOffset": 18446744073709547520, "componentType": 5126, "type": "VEC3"}],
+           "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "indices": 0}]}]})")},
+      {"picture", Glb(buffer + R"([{"buffer": 0, "byteOffset": 64, "byteLength": 2147483647}],
+           "images": [{"bufferView": 0, "mimeType": "image/png"}]})")},
+      {"deep", Glb(buffer + R"([], "extras": )" + std::string(60'000, '[') + std::string(60'000, ']') + "}")},
   };
   for (auto& [name, bytes] : files) std::ofstream(folder + "/models/" + name + ".glb", std::ios::binary) << bytes;
   ASSERT_TRUE(ContentFiles::Mount(folder));

@@ -48,6 +48,17 @@ TEST_F(LayoutTest, PlacesNewChildrenThatTookTheMemoryOfTheOldOnes) {
   }
 }
 
+TEST_F(LayoutTest, GoesOnWhenItsRectWasTakenAway) {
+  auto& list = Box("List", {0, 0}, {300, 300});
+  list.Add<Column>();
+  list.Add<ContentFitter>();
+  Box("Cell", {0, 0}, {100, 50}, &list);
+  world.Destroy(*Rect::Of(list));
+  Layout::SettleAll();
+  Step();
+  EXPECT_TRUE(Rect::Of(list));
+}
+
 TEST_F(LayoutTest, AColumnGrowsWithItsContentAndMakesRoomInTheRowAroundIt) {
   auto& outer = Box("Row", {0, 0}, {600, 100});
   auto& row = outer.Add<Row>();

@@ -6,6 +6,7 @@
 #include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "tests/engine/tap.h"
 #include "tests/engine/world_fixture.h"
 
 /// A world with a canvas on a 1366 x 768 screen, and a finger. Points are reference pixels from the middle.
@@ -40,11 +41,7 @@ class UiFixture : public WorldFixture {
     Engine::Input::FeedTouch(id, phase, Pixel(point));
     Step();
   }
-  void Tap(glm::vec2 point) {
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, Pixel(point));
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, Pixel(point));
-    Step(2);
-  }
+  void Tap(glm::vec2 point) { TapAt(Pixel(point), [this] { Step(); }); }
   /// Goes down, moves in steps and stays down.
   void Pull(glm::vec2 from, glm::vec2 to, int steps = 4) {
     Finger(Engine::TouchPhase::Began, from);

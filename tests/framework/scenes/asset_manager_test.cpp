@@ -1,5 +1,6 @@
 #include "framework/scenes/asset_manager.h"
 
+#include "engine/draw/sprite.h"
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
@@ -130,8 +131,9 @@ TEST_F(AssetManagerTest, WithoutAServerAllComesFromTheShippedContent) {
   EXPECT_THAT(Lines(), testing::IsEmpty());
 
   LoadedResources loaded;
-  world.routines.Start(nullptr, plain.LoadResources({"loading/Bar", "nowhere"}, loaded));
-  EXPECT_TRUE(loaded["loading/Bar"]);
+  world.routines.Start(nullptr, plain.LoadResources({"loading/Bar", "logo", "nowhere"}, loaded));
+  EXPECT_TRUE(std::dynamic_pointer_cast<Engine::Object>(loaded["loading/Bar"]));
+  EXPECT_TRUE(std::dynamic_pointer_cast<Engine::Sprite>(loaded["logo"]));
   EXPECT_FALSE(loaded["nowhere"]);
   EXPECT_THAT(Lines(), testing::ElementsAre("resource nowhere not found in framework paths!"));
 }

@@ -16,6 +16,7 @@
 #include "framework/views/modals/modal_signals.h"
 #include "framework/views/modals/modality_manager.h"
 #include "framework/views/object_pool.h"
+#include "tests/engine/tap.h"
 #include "tests/engine/world_fixture.h"
 
 /// The shipped content on a screen, with what pop-ups need of the application, and a finger.
@@ -57,9 +58,7 @@ class ViewsFixture : public testing::Test {
   void Settle() { Step(20); }
   void Tap(const std::string& what) { TapAt(Engine::DriveTarget::Touchable(what)); }
   void TapAt(const glm::vec2& pixel) {
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
-    Step(2);
+    ::TapAt(pixel, [this] { Step(); });
   }
   void PressBack() {
     Engine::Input::FeedKey(Engine::Key::Back, true);
