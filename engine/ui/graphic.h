@@ -44,7 +44,8 @@ class Graphic : public Component {
   virtual glm::vec2 SharpPoint(const Rect& rect) const { return {rect.Low().x, rect.High().y}; }
 
  private:
-  Rect* rect = nullptr;
+  /// Kept: it may end before its picture does.
+  std::shared_ptr<Rect> rect;
 
   // The canvas's notes.
   Shape shape;
