@@ -39,8 +39,9 @@ void GameDDNASceneEnterData::LunchDDNA(LumoSceneID scene, DIY::DIYSceneType garm
   Log::Info("sceneEntered {}", DDNADefine::DDNASceneName(scene, garment));
 }
 
-void GameDDNASceneExitData::LunchDDNA(const std::string& location, int finishedSteps, int totalSteps) {
-  Log::Info("sceneExit {} {}/{}", location, finishedSteps, totalSteps);
+void GameDDNASceneExitData::LunchDDNA(const std::string& location, const DDNASceneStep& step) {
+  Log::Info("sceneExit {} {}/{} {}/{}", location, step.finishedSteps, step.totalSteps, step.finishedRVSteps,
+            step.totalRVSteps);
 }
 
 void GameDDNAMissionStartData::LunchDDNA(int orderId, const std::vector<std::string>& contentIds) {

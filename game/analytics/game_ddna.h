@@ -92,8 +92,13 @@ struct GameDDNASceneEnterData {
   static void LunchDDNA(LumoSceneID scene, DIY::DIYSceneType garment = DIY::DIYSceneType::None);
 };
 
+/// How far the player came in a scene; `RV` counts what special pieces belong to.
+struct DDNASceneStep {
+  int finishedSteps = 0, totalSteps = 0, finishedRVSteps = 0, totalRVSteps = 0;
+};
+
 struct GameDDNASceneExitData {
-  static void LunchDDNA(const std::string& location, int finishedSteps = 0, int totalSteps = 0);
+  static void LunchDDNA(const std::string& location, const DDNASceneStep& step = {});
 };
 
 struct GameDDNAMissionStartData {

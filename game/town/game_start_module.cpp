@@ -1,6 +1,7 @@
 #include "game/town/game_start_module.h"
 
 #include "engine/touch/input.h"
+#include "game/contest/contest_data.h"
 #include "game/gold/game_gold_module.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/game_role_state_model.h"
@@ -41,6 +42,7 @@ void GameStartModule::InitDatas() {
   Bind<GameRecordStateModel>();
   Bind<GameRoleStateModel>();
   Bind<GameSceneItemStateModel>();
+  Bind<ContestData>();
   Bind<DIY::DIYConfigData>();
   Bind<DIY::Customized::DIYCustomizedControl>();
 }

@@ -224,7 +224,7 @@ void DIYSceneManager::DDNASceneEnter() {
 void DIYSceneManager::DDNASceneExit() {
   const auto step = currStep ? currStep->Kind().StepType : DIYStepType::None;
   DDNA::GameDDNASceneExitData::LunchDDNA(step == DIYStepType::None ? "DIY_ERROR" : "DIY_" + Engine::NameOf(step),
-                                         currStepIndex + (isFinished ? 1 : 0), static_cast<int>(stepSequence.size()));
+                                         {currStepIndex + (isFinished ? 1 : 0), static_cast<int>(stepSequence.size())});
 }
 
 void DIYSceneManager::TellStep(DIYStepType step, bool begins) const {

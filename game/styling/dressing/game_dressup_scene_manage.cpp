@@ -1,0 +1,288 @@
+#include "game/styling/dressing/game_dressup_scene_manage.h"
+
+#include "engine/base/random.h"
+#include "engine/touch/input.h"
+#include "engine/tween/tweens.h"
+#include "engine/world/world.h"
+#include "game/analytics/game_ddna.h"
+#include "game/contest/contest_data.h"
+#include "game/styling/dressing/lumo_dressup_data.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
+
+namespace Game {
+
+LUMO_CLASS(GameDressupSceneManage);
+
+using DDNA::GameDDNAFlowStepData;
+using Engine::GesturePhase;
+using Engine::Random;
+using RezeZedi::LumoLockType;
+using RezeZedi::LumoShelfItem;
+
+namespace {
+
+/// Stands with her weight on one leg, then on the other.
+struct DressupAnimationData : ISceneAnimationData {
+  std::optional<LMAnimationData> GetNextAnimData() override {
+    return LMAnimationData{Random::Shared().Real() > 0.5f ? "standby" : "standby02"};
+  }
+};
+
+bool IsOwnDesign(const std::string& itemId) { return itemId.find("diy") != std::string::npos; }
+
+}  // namespace
+
+void GameDressupSceneManage::AddListeners() {
+  StylingSceneBase::AddListeners();
+  dragGestureSignal->AddListener(this, &GameDressupSceneManage::OnSceneDrag);
+  pinchGestureSignal->AddListener(this, &GameDressupSceneManage::OnScenePinch);
+}
+
+void GameDressupSceneManage::RemoveListeners() {
+  dragGestureSignal->RemoveListener(this, &GameDressupSceneManage::OnSceneDrag);
+  pinchGestureSignal->RemoveListener(this, &GameDressupSceneManage::OnScenePinch);
+  StylingSceneBase::RemoveListeners();
+}
+
+void GameDressupSceneManage::initCharacter() {
+  StylingSceneBase::initCharacter();
+  m_MainCamera->GetObject().SetLocalPosition(m_CameraFarPos);
+  auto* role = CurRole();
+  if (!role) return;
+  role->GetObject().SetActive(true);
+  role->GetObject().SetLocalPosition(rolePos);
+  auto& moves = role->Animation();
+  moves.m_AniData = std::make_shared<DressupAnimationData>();
+  moves.SetAnimatorController("dress_player_animator");
+  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.Play("standby");
+  if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
+  // Beside what she has sewn herself a new player sees something that she has not.
+  if (!gameRecordStateModel->IsFTUEFinished()) role->Dress()->AddDressItem({"dress_001_001"});
+}
+
+void GameDressupSceneManage::initUI() {
+  StylingSceneBase::initUI();
+  Engine::Input::multiTouch = true;
+  m_BackButton->SetActive(gameRecordStateModel->IsFTUEFinished());
+
+  shelf->things->locks = dressStateModel.Share();
+  shelf->things->Tapped.AddListener(this, &GameDressupSceneManage::OnItem);
+  shelf->things->Shown.AddListener(this, &GameDressupSceneManage::OnItemShown);
+  shelf->Opened.AddListener(this, &GameDressupSceneManage::OnCategory);
+  std::vector<RezeZedi::LumoShelfTab> tabs;
+  for (auto& category : dressupCategories) {
+    RezeZedi::LumoShelfTab tab;
+    tab.tab.id = category.CategoryID;
+    tab.tab.icons = {category.m_IconNormalPath, category.m_IconSelectedPath};
+    tab.itemTemplate = "prefabs/Dressup_Item";
+    tab.grid = {.padding = {16, 16, 16, 16}, .cellSize = {152, 162}, .spacing = {8, 8}};
+    tabs.push_back(std::move(tab));
+  }
+  shelf->SetTabs(std::move(tabs));
+}
+
+void GameDressupSceneManage::PlayStart() {
+  StylingSceneBase::PlayStart();
+  if (CurRole()) _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
+}
+
+void GameDressupSceneManage::PlayEnd() {
+  Engine::Input::multiTouch = false;
+  StylingSceneBase::PlayEnd();
+}
+
+void GameDressupSceneManage::cleanCharacter() {
+  if (auto* role = CurRole()) {
+    role->Animation().m_AniData = nullptr;
+    role->Animation().Stop();
+    if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.01f);
+  }
+  StylingSceneBase::cleanCharacter();
+}
+
+std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& category) const {
+  std::vector<LumoShelfItem> items;
+  if (category == "diy") {
+    for (auto& id : customizedControl->AllCustomizedDressIds())
+      if (assetControl->ConfigHolder()->GetItemHolder(id)) items.push_back({.id = id});
+    return items;
+  }
+  const auto* wardrobe = CurRole() ? CurRole()->Dress()->DressHolder() : nullptr;
+  const auto* offers = wardrobe ? wardrobe->GetSceneHolder("common") : nullptr;
+  if (!offers) return items;
+  const bool allFree = LumoDressupCategoryData::Find(category)->LockType != LumoLockType::Non;
+  for (auto* offer : offers->GetItemHolders(category)) {
+    const int place = static_cast<int>(items.size());
+    offer->order = place;
+    offer->lockType = !allFree && place % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
+    items.push_back({.id = offer->id,
+                     .icons = {offer->LinkedDressItemHolder->IconPath()},
+                     .lock = {.itemId = offer->id, .price = offer->price, .lockType = offer->lockType}});
+  }
+  return items;
+}
+
+void GameDressupSceneManage::OnItemShown(RezeZedi::LumoShelfButton& button) {
+  if (!IsOwnDesign(button.Id())) return;
+  if (auto* item = assetControl->ConfigHolder()->GetItemHolder(button.Id()))
+    customizedControl->LoadIconImage(*item, *button.Icons().front());
+}
+
+void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
+  m_CurCategory = tab.tab.id;
+  shelf->Show(ItemsOf(m_CurCategory));
+  MarkWorn();
+  MoveCamera(m_CurCategory);
+  StartRoutine(PointAtOwnDesign());
+}
+
+Routine GameDressupSceneManage::PointAtOwnDesign() {
+  if (guide) guide->HideHandClick();
+  if (gameRecordStateModel->IsFTUEFinished() || isDressedDiy || m_CurCategory != "diy") co_return;
+  co_yield Engine::Seconds(2);
+  const auto designs = customizedControl->AllCustomizedDressIds();
+  auto* design = designs.empty() || m_CurCategory != "diy" ? nullptr : shelf->things->Find(designs.front());
+  if (design && !isDressedDiy) PointAt(design->GetObject());
+}
+
+void GameDressupSceneManage::PointAt(const Engine::Object& target) {
+  if (!guide) guide = LMGuideManager::Create();
+  guide->ShowHandClick(guide->Over(target));
+}
+
+void GameDressupSceneManage::MarkWorn() {
+  if (!CurRole()) return;
+  const auto worn = CurRole()->Dress()->GetAllDressIds();
+  shelf->things->Choose({worn.begin(), worn.end()});
+}
+
+void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
+  auto* role = CurRole();
+  const std::string id = button.Id();
+  const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
+  if (!role || !item) return;
+  if (role->Dress()->ItemIsDressed(id)) {
+    role->Dress()->RemoveDressItem({id});
+  } else {
+    customizedControl->AddDressToRole(id, *role);
+    PlayEffect(id);
+    const auto* offer = item->LinkedRoleDressItemHolders.empty() ? nullptr : *item->LinkedRoleDressItemHolders.begin();
+    if (offer && offer->lockType == LumoLockType::RV)
+      gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+  }
+  MarkWorn();
+  React(m_CurCategory);
+  MoveCamera(m_CurCategory);
+  isDressChanged = true;
+  if (++itemClicks == 3) m_NextButton->PlayTweenScale();
+
+  if (gameRecordStateModel->IsFTUEFinished() || !IsOwnDesign(id)) return;
+  isDressedDiy = true;
+  PointAt(m_NextButton->GetObject());
+}
+
+void GameDressupSceneManage::React(const std::string& category) {
+  auto& moves = CurRole()->Animation();
+  LMAnimationData step{.AnimName = "dress_nolike", .Audio = "voice/player@dress_nolike"};
+  if (Random::Shared().Real() >= 0.35f) {
+    const auto* kind = LumoDressupCategoryData::Find(category);
+    step = {.AnimName = kind->animation, .Audio = kind->voice};
+  }
+  if (!moves.m_CurrAnimData || moves.m_CurrAnimData->AnimName != step.AnimName) moves.Play(step);
+}
+
+void GameDressupSceneManage::PlayEffect(const std::string& itemId) {
+  struct Row {
+    std::string_view part;
+    const char* effect;
+  };
+  static constexpr Row rows[]{{"diy", "Particle_suit"},          {"dress", "Particle_suit"},
+                              {"top", "Particle_top"},           {"bottom", "particle_bottom"},
+                              {"sock", "particle_bottom"},       {"shoe", "Particle_shoes"},
+                              {"accessories", "Particle_accessories"}};
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
+  const auto* row = std::ranges::find_if(rows, [&](auto& one) { return itemId.find(one.part) != std::string::npos; });
+  if (row != std::end(rows)) {
+    if (effect) GetWorld().Destroy(*effect);
+    effect = RezeZedi::LumoLoad::Instantiate(row->effect, nullptr, Engine::Keep::Local);
+  }
+  if (itemId == "diy_customized_000") GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_newdesign_select);
+}
+
+void GameDressupSceneManage::MoveCamera(const std::string& category) {
+  constexpr double seconds = 0.8;
+  if (CurRole()) Tweens::RotateLocal(CurRole()->GetObject(), glm::vec3(0), seconds).Ease(Engine::Ease::Linear);
+  const auto place = category == "shoes"         ? m_Camera_Pos_Shoes
+                     : category == "accessories" ? m_Camera_Pos_Acessory
+                                                 : m_CameraFarPos;
+  Tweens::CancelAll(m_MainCamera->GetObject());
+  Tweens::MoveLocal(m_MainCamera->GetObject(), place, seconds).Ease(Engine::Ease::InOutQuad);
+}
+
+void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (!CurRole()) return;
+  auto& lumo = CurRole()->GetObject();
+  if (drag.phase == GesturePhase::Started) {
+    isDragRotating = std::abs(drag.totalMove.x) >= std::abs(drag.totalMove.y);
+    if (isDragRotating) Tweens::CancelAll(lumo);
+    else Tweens::CancelAll(m_MainCamera->GetObject());
+  }
+  if (isDragRotating) {
+    lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+  } else {
+    auto place = m_MainCamera->GetObject().LocalPosition();
+    place.y -= drag.deltaMove.y * 0.002f;
+    PutCamera(place);
+  }
+}
+
+void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
+  if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(m_MainCamera->GetObject());
+  const auto way = NearPos() - m_CameraFarPos;
+  PutCamera(m_MainCamera->GetObject().LocalPosition() + way * (pinch.delta * 0.0025f));
+}
+
+void GameDressupSceneManage::PutCamera(glm::vec3 position) {
+  const auto near = NearPos();
+  position.z = std::clamp(position.z, std::min(near.z, m_CameraFarPos.z), std::max(near.z, m_CameraFarPos.z));
+  const float nearness = (m_CameraFarPos.z - position.z) / (m_CameraFarPos.z - near.z);
+  // From afar she is seen whole; close by the camera finds all between her shoes and her hat.
+  const float lowest = glm::mix(m_CameraFarPos.y, m_Camera_Pos_Shoes.y, nearness);
+  const float highest = glm::mix(m_CameraFarPos.y, m_CameraNearPos.y, nearness);
+  position.y = std::clamp(position.y, lowest, highest);
+  position.x = m_CameraFarPos.x;
+  m_MainCamera->GetObject().SetLocalPosition(position);
+}
+
+void GameDressupSceneManage::EnterNextScene() {
+  if (!ContestData::InReady) {
+    GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_end);
+    if (guide) guide->HideHandClick();
+    if (gameRecordStateModel->GameFlowStep() == 2) gameRecordStateModel->SetGameFlowStep(3);
+  }
+  StylingSceneBase::EnterNextScene();
+}
+
+void GameDressupSceneManage::OnBackButtonClick() {
+  // A new player finishes it.
+  if (gameRecordStateModel->IsFTUEFinished()) StylingSceneBase::OnBackButtonClick();
+}
+
+void GameDressupSceneManage::DDNASceneExit() {
+  int finished = 0, finishedRV = 0;
+  for (auto& category : dressupCategories) {
+    const auto worn = CurRole() ? CurRole()->Dress()->GetDressIdsByCategory(std::string(category.CategoryID))
+                                : std::vector<std::string>();
+    const bool isNew = std::ranges::any_of(worn, [&](auto& id) {
+      return std::ranges::find(_StartRoleItems, id) == _StartRoleItems.end();
+    });
+    finished += isNew;
+    finishedRV += isNew && category.LockType != LumoLockType::Non;
+  }
+  DDNA::GameDDNASceneExitData::LunchDDNA("Dressup", {finished, 6, finishedRV, 2});
+}
+
+}  // namespace Game

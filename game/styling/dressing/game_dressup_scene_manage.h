@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "game/guides/lm_guide_manager.h"
+#include "game/styling/styling_scene_base.h"
+#include "game/workshop/designs/diy_customized_control.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/gestures/gesture_signals.h"
+#include "shell/lists/lumo_item_shelf.h"
+
+namespace Game {
+
+/// The dressing room: what the player taps is on Lumo at once, and a second tap takes it off.
+class GameDressupSceneManage : public StylingSceneBase {
+ public:
+  GameDressupSceneManage() : StylingSceneBase(GLD::GLDStatisticsFlagType::DressUp) {}
+
+  void EnterNextScene() override;
+
+ protected:
+  bool HasChanged() const override { return isDressChanged; }
+
+  void initCharacter() override;
+  void initUI() override;
+  void PlayStart() override;
+  void PlayEnd() override;
+  void cleanCharacter() override;
+  void OnBackButtonClick() override;
+  void DDNASceneExit() override;
+
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  void OnCategory(const RezeZedi::LumoShelfTab& tab);
+  void OnItem(RezeZedi::LumoShelfButton& button);
+  std::vector<RezeZedi::LumoShelfItem> ItemsOf(const std::string& category) const;
+  /// Her own pieces have pictures that no path leads to.
+  void OnItemShown(RezeZedi::LumoShelfButton& button);
+  void MarkWorn();
+
+  // A new player is shown where she finds what she has sewn, and the way on.
+  Routine PointAtOwnDesign();
+  void PointAt(const Engine::Object& target);
+
+  /// She is glad of it, or one time in three she isn't.
+  void React(const std::string& category);
+  void PlayEffect(const std::string& itemId);
+  /// Where a piece of this kind is seen best.
+  void MoveCamera(const std::string& category);
+  void OnSceneDrag(const Engine::DragGesture& drag);
+  void OnScenePinch(const Engine::PinchGesture& pinch);
+  glm::vec3 NearPos() const { return m_CurCategory == "shoes" ? m_Camera_Pos_Shoes : m_CameraNearPos; }
+  void PutCamera(glm::vec3 position);
+
+  Ref<LumoUITweenScaleButton> m_NextButton;
+  Ref<Engine::Object> m_BackButton;
+  Ref<RezeZedi::LumoItemShelf> shelf;
+  Ref<Engine::Camera> m_MainCamera;
+  glm::vec3 rolePos{0};
+  glm::vec3 m_CameraFarPos{0}, m_CameraNearPos{0}, m_Camera_Pos_Shoes{0}, m_Camera_Pos_Acessory{0};
+
+  Ref<LMGuideManager> guide;
+  Ref<Engine::Object> effect;
+  std::string m_CurCategory;
+  /// What she wore when she came in.
+  std::vector<std::string> _StartRoleItems;
+  int itemClicks = 0;
+  bool isDressChanged = false, isDressedDiy = false, isDragRotating = false;
+
+  Inject<RezeZedi::LumoAssetControl> assetControl;
+  Inject<RezeZedi::LumoDressStateModel> dressStateModel;
+  Inject<DIY::Customized::DIYCustomizedControl> customizedControl;
+  Inject<RezeZedi::DragGestureSignal> dragGestureSignal;
+  Inject<RezeZedi::PinchGestureSignal> pinchGestureSignal;
+
+  BOOST_DESCRIBE_CLASS(GameDressupSceneManage, (StylingSceneBase), (), (),
+                       (m_NextButton, m_BackButton, shelf, m_MainCamera, rolePos, m_CameraFarPos,
+                        m_CameraNearPos, m_Camera_Pos_Shoes, m_Camera_Pos_Acessory))
+};
+
+}  // namespace Game

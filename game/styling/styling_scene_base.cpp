@@ -1,0 +1,34 @@
+#include "game/styling/styling_scene_base.h"
+
+#include "game/analytics/game_ddna.h"
+#include "game/contest/contest_data.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_sprite.h"
+
+namespace Game {
+
+LUMO_CLASS(StylingSceneBase);
+
+void StylingSceneBase::initUI() {
+  GameGenericSceneBase::initUI();
+  if (ContestData::InReady) RezeZedi::LumoSprite::SetSprite(*m_BackButtonImage, "ico_prev", true);
+}
+
+bool StylingSceneBase::ReturnToContest() {
+  if (HasChanged()) MarkStylingSceneCompleted();
+  if (!ContestData::InReady) return false;
+  DDNA::GameDDNASceneDataBase::EnterInfo("SceneComplete", false);
+  DDNASceneExit();
+  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Contest);
+  return true;
+}
+
+void StylingSceneBase::EnterNextScene() {
+  if (!ReturnToContest()) GameGenericSceneBase::EnterNextScene();
+}
+
+void StylingSceneBase::OnBackButtonClick() {
+  if (!ReturnToContest()) GameGenericSceneBase::OnBackButtonClick();
+}
+
+}  // namespace Game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/image.h"
+#include "game/town/game_generic_scene_base.h"
+
+namespace Game {
+
+/// A room in which Lumo is styled. Done leads to the next room; while a contest waits for her, both ways out lead back
+/// to it.
+class StylingSceneBase : public GameGenericSceneBase {
+ public:
+  void EnterNextScene() override;
+
+ protected:
+  explicit StylingSceneBase(GLD::GLDStatisticsFlagType styling) { m_StylistSceneType = styling; }
+
+  /// Something was done for her, which counts in the next contest.
+  virtual bool HasChanged() const = 0;
+
+  void initUI() override;
+  void OnBackButtonClick() override;
+
+ private:
+  /// False when none waits.
+  bool ReturnToContest();
+
+  Ref<Engine::Image> m_BackButtonImage;
+
+  BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage))
+};
+
+}  // namespace Game
