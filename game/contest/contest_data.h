@@ -168,8 +168,6 @@ class ContestData {
   Signal<int> signalCatwalkShotPhoto;
   Signal<ContestStep> signalChangeStep;
   Signal<int> signalChangeFilter;
-  /// The sticker's number, and where in the world it was dropped.
-  Signal<int, glm::vec3> signalAddSticker;
   /// So many photos are to be there, of whom, and in which pose.
   Signal<int, ContestPhotoFactoryType, std::string> signalPhotoFactoryCreatePhoto;
   /// From 0 to 1.

@@ -1,7 +1,9 @@
 #include "game/town/game_start_module.h"
 
 #include "engine/touch/input.h"
+#include "game/contest/aside_control.h"
 #include "game/contest/contest_data.h"
+#include "game/contest/contest_scene_module.h"
 #include "game/gold/game_gold_module.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/game_role_state_model.h"
@@ -32,7 +34,8 @@ void GameStartModule::InitSceneModuleDatas() {
   AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup"});
   AddSceneModuleData({.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"});
   AddSceneModuleData({.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"});
-  AddSceneModuleData({.sceneId = LumoSceneID::Contest, .sceneName = "Contest"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Contest, .sceneName = "Contest",
+                      .moduleType = &Engine::ClassOf<ContestSceneModule>()});
 }
 
 void GameStartModule::InitDatas() {
@@ -52,6 +55,7 @@ void GameStartModule::InitSubModules() {
   BindSubModule<RezeZedi::LumoAssetModule>();
   BindSubModule<GLD::GLDModule>();
   BindSubModule<GameGoldModule>();
+  BindSubModule<AsideMudule>();
 }
 
 void GameStartModule::StartGame() {

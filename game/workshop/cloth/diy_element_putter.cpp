@@ -19,7 +19,7 @@ using RezeZedi::LumoGestureType;
 void DIYElementPutter::Begin() {
   if (!editBox) {
     editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
-        editBoxTemplate, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+        editBoxTemplate, frames ? frames.Get() : RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
     editBox->Moved.AddListener(this, &DIYElementPutter::Lay);
     editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
     editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);

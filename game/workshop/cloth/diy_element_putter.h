@@ -49,6 +49,8 @@ class DIYElementPutter : public Quarvel::GameView {
   void EndEdit(bool remove);
 
   std::string editBoxTemplate = "diy/edit_box";
+  /// Where frames lie; left out, below all of the interface.
+  Ref<Engine::Object> frames;
   Ref<DIYStepElementUIEditBox> editBox;
 
   /// Lowest first.
@@ -63,7 +65,7 @@ class DIYElementPutter : public Quarvel::GameView {
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;
 
-  BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate))
+  BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate, frames))
 };
 
 }  // namespace Game::DIY

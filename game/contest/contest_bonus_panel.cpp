@@ -1,0 +1,132 @@
+#include "game/contest/contest_bonus_panel.h"
+
+#include "engine/draw/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/world/world.h"
+#include "game/analytics/game_ddna.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/toolkit/lumo_transform_info.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestBonusPanel);
+
+using DDNA::GameDDNAFlowStepData;
+using DDNA::GameDDNAStepType;
+using RezeZedi::LumoMainController;
+
+namespace {
+/// Far to the side of the stage.
+constexpr glm::vec3 platform(-20, 0, 0);
+}  // namespace
+
+void ContestBonusPanel::AddListeners() {
+  DIYPopupBase::AddListeners();
+  dragGestureSignal->AddListener(this, &ContestBonusPanel::OnDrag);
+  LumoMainController::FingerControl()->ForceEnable = true;
+}
+
+void ContestBonusPanel::RemoveListeners() {
+  LumoMainController::FingerControl()->ForceEnable = false;
+  dragGestureSignal->RemoveListener(this, &ContestBonusPanel::OnDrag);
+  DIYPopupBase::RemoveListeners();
+}
+
+void ContestBonusPanel::Init() {
+  DIYPopupBase::Init();
+  buttons.On("btnBounsReady", [this] {
+    _ClickOK = true;
+    CloseBtnClick();
+  });
+  buttons.On("btnBonusDU", [this] { Restyle(LumoSceneID::DressupDesigner); });
+  buttons.On("btnBonusMU", [this] { Restyle(LumoSceneID::Makeup); });
+  buttons.On("btnBonusHair", [this] { Restyle(LumoSceneID::Hairsalon); });
+  if (auto* lumo = roleControl->CurRole.Get()) Film(*lumo);
+  if (gldControl->StatisticsUnit().IsFlagTouched(GLD::GLDStatisticsFlagType::AllStyling)) btnOK->PlayTweenScale();
+  else if (!contestData->InFirstGuide) StartRoutine(ShowAside());
+  if (contestData->InFirstGuide) StartRoutine(PointAtReady());
+}
+
+void ContestBonusPanel::Film(RezeZedi::LumoRoleEntity& lumo) {
+  auto& object = GetWorld().Create("Raw_Camera");
+  object.SetPosition(platform + glm::vec3(0, 1.1f, 5.2f));
+  object.SetLocalAngles({3, 180, 0});
+  m_RawCamera = object.Add<Engine::Camera>();
+  m_RawCamera->fieldOfView = 21.5f;
+  m_RawCamera->far = 8;
+  m_RawCamera->background = glm::vec4(0);
+  m_RawCamera->depth = -1;
+  const float scale = static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
+  const glm::ivec2 size(m_RawIamge->GetRect().Size() * scale);
+  m_RawCamera->target = std::make_shared<Engine::RenderTarget>(size.x, size.y, Engine::PixelFormat::Rgba32, 4);
+  m_RawIamge->texture = m_RawCamera->target;
+
+  lumo.GetObject().SetActive(true);
+  lumo.GetObject().SetPosition(platform);
+  lumo.Animation().SwitchAnimation();
+  if (auto* shadow = lumo.Shadow()) {
+    shadowSize = shadow->ShadowSize();
+    shadow->SetShadowSize({1.4f, 1, 1.3f});
+  }
+}
+
+Routine ContestBonusPanel::PointAtReady() {
+  // The card comes in first.
+  co_yield Engine::Seconds(0.6);
+  guideManager = LMGuideManager::Create(btnOK->GetObject().Parent());
+  guideManager->ShowHandClick(guideManager->Over(btnOK->GetObject()));
+}
+
+Routine ContestBonusPanel::ShowAside() {
+  isHidedAside = false;
+  asideShowSignal->Dispatch(AsideType::Contest_Ready);
+  co_yield Engine::Seconds(4);
+  OnHideAside();
+}
+
+void ContestBonusPanel::OnHideAside() {
+  if (!std::exchange(isHidedAside, true)) asideHideSignal->Dispatch(false);
+}
+
+void ContestBonusPanel::OnDrag(const Engine::DragGesture& drag) {
+  auto* lumo = roleControl->CurRole.Get();
+  if (drag.phase == Engine::GesturePhase::Started) {
+    auto& rect = m_RawIamge->GetRect();
+    const auto* canvas = Engine::Canvas::Of(m_RawIamge->GetObject());
+    isCanDrag = rect.Contains(m_RawIamge->GetObject().ToLocal(canvas->ScreenToWorld(drag.startPosition)));
+  }
+  if (lumo && isCanDrag)
+    lumo->GetObject().SetLocalAngles(lumo->GetObject().LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+}
+
+void ContestBonusPanel::Restyle(LumoSceneID room) {
+  CloseBtnClick();
+  ContestData::InReady = true;
+  globalData->BackToSceneID = LumoSceneID::Contest;
+  DDNA::GameDDNASceneDataBase::EnterInfo("ContestBonusPopup", false);
+  DDNA::GameDDNASceneExitData::LunchDDNA("Contest_BonusPopup", {0, 7});
+  LumoMainController::EnterScene(room);
+}
+
+void ContestBonusPanel::CloseBtnClick() {
+  GameDDNAFlowStepData::LunchDDNA(_ClickOK ? GameDDNAStepType::Selfie_ready_tap : GameDDNAStepType::Selfie_ready_close,
+                                  _ClickOK ? "ok button" : "close button");
+  btnOK->StopTweenScale();
+  if (guideManager) guideManager->HideHandClick();
+  OnHideAside();
+  // Twice would begin two contests.
+  if (_ClickOK && OnReady) onClose = std::exchange(OnReady, nullptr);
+  DIYPopupBase::CloseBtnClick();
+}
+
+void ContestBonusPanel::Clean() {
+  if (m_RawCamera) GetWorld().Destroy(m_RawCamera->GetObject());
+  if (auto* lumo = roleControl->CurRole.Get()) {
+    RezeZedi::LumoTransformInfo().ApplyToTransform(lumo->GetObject());
+    if (auto* shadow = lumo->Shadow()) shadow->SetShadowSize(shadowSize);
+  }
+  DIYPopupBase::Clean();
+}
+
+}  // namespace Game

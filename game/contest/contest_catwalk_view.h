@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/contest/contest_photo.h"
+#include "game/contest/contest_step_view.h"
+#include "game/guides/lm_guide_manager.h"
+#include "shell/buttons/lumo_ui_selectable_button.h"
+#include "shell/localization/lumo_localize_view.h"
+
+namespace Game {
+
+/// Lumo poses, and the player takes three photos of her. She goes on with the one that she likes best.
+class ContestCatwalkView : public ContestStepView {
+ protected:
+  void BeginStep() override;
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  void OnTakePhoto();
+  void FlyIn(Engine::Object& slot);
+  Routine EndShoot();
+  void Choose(int photo);
+  Routine HelpChoose();
+
+  /// What is there while photos are taken.
+  Ref<Engine::Object> CatwalkParent, takePhotoButton;
+  std::vector<Ref<ContestPhoto>> m_SmallPhotos;
+  std::vector<Ref<RezeZedi::LumoUISelectableButton>> m_BigPhotos;
+  Ref<Engine::Object> m_btnNext;
+  Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
+
+  int shots = 0;
+  bool isMoving = true;
+  std::vector<Ref<LMGuideManager>> guideManagers;
+
+  BOOST_DESCRIBE_CLASS(ContestCatwalkView, (ContestStepView), (), (),
+                       (CatwalkParent, takePhotoButton, m_SmallPhotos, m_BigPhotos, m_btnNext, _textTitle))
+};
+
+}  // namespace Game

@@ -1,0 +1,162 @@
+#include "game/contest/contest_filter_sticker_view.h"
+
+#include "engine/device/phone.h"
+#include "engine/draw/picture_file.h"
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
+#include "engine/world/world.h"
+#include "game/analytics/game_ddna.h"
+#include "game/contest/contest_scene_manager.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/localization/lumo_localization.h"
+#include "shell/toolkit/capture/lm_shot.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestFilterStickerView);
+
+using DDNA::GameDDNAFlowStepData;
+using DDNA::GameDDNAStepType;
+using RezeZedi::LumoShelfItem;
+
+void ContestFilterStickerView::AddListeners() {
+  ContestStepView::AddListeners();
+  contestData->signalChangeFilter.AddListener(this, &ContestFilterStickerView::OnChangeFilter);
+  contestData->signalChangeStep.AddListener(this, &ContestFilterStickerView::OnChangeStep);
+}
+
+void ContestFilterStickerView::RemoveListeners() {
+  contestData->signalChangeFilter.RemoveListener(this, &ContestFilterStickerView::OnChangeFilter);
+  contestData->signalChangeStep.RemoveListener(this, &ContestFilterStickerView::OnChangeStep);
+  ContestStepView::RemoveListeners();
+}
+
+void ContestFilterStickerView::BeginStep() {
+  GetObject().SetActive(true);
+  photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
+  Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
+  putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
+    OnEdited(sticker, removed);
+  });
+  ShowFilters();
+}
+
+void ContestFilterStickerView::ShowFilters() {
+  thumbnail = Engine::Sprite::Of(contestData->playerPhotoDict[0]);
+  list->itemTemplate = "UIPrefabs/ContestFilterItem";
+  list->Shown.AddListener(this, &ContestFilterStickerView::OnFilterShown);
+  list->Tapped.AddListener(this, [this](RezeZedi::LumoShelfButton& button) {
+    const int filter = std::stoi(button.Id());
+    contestData->signalChangeFilter.Dispatch(filter == contestData->playerFilterType ? -1 : filter);
+  });
+  std::vector<LumoShelfItem> items;
+  for (auto& [type, filter] : contestData->FilterDataDic) {
+    const int number = static_cast<int>(type);
+    items.push_back({.id = std::to_string(number),
+                     .lock = {.itemId = "Contest_PostProcessing_" + std::to_string(number),
+                              .lockType = number % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
+  }
+  list->Fill(std::move(items));
+}
+
+void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) {
+  auto& picture = *button.Icons().front();
+  picture.sprite = thumbnail;
+  picture.material =
+      contestData->FilterDataDic[static_cast<GamePhotoFilterType>(std::stoi(button.Id()))].GenerateFilterMaterial();
+}
+
+void ContestFilterStickerView::OnChangeFilter(int filter) {
+  contestData->playerFilterType = filter;
+  photo->SetFilter(filter);
+  list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
+  if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
+  if (filter < 0) return;
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);
+  if (filter % 2) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+}
+
+void ContestFilterStickerView::OnChangeStep(ContestStep step) {
+  if (step != ContestStep::Sticker) return;
+  m_btnFilterNext->GetObject().SetActive(false);
+  m_btnStickerNext->GetObject().SetActive(true);
+  _titleText->SetKey("txt_addstickers");
+  list->Shown.RemoveListeners(this);
+  list->Tapped.RemoveListeners(this);
+  list->Tapped.AddListener(this, &ContestFilterStickerView::OnStickerTapped);
+  list->Pulled.AddListener(this, &ContestFilterStickerView::OnStickerPulled);
+  list->itemTemplate = "UIPrefabs/ContestStickerItem";
+  std::vector<LumoShelfItem> items;
+  for (int i = 0; i < ContestData::stickerCount; ++i)
+    items.push_back({.id = ContestData::StickerFileName(i),
+                     .icons = {"Stickers/" + ContestData::StickerFileName(i)},
+                     .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
+                              .lockType = i % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
+  list->Fill(std::move(items));
+  putter->Begin();
+  m_btnDownload->SetActive(true);
+  Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
+}
+
+void ContestFilterStickerView::TakeSticker(const std::string& item, const glm::vec2& screen) {
+  auto sticker = std::make_shared<ContestStickerOperateItemView>(putter->NextItemId(), item, *photo);
+  Stickers.push_back(sticker);
+  const float scale = sticker->FirstScale();
+  putter->OnDraggableBegin(std::move(sticker), screen, scale);
+}
+
+void ContestFilterStickerView::OnStickerPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase,
+                                               const glm::vec2& tip) {
+  if (phase == Engine::GesturePhase::Started) return TakeSticker(button.Id(), tip);
+  if (phase == Engine::GesturePhase::Updated) return putter->OnDraggableMove(tip);
+  putter->OnDraggableEnd();
+}
+
+void ContestFilterStickerView::OnStickerTapped(RezeZedi::LumoShelfButton& button) {
+  const auto place = photo->Stickers().ToWorld(ContestData::getRandomStickerPostion());
+  TakeSticker(button.Id(), Engine::Canvas::Of(GetObject())->WorldToScreen(place));
+  putter->OnDraggableEnd();
+}
+
+void ContestFilterStickerView::OnEdited(const DIY::DIYStepElement& edited, bool removed) {
+  const auto sticker = std::ranges::find(Stickers, &edited, &std::shared_ptr<ContestStickerOperateItemView>::get);
+  if (sticker == Stickers.end()) return;
+  // What was touched last lies on top.
+  std::rotate(sticker, sticker + 1, Stickers.end());
+  if (removed) Stickers.pop_back();
+  contestData->playerStickerSaveInfos.clear();
+  for (auto& one : Stickers) contestData->playerStickerSaveInfos.push_back(one->CreateStickerSaveInfo());
+  if (removed) return;
+  if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
+}
+
+void ContestFilterStickerView::OnDownload() {
+  if (std::exchange(isSaving, true)) return;
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_download_tap);
+  putter->SwitchItem(nullptr);
+  StartRoutine(Save());
+}
+
+Routine ContestFilterStickerView::Save() {
+  // The frame around a sticker is gone by then.
+  co_yield Engine::EndOfFrame();
+  const auto* canvas = Engine::Canvas::Of(photo->GetObject());
+  const auto& rect = photo->Picture().GetRect();
+  const auto& picture = photo->Picture().GetObject();
+  const glm::vec2 low = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.Low(), 0)));
+  const glm::vec2 high = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.High(), 0)));
+  m_btnDownload->SetActive(false);
+  const auto shot = LMShot::CaptureCameras({low, high - low}, {RezeZedi::LumoMainController::UICamera()});
+  m_btnDownload->SetActive(true);
+  const auto file = shot ? Engine::PictureFile::WritePng(*shot) : std::string();
+  const Ref self(this);
+  Engine::Phone::Get().SaveToAlbum("contest_preview.png", file, [self](bool isSaved) {
+    if (!self) return;
+    self->isSaving = false;
+    Engine::Phone::Get().ShowToast(RezeZedi::Localization::LumoLocalization::Get(
+        isSaved ? "txt_prompt_info_share_photo_album_succeed" : "txt_prompt_info_share_photo_album_failed"));
+  });
+}
+
+}  // namespace Game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/contest/contest_photo.h"
+#include "game/contest/contest_step_view.h"
+#include "game/contest/contest_sticker_operate_item_view.h"
+#include "game/social/gld_control.h"
+#include "game/workshop/cloth/diy_element_putter.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+#include "shell/localization/lumo_localize_view.h"
+
+namespace Game {
+
+/// The player's photo on the table: first she chooses its light, then she puts stickers on it.
+class ContestFilterStickerView : public ContestStepView {
+ protected:
+  void BeginStep() override;
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  void ShowFilters();
+  void OnFilterShown(RezeZedi::LumoShelfButton& button);
+  void OnChangeFilter(int filter);
+
+  void OnChangeStep(ContestStep step);
+  void OnStickerPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
+  /// Somewhere beside her.
+  void OnStickerTapped(RezeZedi::LumoShelfButton& button);
+  void TakeSticker(const std::string& item, const glm::vec2& screen);
+  void OnEdited(const DIY::DIYStepElement& sticker, bool removed);
+
+  void OnDownload();
+  Routine Save();
+
+  Ref<ContestPhoto> photo;
+  Ref<RezeZedi::LumoShelfList> list;
+  Ref<DIY::DIYElementPutter> putter;
+  Ref<Engine::Object> m_btnDownload;
+  Ref<LumoUITweenScaleButton> m_btnFilterNext, m_btnStickerNext;
+  Ref<RezeZedi::Localization::LumoLocalizeView> _titleText;
+
+  /// Lowest first.
+  std::vector<std::shared_ptr<ContestStickerOperateItemView>> Stickers;
+  std::shared_ptr<Engine::Sprite> thumbnail;
+  bool isSaving = false;
+
+  Inject<GLD::GLDControl> gldControl;
+
+  BOOST_DESCRIBE_CLASS(ContestFilterStickerView, (ContestStepView), (), (),
+                       (photo, list, putter, m_btnDownload, m_btnFilterNext, m_btnStickerNext, _titleText))
+};
+
+}  // namespace Game

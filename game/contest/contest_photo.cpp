@@ -1,0 +1,23 @@
+#include "game/contest/contest_photo.h"
+
+#include "engine/world/world.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestPhoto);
+
+void ContestPhoto::Show(std::shared_ptr<Engine::Texture> photo, int filter,
+                        const std::vector<ContestStickerSaveInfo>& infos) {
+  m_ContentImage->texture = std::move(photo);
+  SetFilter(filter);
+  stickers->SetLocalScale(glm::vec3(m_ContentImage->GetRect().Height() / unitSize.y));
+  for (int i = stickers->ChildCount(); i > 0; --i) GetWorld().Destroy(*stickers->Child(i - 1));
+  ContestData::CreateStickers(*stickers, infos);
+}
+
+void ContestPhoto::SetFilter(int filter) {
+  const auto found = contestData->FilterDataDic.find(static_cast<GamePhotoFilterType>(filter));
+  m_ContentImage->material = found == contestData->FilterDataDic.end() ? nullptr : found->second.GenerateFilterMaterial();
+}
+
+}  // namespace Game

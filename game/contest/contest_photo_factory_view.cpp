@@ -1,0 +1,95 @@
+#include "game/contest/contest_photo_factory_view.h"
+
+#include "engine/base/random.h"
+#include "engine/world/world.h"
+#include "game/contest/contest_animation_data.h"
+#include "game/town/game_global_data.h"
+#include "shell/load/lumo_load.h"
+#include "shell/toolkit/capture/lm_shot.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestPhotoFactoryView);
+
+using Engine::Random;
+
+void ContestPhotoFactoryView::AddListeners() {
+  GameView::AddListeners();
+  contestData->signalPhotoFactoryCreatePhoto.AddListener(this, &ContestPhotoFactoryView::CreatePhotoHandler);
+}
+
+void ContestPhotoFactoryView::RemoveListeners() {
+  contestData->signalPhotoFactoryCreatePhoto.RemoveListener(this, &ContestPhotoFactoryView::CreatePhotoHandler);
+  GameView::RemoveListeners();
+}
+
+std::vector<ContestStageID> ContestPhotoFactoryView::ChooseStages(int count) {
+  using enum ContestStageID;
+  static constexpr ContestStageID all[]{DiyStudio,     DiyStudio_2,   DiyStudio_3,   DiyAddtionBg1,
+                                        DiyAddtionBg2, DiyAddtionBg3, DiyAddtionBg4, DiyAddtionBg5};
+  std::vector<ContestStageID> stages;
+  for (int i = 0; i < count; ++i)
+    stages.push_back(all[i < static_cast<int>(std::size(all)) ? i : Random::Shared().Int(1, std::size(all))]);
+  return stages;
+}
+
+void ContestPhotoFactoryView::CreatePhotoHandler(int count, ContestPhotoFactoryType type, const std::string& pose) {
+  if (shooting.IsRunning()) return;
+  stageIDList = ChooseStages(count - static_cast<int>(contestData->votePhotoTextureList.size()));
+  if (stageIDList.empty()) return contestData->signalCreateFactoryPhotoProgress.Dispatch(1);
+  m_CurRole = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "lumo_temp", RoleParent.Get());
+  if (!m_CurRole) return contestData->signalCreateFactoryPhotoProgress.Dispatch(1);
+  m_CurRole->Animation().SetAnimatorController("ContestAnimator");
+  m_CurRole->Animation().m_AutoSwitchEanble = false;
+  shooting = StartRoutine(OnTakePhoto(type, pose));
+}
+
+Routine ContestPhotoFactoryView::OnTakePhoto(ContestPhotoFactoryType type, std::string pose) {
+  const auto count = static_cast<float>(stageIDList.size());
+  Random::Shared().Shuffle(stageIDList);
+  while (!stageIDList.empty()) {
+    const auto stage = stageIDList.back();
+    stageIDList.pop_back();
+    auto& role = *m_CurRole;
+    if (type == ContestPhotoFactoryType::Random) {
+      role.Dress()->AddDressItem(RezeZedi::IdsOf(role.Dress()->DressHolder()->GetRandomSuitItemHolders(false)));
+      shapingRoleData->SetRoleData(role, GameRoleDB::RandomRoleDB());
+    }
+    const auto known = ContestAnimationData::GetNPCAnimDataByName(pose);
+    role.Animation().Play(known ? *known : ContestAnimationData::GetNPCRandomAnimData());
+    LoadStage(stage);
+    role.GetObject().SetLayerOfAll(RoleParent->layer);
+    for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
+    SetCameraPos(Random::Shared().Real(0.1f, 0.95f));
+    const auto shot = LMShot::GetScreenShotWithWidth(ContestData::PHOTO_SHOOT_W, CameraPhoto.Get());
+    const auto half = [](int size) { return (size + 1) / 2; };
+    auto photo = shot->Scaled(half(shot->Width()), half(shot->Height()));
+    photo->Upload();
+    photo->ForgetPixels();
+    shot->Release();
+    contestData->votePhotoTextureList.push_back(std::move(photo));
+    co_yield Engine::EndOfFrame();
+    contestData->signalCreateFactoryPhotoProgress.Dispatch((count - static_cast<float>(stageIDList.size())) / count);
+  }
+  GetWorld().Destroy(m_CurRole->GetObject());
+}
+
+void ContestPhotoFactoryView::LoadStage(ContestStageID id) {
+  if (std::exchange(m_LastStageID, id) == id) return;
+  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->getStageInfoByID(id)->sceneModelPath,
+                                                        SceneParent.Get());
+  stage.SetLayerOfAll(SceneParent->layer);
+  stage.Visit([](Engine::Object& part) {
+    if (part.name == ContestData::SceneLightCameraName) part.SetActive(false);
+    return true;
+  });
+}
+
+void ContestPhotoFactoryView::SetCameraPos(float place) {
+  auto& camera = CameraPhoto->GetObject();
+  camera.SetLocalPosition(glm::mix(ContestData::CameraFarPos, ContestData::CameraNearPos, place));
+  camera.SetLocalAngles({11.56f, 180, 0});
+}
+
+}  // namespace Game

@@ -1,0 +1,164 @@
+#include "game/contest/contest_result_view.h"
+
+#include <cmath>
+
+#include "engine/base/format.h"
+#include "engine/base/random.h"
+#include "engine/tween/tweens.h"
+#include "engine/world/world.h"
+#include "game/contest/contest_scene_manager.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+#include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestResultItemView);
+LUMO_CLASS(ContestResultView);
+
+using Engine::Ease;
+using Engine::Seconds;
+using GLD::GLDVotePlace;
+using RezeZedi::LumoAudio;
+
+void ContestResultItemView::Drop(double delay) {
+  auto& card = GetObject();
+  const float home = card.LocalPosition().y;
+  txtCount->words = "0";
+  card.SetLocalPosition(card.LocalPosition() + glm::vec3(0, 1000, 0));
+  Tweens::MoveLocal(card, Axis::Y, home, 0.5).Ease(Ease::InQuad).Delay(delay).OnEnd([] {
+    LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
+  });
+}
+
+double ContestResultItemView::StartAnimation(int score) {
+  const double seconds = ContestData::GetBasicTimeSpan(static_cast<float>(score)) +
+                         2 / Engine::Random::Shared().Real(1.2f, 1.5f);
+  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
+  Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
+    txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
+  }).OnEnd([this] { LumoAudio::StopOnTarget(GetObject()); });
+  return seconds;
+}
+
+Routine ContestResultItemView::SetFinialRank(int rank) {
+  // The third first.
+  constexpr double delays[]{1, 0.3, 0};
+  co_yield Seconds(delays[rank]);
+  LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
+  imgRanks[rank]->SetActive(true);
+  Tweens::Scale(*imgRanks[rank], 1, 0.4).From(4).Ease(Ease::OutExpo);
+}
+
+std::vector<int> ContestResultView::GenerateScores(const GLD::GLDVoteResultData& result) {
+  struct Range {
+    GLDVotePlace mine, other;
+    float from, to;
+  };
+  // The better of the others comes first.
+  static constexpr Range ranges[]{{GLDVotePlace::Third, GLDVotePlace::First, 1.3f, 1.4f},
+                                  {GLDVotePlace::Third, GLDVotePlace::Second, 1.1f, 1.2f},
+                                  {GLDVotePlace::Second, GLDVotePlace::First, 1.1f, 1.2f},
+                                  {GLDVotePlace::Second, GLDVotePlace::Third, 0.8f, 0.9f},
+                                  {GLDVotePlace::First, GLDVotePlace::Second, 0.8f, 0.9f},
+                                  {GLDVotePlace::First, GLDVotePlace::Third, 0.6f, 0.7f}};
+  auto& chance = Engine::Random::Shared();
+  std::vector<int> others;
+  for (auto& range : ranges)
+    if (range.mine == result.Place)
+      others.push_back(
+          static_cast<int>(std::ceil(chance.Real(range.from, range.to) * static_cast<float>(result.Likes))));
+  if (others.size() < 2) others.resize(2);
+  if (chance.Real() <= 0.5f) std::swap(others[0], others[1]);
+  return {others[0], result.Likes, others[1]};
+}
+
+std::vector<int> ContestResultView::RanksOf(const std::vector<int>& scores) {
+  std::vector<int> ranks;
+  for (int score : scores)
+    ranks.push_back(static_cast<int>(std::ranges::count_if(scores, [score](int other) { return other > score; })));
+  return ranks;
+}
+
+void ContestResultView::BeginStep() {
+  m_ResultData = gldControl->VoteUnit().CurrResultData();
+  Contest().Result = m_ResultData;
+  const auto rivals = gldControl->LeaderboardUnit().GetRandomRoleConfigDatas(2);
+  const auto& photos = contestData->votePhotoTextureList;
+  for (int i = 0; i < 3; ++i) {
+    const size_t other = i == 0 ? 0 : 1;
+    auto& item = *items[i];
+    if (i == 1) {
+      item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
+      item.txtName->words = RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
+    } else {
+      if (other < photos.size())
+        item.photo->Show(photos[other], contestData->getRandomFilterType(), ContestData::getRandomStickerSaveInfos());
+      item.txtName->words = other < rivals.size() ? rivals[other].NickName : "";
+    }
+    item.Drop(i == 1 ? 0 : 1);
+  }
+  StartRoutine(Play());
+}
+
+Routine ContestResultView::Play() {
+  asideShowSignal->Dispatch(AsideType::Contest_ResultAre);
+  co_yield Seconds(0.5);
+  gldControl->VoteUnit().CommitContestResult();
+  co_yield Seconds(1.5);
+  asideHideSignal->Dispatch(true);
+  co_yield CountDown();
+
+  const auto scores = GenerateScores(m_ResultData);
+  const auto ranks = RanksOf(scores);
+  double longest = 0;
+  for (int i = 0; i < 3; ++i) longest = std::max(longest, items[i]->StartAnimation(scores[i]));
+  co_yield Seconds(longest + 0.3);
+  for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
+  co_yield Seconds(1);
+  constexpr const char* titles[]{"txt_contest_first", "txt_contest_second", "txt_contest_third"};
+  title->GetObject().Parent()->SetActive(true);
+  title->SetKey(titles[ranks[1]]);
+  if (m_ResultData.Place == GLDVotePlace::First) {
+    RezeZedi::LumoLoad::Instantiate("Effect/particle_fireworks_01", &GetObject());
+    LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Fireworks);
+  }
+  co_yield Seconds(0.5);
+  co_yield ShowGold();
+  co_yield ShowRank();
+}
+
+Routine ContestResultView::CountDown() {
+  _imageTime->GetObject().SetActive(true);
+  for (int number = 3; number > 0; --number) {
+    RezeZedi::LumoSprite::SetSprite(*_imageTime, "countdown_" + std::to_string(number));
+    Tweens::Scale(_imageTime->GetObject(), 1, 0.4).From(2).Ease(Ease::OutBack);
+    LumoAudio::PlaySound(LumoAudioID::Contest_Counting_Down);
+    co_yield Seconds(1);
+  }
+  _imageTime->GetObject().SetActive(false);
+}
+
+Routine ContestResultView::ShowGold() {
+  // Without likes nothing flies.
+  if (m_ResultData.Likes <= 0) co_return co_yield Seconds(3);
+  const int stars = 3 + static_cast<int>(contestData->currentSelectStageInfo->type);
+  starsLeft = stars;
+  goldAddSignal->Dispatch(stars, m_ResultData.Likes, [self = Ref(this)](int likes) {
+    if (!self) return;
+    self->goldSignal->Dispatch(likes, false);
+    --self->starsLeft;
+  });
+  co_yield Seconds(3);
+  collectSingal->Dispatch();
+  co_yield Engine::Until([this] { return starsLeft <= 0; });
+}
+
+Routine ContestResultView::ShowRank() {
+  co_yield Seconds(0.6);
+  RezeZedi::LumoMainController::ShowPopup("RankPopup");
+}
+
+}  // namespace Game

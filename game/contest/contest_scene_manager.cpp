@@ -1,0 +1,261 @@
+#include "game/contest/contest_scene_manager.h"
+
+#include "engine/base/format.h"
+#include "engine/world/world.h"
+#include "game/analytics/game_ddna.h"
+#include "game/contest/contest_bonus_panel.h"
+#include "game/contest/contest_step_view.h"
+#include "game/guides/guide_key.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
+#include "shell/load/lumo_sprite.h"
+#include "shell/toolkit/lumo_transform_info.h"
+#include "shell/toolkit/lumo_wait.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestSceneManager);
+
+using DDNA::GameDDNAFlowStepData;
+using DDNA::GameDDNAStepType;
+using Quarvel::IModalMaskType;
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoWait;
+
+void ContestSceneManager::AddListeners() {
+  GameGenericSceneBase::AddListeners();
+  contestData->signalSelectStage.AddListener(this, &ContestSceneManager::OnSelectStage);
+}
+
+void ContestSceneManager::RemoveListeners() {
+  contestData->signalSelectStage.RemoveListener(this, &ContestSceneManager::OnSelectStage);
+  GameGenericSceneBase::RemoveListeners();
+}
+
+void ContestSceneManager::initCharacter() {
+  GameGenericSceneBase::initCharacter();
+  auto* lumo = CurRole();
+  if (!lumo) return;
+  lumo->GetObject().SetActive(true);
+  auto& moves = lumo->Animation();
+  moves.SetAnimatorController("ContestAnimator");
+  moves.m_AniData = std::make_shared<ContestAnimationData>(ContestAnimationData::AnimationType::ReadyUI);
+  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.m_OnPlayAnimation.AddListener(this, &ContestSceneManager::OnPose);
+  lumo->GetObject().SetActive(false);
+}
+
+void ContestSceneManager::cleanCharacter() {
+  if (auto* lumo = CurRole()) {
+    auto& moves = lumo->Animation();
+    moves.Stop();
+    moves.m_OnPlayAnimation.RemoveListeners(this);
+    moves.m_AniData = nullptr;
+  }
+  GameGenericSceneBase::cleanCharacter();
+}
+
+void ContestSceneManager::initUI() {
+  GameGenericSceneBase::initUI();
+  buttons.On("TakePhoto", [this](RezeZedi::LumoUINormalButton& button) {
+    // A camera needs a moment for the next picture.
+    button.handleClick = false;
+    StartRoutine(LumoWait::WaitForTime(0.5, [button = Ref(button)] {
+      if (button) button->handleClick = true;
+    }));
+    contestData->signalTakePhoto.Dispatch();
+  });
+  OnceThen("btnSelectPhotoNext", [this] {
+    OnChangeToFilter();
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_end);
+  });
+  OnceThen("btnFilterNext", [this] {
+    if (contestData->currentStep == ContestStep::Sticker) return;
+    contestData->currentStep = ContestStep::Sticker;
+    contestData->signalChangeStep.Dispatch(ContestStep::Sticker);
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_end);
+  });
+  OnceThen("btnStickerNext", [this] {
+    OnUploading();
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_end);
+  });
+
+  contestData->InFirstGuide = gameRecordStateModel->GetGuideEnable(GuideKey::Map_Contest);
+  ChangeStep(ContestStep::SelectScene);
+}
+
+void ContestSceneManager::OnceThen(const char* key, std::function<void()> then) {
+  buttons.On(key, [this, then](RezeZedi::LumoUINormalButton& button) {
+    if (!std::exchange(button.handleClick, false)) return;
+    StartRoutine(LumoWait::WaitForTime(0.3, [this, then] {
+      OnNextStep();
+      then();
+    }));
+  });
+}
+
+void ContestSceneManager::PlayStart() {
+  GameGenericSceneBase::PlayStart();
+  GlobalData->BackToSceneID = LumoSceneID::None;
+  // She comes back from a styling room, to the stage that she had chosen.
+  if (std::exchange(ContestData::InReady, false) && contestData->currentSelectStageInfo)
+    OnSelectStage(*contestData->currentSelectStageInfo);
+}
+
+void ContestSceneManager::PlayEnd() {
+  GameGenericSceneBase::PlayEnd();
+  contestData->Clear();
+}
+
+void ContestSceneManager::ChangeStep(ContestStep step) {
+  struct Screen {
+    const char *screen, *room;
+  };
+  static constexpr Screen screens[]{{"", ""},
+                                    {"Prefab_SelectTheme", "stage"},
+                                    {"Prefab_Contest", ""},
+                                    {"Prefab_FilterSticker", "studio"},
+                                    {"Prefab_FilterSticker", "studio"},
+                                    {"Prefab_Vote", "vote"},
+                                    {"Prefab_Result", "result"}};
+  contestData->currentStep = step;
+  const auto& [screen, picture] = screens[static_cast<int>(step)];
+  if (curStepTemplate) GetWorld().Destroy(*curStepTemplate);
+  curStepTemplate = contestData->StepFilterSticker.Get();
+  contestData->StepFilterSticker = nullptr;
+  if (!curStepTemplate)
+    curStepTemplate =
+        RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
+  ShowRoom(picture);
+  if (auto* view = curStepTemplate ? curStepTemplate->GetInChildren<ContestStepView>(true) : nullptr) view->Begin(*this);
+}
+
+void ContestSceneManager::ShowRoom(const std::string& picture) {
+  room->GetObject().SetActive(!picture.empty());
+  mainCamera->SetEnabled(picture.empty());
+  if (!picture.empty()) RezeZedi::LumoSprite::SetSprite(*room, picture);
+}
+
+void ContestSceneManager::OnSelectStage(const ContestStageInfo& stage) {
+  contestData->currentSelectStageInfo = &stage;
+  auto* panel = LumoMainController::ShowPopup<ContestBonusPanel>("UIPrefabs/Panel_Bonus", IModalMaskType::Masked);
+  if (!panel) return;
+  panel->OnReady = [this] {
+    OnNextStep();
+    ChangeToCatWalk();
+  };
+}
+
+void ContestSceneManager::ChangeToCatWalk() {
+  gldControl->LeaderboardUnit().ResetRoleLastRankings();
+  LoadStage();
+  if (auto* lumo = CurRole()) {
+    RezeZedi::LumoTransformInfo().ApplyToTransform(lumo->GetObject());
+    lumo->GetObject().SetActive(true);
+    contestAnimData = std::make_shared<ContestAnimationData>(ContestAnimationData::AnimationType::Game);
+    lumo->Animation().m_AniData = contestAnimData;
+    lumo->Animation().SwitchAnimation();
+  }
+  ChangeStep(ContestStep::Catwalk);
+}
+
+void ContestSceneManager::LoadStage() {
+  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->currentSelectStageInfo->sceneModelPath,
+                                                        SceneParent.Get());
+  stage.Visit([this](Engine::Object& part) {
+    if (part.name == ContestData::SceneLightCameraName) contestData->SceneLightCamera = part;
+    return true;
+  });
+}
+
+void ContestSceneManager::OnPose(const LMAnimationData& pose) {
+  const int held = ContestAnimationData::GetPhoneIndex(pose.AnimName);
+  for (int i = 0; i < static_cast<int>(m_PhoneAnimations.size()); ++i) {
+    auto& phone = *m_PhoneAnimations[i];
+    phone.Stop();
+    phone.GetObject().SetActive(i == held);
+    if (i == held) phone.Play();
+  }
+}
+
+void ContestSceneManager::OnChangeToFilter() {
+  if (contestAnimData) contestAnimData->isFinish = true;
+  for (int shot = 1; shot <= 3; ++shot) {
+    auto& photo = contestData->playerPhotoDict[shot];
+    if (photo && photo != contestData->playerPhotoDict[0]) photo->Release();
+    contestData->playerPhotoDict.erase(shot);
+  }
+  ChangeStep(ContestStep::ApplyFilter);
+  // Nobody sees the stage any more.
+  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  OnPose({});
+  if (auto* lumo = CurRole()) lumo->GetObject().SetActive(false);
+}
+
+void ContestSceneManager::OnUploading() {
+  contestData->contestSaveData.VIPStickerInfos = contestData->playerStickerSaveInfos;
+  LumoMainController::ShowPopup("UIPrefabs/Panel_Uploading", IModalMaskType::Masked);
+  constexpr int others = 10;
+  contestData->signalPhotoFactoryCreatePhoto.Dispatch(others, ContestPhotoFactoryType::Random, "");
+}
+
+void ContestSceneManager::OnPopupClose(const std::string& key) {
+  if (key == "ContestUploading") LumoMainController::ShowPopup("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
+  if (key == "PanelPreview" && contestData->currentStep == ContestStep::Sticker) ChangeStep(ContestStep::Vote);
+  if (key == "RankPopup" && contestData->currentStep == ContestStep::Result) AfterRanking();
+  if (key == "Panel_RateUSPop") EnterNextScene();
+}
+
+void ContestSceneManager::EndVote() {
+  if (std::exchange(isVoted, true)) return;
+  StartRoutine(LumoWait::WaitForTime(0.3, [this] {
+    OnNextStep();
+    OnFinishGame();
+    // The last pair goes on with her.
+    auto& photos = contestData->votePhotoTextureList;
+    while (photos.size() > 2) {
+      photos.front()->Release();
+      photos.erase(photos.begin());
+    }
+    ChangeStep(ContestStep::Result);
+  }));
+}
+
+void ContestSceneManager::OnFinishGame() {
+  auto& saved = contestData->contestSaveData;
+  const auto type = contestData->currentSelectStageInfo->type;
+  if (type == ContestStageType::Normal) saved.normalStageID = contestData->getRandomStageInfo(type).stageID;
+  if (type == ContestStageType::VIP) saved.vipStageID = contestData->getRandomStageInfo(type).stageID;
+  contestData->OnSave();
+  if (contestData->InFirstGuide) gameRecordStateModel->SetGuideFinished(GuideKey::Map_Contest);
+}
+
+void ContestSceneManager::AfterRanking() {
+  const bool wasAsked = gameRecordStateModel->IsGameShowedRateUs();
+  const bool mayAsk = wasAsked || Result.Place == GLD::GLDVotePlace::First;
+  if (mayAsk && !wasAsked) gameRecordStateModel->SetIsGameShowedRateUs(true);
+  if (mayAsk && !std::exchange(contestData->isShowedRateUS, true)) {
+    // She leaves once it has closed.
+    LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
+    return;
+  }
+  EnterNextScene();
+}
+
+void ContestSceneManager::OnNextStep() { ++finishStepCount; }
+
+void ContestSceneManager::EnterNextScene() {
+  if (std::exchange(_EnterNextScene, false)) OnNextStep();
+  if (gameRecordStateModel->GameFlowStep() == 3 && contestData->currentStep == ContestStep::Result)
+    gameRecordStateModel->SetGameFlowStep(4);
+  GameGenericSceneBase::EnterNextScene();
+}
+
+void ContestSceneManager::DDNASceneExit() {
+  constexpr int steps = 7;
+  const auto name = Engine::Format("Content_Step{0:D3}", std::min(finishStepCount + 1, steps));
+  DDNA::GameDDNASceneExitData::LunchDDNA(name, {finishStepCount, steps});
+}
+
+}  // namespace Game

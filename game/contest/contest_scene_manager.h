@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/animate/clip_player.h"
+#include "engine/draw/camera.h"
+#include "engine/ui/image.h"
+#include "game/contest/contest_animation_data.h"
+#include "game/contest/contest_data.h"
+#include "game/town/game_generic_scene_base.h"
+
+namespace Game {
+
+/// Leads the player through a contest: she chooses a stage, poses, makes a photo pretty, votes for others and hears how
+/// she did.
+class ContestSceneManager : public GameGenericSceneBase {
+ public:
+  void EnterNextScene() override;
+
+  // For the screens of its steps.
+  /// One more of them is done, for the statistics.
+  void OnNextStep();
+  /// What the buttons of a screen do.
+  RezeZedi::ButtonTable& Buttons() { return buttons; }
+  /// A painted room behind the screen; without one the stage is seen.
+  void ShowRoom(const std::string& picture);
+  Engine::Camera& MainCamera() const { return *mainCamera; }
+  RezeZedi::LumoRoleEntity* Lumo() const { return CurRole(); }
+  void ChangeStep(ContestStep step);
+  /// All votes are given, or she has enough of them.
+  void EndVote();
+  /// How it ended for her.
+  GLD::GLDVoteResultData Result;
+
+ protected:
+  void initCharacter() override;
+  void cleanCharacter() override;
+  void initUI() override;
+  void PlayStart() override;
+  void PlayEnd() override;
+  void OnPopupClose(const std::string& key) override;
+  void DDNASceneExit() override;
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+ private:
+  void OnSelectStage(const ContestStageInfo& stage);
+  void ChangeToCatWalk();
+  void LoadStage();
+  /// Phones are seen in her hand only while she holds one.
+  void OnPose(const LMAnimationData& pose);
+  void OnChangeToFilter();
+  void OnUploading();
+  void OnFinishGame();
+  void AfterRanking();
+  /// Once for every screen, and a moment later, so that the button can be seen going down.
+  void OnceThen(const char* key, std::function<void()> then);
+
+  Ref<Engine::Object> SceneParent, m_SceneUIPreant;
+  Ref<Engine::Image> room;
+  Ref<Engine::Camera> mainCamera;
+  std::vector<Ref<Engine::ClipPlayer>> m_PhoneAnimations;
+
+  Ref<Engine::Object> curStepTemplate;
+  std::shared_ptr<ContestAnimationData> contestAnimData;
+  int finishStepCount = 0;
+  bool _EnterNextScene = true, isVoted = false;
+
+  Inject<ContestData> contestData;
+
+  BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
+                       (SceneParent, m_SceneUIPreant, room, mainCamera, m_PhoneAnimations))
+};
+
+}  // namespace Game

@@ -1,0 +1,176 @@
+#include "game/contest/contest_vote_view.h"
+
+#include "engine/base/random.h"
+#include "engine/tween/tweens.h"
+#include "engine/world/world.h"
+#include "game/analytics/game_ddna.h"
+#include "game/contest/contest_scene_manager.h"
+#include "shell/audio/lumo_audio.h"
+#include "shell/load/lumo_load.h"
+#include "shell/load/lumo_sprite.h"
+
+namespace Game {
+
+LUMO_CLASS(ContestVoteView);
+
+using DDNA::GameDDNAFlowStepData;
+using DDNA::GameDDNAStepType;
+using Engine::Ease;
+using Engine::Seconds;
+using RezeZedi::LumoAudio;
+
+namespace {
+
+constexpr int MAX_VOTE_COUNT = 5;
+/// Where the cards hang, and where they wait.
+constexpr float homeX = 250, awayX = 1100;
+float SideOf(int side) { return side == 0 ? -1.0f : 1.0f; }
+
+}  // namespace
+
+void ContestVoteView::BeginStep() {
+  Contest().Buttons().On("btnVoteLeft", [this] { Vote(0); });
+  Contest().Buttons().On("btnVoteRight", [this] { Vote(1); });
+  Contest().Buttons().On("btnVoteAside", [this] { Skip(); });
+  btnNext->SetActive(false);
+  StartRoutine(ShowImage());
+  StartRoutine(PlayGuide());
+}
+
+Routine ContestVoteView::ShowImage() {
+  isMoveing = true;
+  ShowButtons(false);
+  m_VSImage->SetActive(true);
+  Tweens::Scale(*m_VSImage, 1, 0.6).From(0).Ease(Ease::OutBack);
+  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_VS_In);
+  co_yield Seconds(0.3);
+  for (int side = 0; side < 2; ++side) {
+    auto& [card, score, photo, button, percent] = cards[side];
+    const auto& photos = contestData->votePhotoTextureList;
+    card->SetActive(true);
+    photo->Show(side < static_cast<int>(photos.size()) ? photos[side] : nullptr, contestData->getRandomFilterType(),
+                ContestData::getRandomStickerSaveInfos());
+    score->SetActive(false);
+    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).From(SideOf(side) * awayX).Ease(Ease::OutQuad);
+  }
+  LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
+  co_yield Seconds(0.2);
+  ShowButtons(true);
+  co_yield Seconds(0.3);
+  isMoveing = false;
+  // They hang on a line.
+  for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, card.card->LocalPosition().y + 12, 1).PingPong();
+}
+
+void ContestVoteView::ShowButtons(bool show) {
+  for (auto& card : cards) {
+    auto& button = *card.button;
+    button.handleClick = false;
+    Tweens::CancelAll(button.GetObject());
+    button.GetObject().SetActive(show);
+    if (!show) continue;
+    Tweens::Scale(button.GetObject(), 1, 0.5).From(0).Ease(Ease::OutBack).OnEnd([&button] {
+      button.handleClick = true;
+      button.PlayTweenScale();
+    });
+  }
+}
+
+void ContestVoteView::Vote(int side) {
+  if (isMoveing || isEnding || voteCount == MAX_VOTE_COUNT) return;
+  GameDDNAFlowStepData::LunchDDNA(
+      static_cast<GameDDNAStepType>(static_cast<int>(GameDDNAStepType::Vote_choose_1) + voteCount));
+  ShowButtons(false);
+  isMoveing = true;
+
+  // Seven times out of ten everybody agrees with her.
+  auto& chance = Engine::Random::Shared();
+  const bool won = chance.Real() > 0.3f;
+  const int less = chance.Int(35, 50);
+  const int winner = won ? side : 1 - side;
+  for (int i = 0; i < 2; ++i) {
+    cards[i].percent->words = std::to_string(i == winner ? 100 - less : less) + "%";
+    cards[i].score->SetActive(true);
+    Tweens::Scale(*cards[i].score, 1, 0.3).From(2).Ease(Ease::OutBack);
+  }
+  if (guide) guide->Stop();
+  btnNext->SetActive(true);
+  StartRoutine(PlayResult(won, side, voteCount++));
+  if (won) AddGold();
+  if (voteCount < MAX_VOTE_COUNT) StartRoutine(HideImage());
+}
+
+void ContestVoteView::AddGold() {
+  const int likes = gldControl->LikeUnit().GenerateVoteLikes();
+  gldControl->LeaderboardUnit().CommitMainRoleLikes(likes, false);
+  goldAddSignal->Dispatch(3, likes, [goldSignal = goldSignal.Share()](int arrived) { goldSignal->Dispatch(arrived, false); });
+}
+
+Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
+  auto& heart = bigHeart->GetObject();
+  auto& place = *m_ProgressImages[slot];
+  const char* picture = won ? "heart" : "heart-empty";
+  Tweens::CancelAll(heart);
+  RezeZedi::LumoSprite::SetSprite(*bigHeart, picture);
+  heart.SetActive(true);
+  heart.SetPosition(cards[side].photo->GetObject().Position());
+  LumoAudio::PlaySound(won ? LumoAudioID::Contest_Cheering : LumoAudioID::Contest_Not_Winning);
+  if (won) RezeZedi::LumoLoad::Instantiate("Effect/hearts", cards[side].card.Get());
+  Tweens::Scale(heart, 2, 0.5).From(0).Ease(Ease::OutBack);
+  co_yield Seconds(0.5);
+  Tweens::Move(heart, place.GetObject().Position(), 0.5);
+  Tweens::Scale(heart, 0.4f, 0.5);
+  co_yield Seconds(0.5);
+  heart.SetActive(false);
+  RezeZedi::LumoSprite::SetSprite(place, picture);
+  if (voteCount == MAX_VOTE_COUNT && !isEnding) co_yield EndCollectionGold(won ? 1.5 : 1);
+}
+
+Routine ContestVoteView::HideImage() {
+  co_yield Seconds(1.5);
+  if (isEnding) co_return;
+  for (int side = 0; side < 2; ++side) {
+    auto& card = *cards[side].card;
+    cards[side].score->SetActive(false);
+    Tweens::CancelAll(card);
+    Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.4).Ease(Ease::InQuad);
+  }
+  m_VSImage->SetActive(false);
+  LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
+  co_yield Seconds(0.4);
+  auto& photos = contestData->votePhotoTextureList;
+  for (int i = 0; i < 2 && photos.size() > 2; ++i) {
+    photos.front()->Release();
+    photos.erase(photos.begin());
+  }
+  co_yield ShowImage();
+}
+
+void ContestVoteView::Skip() {
+  if (isEnding) return;
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::vote_skip, "skip button");
+  StartRoutine(EndCollectionGold(0));
+}
+
+Routine ContestVoteView::EndCollectionGold(double seconds) {
+  isEnding = true;
+  co_yield Seconds(seconds);
+  // What still flies comes home.
+  collectSingal->Dispatch();
+  co_yield Seconds(0.5);
+  Contest().EndVote();
+}
+
+Routine ContestVoteView::PlayGuide() {
+  co_yield Seconds(contestData->InFirstGuide ? 1.5 : 3);
+  if (voteCount > 0 || isEnding) co_return;
+  guide = LMGuideManager::Create();
+  while (voteCount == 0 && !isEnding) {
+    guide->ShowHandClick(guide->Over(cards[0].button->GetObject()));
+    co_yield Seconds(2.5);
+    guide->HideHandClick();
+    co_yield Seconds(5);
+  }
+}
+
+}  // namespace Game
