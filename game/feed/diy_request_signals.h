@@ -24,5 +24,7 @@ struct DIYRequestContentStepClickSignal : Signal<DIYRequestContentStepData> {};
 // Between the map and the orders.
 struct DIYRequestSystemStartupSignal : Signal<> {};
 struct DIYRequestSystemProcessFinishSignal : Signal<> {};
+/// Orders have come or gone.
+struct DIYRequestContentAmountChangedSignal : Signal<> {};
 
 }  // namespace Game::DIY::Request

@@ -4,6 +4,7 @@
 #include "game/contest/aside_control.h"
 #include "game/contest/contest_data.h"
 #include "game/contest/contest_scene_module.h"
+#include "game/feed/films/diy_video_record_data.h"
 #include "game/gold/game_gold_module.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/game_role_state_model.h"
@@ -48,6 +49,11 @@ void GameStartModule::InitDatas() {
   Bind<ContestData>();
   Bind<DIY::DIYConfigData>();
   Bind<DIY::Customized::DIYCustomizedControl>();
+  Bind<DIY::Video::DIYVideoConfigData>();
+  Bind<DIY::Video::DIYVideoAvatarConfigData>();
+  Bind<DIY::Video::DIYVideoEffectConfigData>();
+  Bind<DIY::Video::DIYVideoUICommentConfigData>();
+  Bind<DIY::Video::DIYVideoRecordData>();
 }
 
 void GameStartModule::InitSubModules() {

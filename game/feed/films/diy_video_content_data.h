@@ -1,0 +1,71 @@
+#pragma once
+
+#include "game/feed/diy_video_record_signals.h"
+#include "game/roles/look/game_role_state_model.h"
+
+/// How a garment was made, act by act, so that it can be seen again.
+namespace Game::DIY::Video {
+
+/// All acts of one visit to a step.
+template <class T>
+struct DIYVideoStepData {
+  std::vector<T> TickDatas;
+  float TotalDuration = 0;
+
+  void AddTickData(T tick) {
+    TotalDuration += tick.Duration;
+    TickDatas.push_back(std::move(tick));
+  }
+
+  BOOST_DESCRIBE_CLASS(DIYVideoStepData, (), (TickDatas, TotalDuration), (), ())
+};
+using DIYVideoCutData = DIYVideoStepData<DIYVideoCutTickData>;
+using DIYVideoPaintData = DIYVideoStepData<DIYVideoPaintTickData>;
+using DIYVideoPatternData = DIYVideoStepData<DIYVideoPatternTickData>;
+using DIYVideoDecorationData = DIYVideoStepData<DIYVideoDecorationTickData>;
+
+/// What a film is put together from.
+enum class DIYVideoUnitType { None = 0, DIYStep = 1, Effect = 2, Avatar = 3 };
+BOOST_DESCRIBE_ENUM(DIYVideoUnitType, None, DIYStep, Effect, Avatar)
+
+struct DIYVideoContentAvatarData {
+  std::string AnimClipName;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoContentAvatarData, (), (AnimClipName), (), ())
+};
+
+struct DIYVideoContentEffectData {
+  std::string TransitionId;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoContentEffectData, (), (TransitionId), (), ())
+};
+
+/// A whole film. The second visit to a step is the second record of its kind.
+struct DIYVideoContentData {
+  DIYSceneType SceneType = DIYSceneType::None;
+  /// The garment.
+  std::string ItemId;
+  std::vector<DIYVideoUnitType> UnitSequence;
+  std::vector<DIYStepType> StepSequence;
+  std::vector<DIYVideoCutData> CutDatas;
+  std::vector<DIYVideoPatternData> PatternDatas, PatternCustomDatas, StickerDatas;
+  std::vector<DIYVideoPaintData> PaintDatas;
+  std::vector<DIYVideoDecorationData> DecorationDatas;
+  std::vector<DIYVideoContentAvatarData> AvatarDatas;
+  std::vector<DIYVideoContentEffectData> EffectDatas;
+  /// How Lumo looked and what she wore.
+  GameRoleDB RoleInfo;
+  std::vector<std::string> RoleDressInfos;
+  std::string BgImageId, BgMusicId;
+
+  /// None for a step that films don't show.
+  std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step);
+
+  BOOST_DESCRIBE_CLASS(DIYVideoContentData, (),
+                       (SceneType, ItemId, UnitSequence, StepSequence, CutDatas, PatternDatas, PatternCustomDatas,
+                        StickerDatas, PaintDatas, DecorationDatas, AvatarDatas, EffectDatas, RoleInfo, RoleDressInfos,
+                        BgImageId, BgMusicId),
+                       (), ())
+};
+
+}  // namespace Game::DIY::Video

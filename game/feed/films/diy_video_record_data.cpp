@@ -1,0 +1,119 @@
+#include "game/feed/films/diy_video_record_data.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/base/format.h"
+#include "engine/base/random.h"
+#include "engine/draw/picture_file.h"
+#include "shell/load/saved_folder.h"
+#include "shell/localization/lumo_localization.h"
+
+namespace Game::DIY::Video {
+
+using Engine::Random;
+
+namespace {
+
+const RezeZedi::SavedFolder folder("diy");
+constexpr const char* listFile = "diy_video_data.json";
+constexpr std::string_view fileStart = "diy_video_";
+
+void WriteCover(const std::string& file, const Engine::Texture* cover) {
+  // Small files, whatever they are called.
+  constexpr int quality = 80;
+  if (cover) folder.Write(file, Engine::PictureFile::WriteJpeg(*cover, quality));
+}
+
+void DeleteFiles(const DIYVideoData& film) {
+  for (auto* file : {&film.ContentAssetPath, &film.CoverAssetPath, &film.SmallCoverAssetPath})
+    if (!file->empty()) folder.Delete(*file);
+}
+
+}  // namespace
+
+std::vector<DIYVideoPatternData>* DIYVideoContentData::PatternsOf(DIYStepType step) {
+  switch (step) {
+    case DIYStepType::Pattern: return &PatternDatas;
+    case DIYStepType::Sticker: return &StickerDatas;
+    case DIYStepType::Custom: return &PatternCustomDatas;
+    default: return nullptr;
+  }
+}
+
+void DIYVideoRecordData::Init() {
+  if (auto saved = folder.Load<DIYVideoRecordData>(listFile)) {
+    NextVideoId = saved->NextVideoId;
+    VideoDatas = std::move(saved->VideoDatas);
+    std::erase(VideoDatas, nullptr);
+  }
+  // No film is written over one that a lost list knew.
+  for (auto& file : folder.List()) {
+    int number = 0;
+    if (file.starts_with(fileStart) &&
+        std::from_chars(file.data() + fileStart.size(), file.data() + file.size(), number).ec == std::errc())
+      NextVideoId = std::max(NextVideoId, number + 1);
+  }
+}
+
+bool DIYVideoRecordData::Save() const { return folder.Save(listFile, *this); }
+
+bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
+                                       const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status) {
+  const auto name = Engine::Format("diy_video_{0:D3}", NextVideoId);
+  auto film = std::make_shared<DIYVideoData>();
+  film->ContentAssetPath = name + ".json";
+  film->CoverAssetPath = name + "_cover.png";
+  film->SmallCoverAssetPath = name + "_cover_small.png";
+  if (!folder.Save(film->ContentAssetPath, content)) return false;
+  WriteCover(film->CoverAssetPath, cover);
+  WriteCover(film->SmallCoverAssetPath, smallCover);
+  if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
+  film->Title = RezeZedi::Localization::LumoLocalization::Format("txt_map_video_name", NextVideoId + 1);
+  film->LikeCount = status.Likes;
+  film->DislikeCount = status.Dislikes;
+  film->ViewCount = status.Views;
+
+  const auto before = VideoDatas;
+  const auto tooMany = std::max<ptrdiff_t>(std::ssize(VideoDatas) + 1 - DIYVideoConfigData::VIDEO_MAX_COUNT, 0);
+  VideoDatas.erase(VideoDatas.begin(), VideoDatas.begin() + tooMany);
+  VideoDatas.push_back(film);
+  ++NextVideoId;
+  if (!Save()) {
+    VideoDatas = before;
+    --NextVideoId;
+    DeleteFiles(*film);
+    return false;
+  }
+  for (auto old = before.begin(); old != before.begin() + tooMany; ++old) DeleteFiles(**old);
+  CurrVideoData = film;
+  return true;
+}
+
+std::optional<DIYVideoContentData> DIYVideoRecordData::LoadContentData(const std::string& file) {
+  return folder.Load<DIYVideoContentData>(file);
+}
+
+std::shared_ptr<Engine::Texture> DIYVideoRecordData::LoadCoverTexture(const std::string& file) {
+  auto cover = file.empty() ? nullptr : folder.LoadPicture(file);
+  if (cover) {
+    cover->Upload();
+    cover->ForgetPixels();
+  }
+  return cover;
+}
+
+std::optional<DIYVideoCommentData> DIYVideoRecordData::GenerateContentCommentData(DIYVideoUICommentLevel level,
+                                                                                  std::string followerId) const {
+  auto& chance = Random::Shared();
+  if (followerId.empty() && !requests->FollowerDatas.empty()) followerId = chance.Pick(requests->FollowerDatas).Id;
+  const auto* text = comments->GetRandomTextData(level);
+  if (!text) return std::nullopt;
+  DIYVideoCommentData comment{std::move(followerId), level, text->Id, text->EmojiSpecifiedIds};
+  if (!comment.EmojiIds.empty()) return comment;
+  for (int left = chance.Int(text->EmojiRandomMin, text->EmojiRandomMax); left > 0; --left)
+    if (const auto* emoji = comments->GetRandomEmojiData(level)) comment.EmojiIds.push_back(emoji->Id);
+  return comment;
+}
+
+}  // namespace Game::DIY::Video

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+
+#include "game/feed/diy_request_config_data.h"
+#include "game/feed/films/diy_video_config_data.h"
+#include "game/feed/films/diy_video_content_data.h"
+#include "game/feed/films/diy_video_ui_comment_config_data.h"
+#include "game/social/gld_like_unit.h"
+
+namespace Game::DIY::Video {
+
+/// What a follower wrote.
+struct DIYVideoCommentData {
+  std::string FollowerId;
+  DIYVideoUICommentLevel Level = DIYVideoUICommentLevel::Good;
+  std::string TextId;
+  std::vector<std::string> EmojiIds;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoCommentData, (), (FollowerId, Level, TextId, EmojiIds), (), ())
+};
+
+/// A film as its page shows it.
+struct DIYVideoData {
+  /// Names of files.
+  std::string ContentAssetPath, CoverAssetPath, SmallCoverAssetPath;
+  std::string TitleId, Title;
+  /// Empty for the player's own.
+  std::string OwnerId;
+  int ViewCount = 0, LikeCount = 0, DislikeCount = 0;
+  /// Seconds for which the counters have been climbing; -1 once they are at the top.
+  float ViewTime = 0;
+  bool IsPosted = false;
+  /// Its likes are the player's.
+  bool IsStatusShowed = false;
+  std::vector<DIYVideoCommentData> CommentDatas;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoData, (),
+                       (ContentAssetPath, CoverAssetPath, SmallCoverAssetPath, TitleId, Title, OwnerId, ViewCount,
+                        LikeCount, DislikeCount, ViewTime, IsPosted, IsStatusShowed, CommentDatas),
+                       (), ())
+};
+
+/// The player's films, the newest ten.
+class DIYVideoRecordData {
+ public:
+  int NextVideoId = 0;
+  /// Oldest first.
+  std::vector<std::shared_ptr<DIYVideoData>> VideoDatas;
+  /// What the map is to show; forgotten when the game ends.
+  std::shared_ptr<DIYVideoData> CurrVideoData;
+
+  void Init();
+  bool Save() const;
+  /// A new film, which the map will show. False when it could not be kept.
+  bool SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
+                     const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status);
+
+  // None when the file is missing or broken.
+  static std::optional<DIYVideoContentData> LoadContentData(const std::string& file);
+  static std::shared_ptr<Engine::Texture> LoadCoverTexture(const std::string& file);
+
+  /// By anybody when no follower is named; none when there is nothing to say.
+  std::optional<DIYVideoCommentData> GenerateContentCommentData(DIYVideoUICommentLevel level,
+                                                                std::string followerId = "") const;
+
+ private:
+  Inject<DIYVideoConfigData> config;
+  Inject<DIYVideoUICommentConfigData> comments;
+  Inject<Request::DIYRequestConfigData> requests;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoRecordData, (), (NextVideoId, VideoDatas), (), ())
+};
+
+}  // namespace Game::DIY::Video

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/ui/controls/scroll_view.h"
+#include "game/feed/films/diy_video_player_signals.h"
+#include "game/feed/page/diy_video_ui_comment_area.h"
+#include "game/feed/page/diy_video_ui_status_area.h"
+#include "game/feed/page/diy_video_ui_video_area.h"
+#include "game/guides/lm_guide_manager.h"
+#include "game/town/game_record_state_model.h"
+#include "shell/buttons/i_back_button_owner.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
+
+namespace Game::DIY::Video {
+
+/// The player's page: one of her films with its numbers and what people write, and the others beside it.
+class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOwner {
+ public:
+  void Show(std::function<void()> then);
+  void Close(std::function<void()> then);
+  void OnUpdate() override;
+
+  /// Where others may put something over the page.
+  Engine::Object& PanelCanvas() const { return *front; }
+  /// Where comments appear.
+  glm::vec3 CommentAreaWorldPos() const { return comments->Position(); }
+  bool IsInFullScreenMode() const { return isPlaying; }
+
+  /// The numbers may be seen. The first time a new film is played at once, and people begin to write.
+  void ShowStatus(bool isFirst);
+  void AddComment(const DIYVideoCommentData& comment);
+
+  bool IsShowed() const override { return isShowed; }
+  bool IsBackButtonHeld() const override { return true; }
+  void TriggerCloseButton() override;
+
+ protected:
+  void AddListeners() override;
+  void OnUnRegister() override;
+
+ private:
+  void InitContents();
+  void OnSwitchCurrVideo(DIYVideoUIVideoArea& area);
+  void OnButtonClick(RezeZedi::LumoUINormalButton& button);
+  Routine ShowNewVideoFlow();
+  void ShowPostButtonEffect();
+
+  void AddRandomComment();
+  /// None when the film has enough of them, or nobody has anything to say.
+  std::optional<DIYVideoCommentData> GenerateCommentData();
+
+  Routine PlayVideo();
+  Routine ExitVideo();
+
+  Ref<Engine::Object> body, front, comments, recommended;
+  Ref<DIYVideoUIVideoArea> videoArea;
+  Ref<DIYVideoUIStatusArea> statusArea;
+  Ref<Engine::Text> _titleText;
+  Ref<Engine::Image> _avatarImage;
+  Ref<LumoUITweenScaleButton> _postButton;
+  Ref<Engine::Object> _playButton, _exitButton, _closeButton;
+  std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
+
+  std::shared_ptr<DIYVideoData> film;
+  std::string lastCommenter;
+  RoutineHandle newVideoFlow, playing;
+  bool isShowed = false, isPlaying = false;
+  double untilComment = 0;
+  Ref<LMGuideManager> guide;
+
+  Inject<DIYVideoRecordData> RecordData;
+  Inject<Request::DIYRequestConfigData> requests;
+  Inject<GameRecordStateModel> gameRecordStateModel;
+  Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
+  Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
+  Inject<DIYVideoStartPlayerSignal> StartPlayerSignal;
+  Inject<DIYVideoExitPlayerSignal> ExitPlayerSignal;
+  Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
+                       (body, front, comments, recommended, videoArea, statusArea, _titleText, _avatarImage, _postButton,
+                        _playButton, _exitButton, _closeButton, _commentsAreaTemplate, _videoAreaTemplate))
+};
+
+}  // namespace Game::DIY::Video
