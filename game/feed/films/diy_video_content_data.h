@@ -60,6 +60,9 @@ struct DIYVideoContentData {
 
   /// None for a step that films don't show.
   std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step);
+  const std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step) const {
+    return const_cast<DIYVideoContentData*>(this)->PatternsOf(step);
+  }
 
   BOOST_DESCRIBE_CLASS(DIYVideoContentData, (),
                        (SceneType, ItemId, UnitSequence, StepSequence, CutDatas, PatternDatas, PatternCustomDatas,

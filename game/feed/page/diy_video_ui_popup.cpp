@@ -70,7 +70,6 @@ void DIYVideoUIPopup::InitContents() {
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
   _playButton->SetActive(film != nullptr);
-  _exitButton->SetActive(false);
   // A new film is posted before she goes on.
   _closeButton->SetActive(!film || film->IsPosted);
   _postButton->GetObject().SetActive(film && !film->IsPosted);
@@ -119,9 +118,8 @@ void DIYVideoUIPopup::OnButtonClick(RezeZedi::LumoUINormalButton& button) {
 }
 
 void DIYVideoUIPopup::TriggerCloseButton() {
-  auto* button = isPlaying ? _exitButton.Get() : _closeButton.Get();
-  if (button->IsActive())
-    triggerClick->Dispatch(isPlaying ? LumoUIButtonID::DIY_VideoExit : LumoUIButtonID::DIY_VideoPopupClose);
+  if (hasFilm) return triggerClick->Dispatch(LumoUIButtonID::DIY_VideoExit);
+  if (!isPlaying && _closeButton->IsActive()) triggerClick->Dispatch(LumoUIButtonID::DIY_VideoPopupClose);
 }
 
 void DIYVideoUIPopup::ShowStatus(bool isFirst) {
@@ -203,13 +201,12 @@ Routine DIYVideoUIPopup::PlayVideo() {
   }
   for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
   body->SetActive(false);
-  _exitButton->SetActive(true);
+  hasFilm = true;
   StartPlayerSignal->Dispatch();
 }
 
 Routine DIYVideoUIPopup::ExitVideo() {
-  if (!isPlaying || !_exitButton->IsActive()) co_return;
-  _exitButton->SetActive(false);
+  if (!std::exchange(hasFilm, false)) co_return;
   ExitPlayerSignal->Dispatch();
   body->SetActive(true);
   const auto scene = GetWorld().scenes.Unload(_videoSceneName);

@@ -57,13 +57,15 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<Engine::Text> _titleText;
   Ref<Engine::Image> _avatarImage;
   Ref<LumoUITweenScaleButton> _postButton;
-  Ref<Engine::Object> _playButton, _exitButton, _closeButton;
+  Ref<Engine::Object> _playButton, _closeButton;
   std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
 
   std::shared_ptr<DIYVideoData> film;
   std::string lastCommenter;
   RoutineHandle newVideoFlow, playing;
-  bool isShowed = false, isPlaying = false;
+  bool isShowed = false;
+  /// From the moment when it is called until its scene has gone, and while it runs.
+  bool isPlaying = false, hasFilm = false;
   double untilComment = 0;
   Ref<LMGuideManager> guide;
 
@@ -78,7 +80,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _avatarImage, _postButton,
-                        _playButton, _exitButton, _closeButton, _commentsAreaTemplate, _videoAreaTemplate))
+                        _playButton, _closeButton, _commentsAreaTemplate, _videoAreaTemplate))
 };
 
 }  // namespace Game::DIY::Video

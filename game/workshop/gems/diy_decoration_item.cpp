@@ -54,6 +54,12 @@ bool DIYDecorationItem::MoveTo(const DIYElementPose& pose) {
   return true;
 }
 
+void DIYDecorationItem::Apply(int triangle, const RezeZedi::LumoTransformInfo& info) {
+  sewn->GetObject().SetActive(triangle >= 0);
+  sewn->AttachedTriangeIndex = triangle;
+  info.ApplyToTransform(sewn->GetObject());
+}
+
 std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElementPose& pose) const {
   // The cloth below its middle, and around that: it rests on all of it, and doesn't rock over each fold.
   constexpr int places = 9;

@@ -4,6 +4,7 @@
 #include "game/workshop/cloth/diy_step_element.h"
 #include "game/workshop/diy_config_data.h"
 #include "game/workshop/gems/diy_sewn_decoration.h"
+#include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game::DIY {
 
@@ -21,6 +22,8 @@ class DIYDecorationItem : public DIYStepElement {
   void Remove() override;
 
   const DIYSewnDecoration& Sewn() const { return *sewn; }
+  /// Sits where a film remembers it.
+  void Apply(int triangle, const RezeZedi::LumoTransformInfo& info);
   /// Pixels of the interface for each of its picture's, as large as it was made.
   float StartScale() const;
 

@@ -1,0 +1,49 @@
+#include "game/feed/films/diy_video_play_avatar_unit.h"
+
+#include <algorithm>
+
+#include "game/town/game_global_data.h"
+
+namespace Game::DIY::Video {
+
+LUMO_CLASS(DIYVideoPlayAvatarUnit);
+
+void DIYVideoPlayAvatarUnit::Init(std::shared_ptr<const DIYVideoContentData> value) {
+  content = std::move(value);
+  _role = RoleControl->CreateTempRole(GameGlobalData::heroineRoleId, "video", &GetObject());
+  if (!_role) return;
+  _role->Dress()->AddDressItem(content->RoleDressInfos);
+  shapingRoleData->SetRoleData(*_role, content->RoleInfo);
+  _role->GetObject().SetLayerOfAll(GetObject().layer);
+  _role->Animation().SetAnimatorController("video_avatar");
+  _role->Animation().m_AutoSwitchEanble = false;
+}
+
+const DIYVideoAvatarAnimData* DIYVideoPlayAvatarUnit::NextAnim() const {
+  return next < content->AvatarDatas.size() ? _avatarConfigData->GetAvatarAnimData(content->AvatarDatas[next].AnimClipName)
+                                            : nullptr;
+}
+
+Engine::Object* DIYVideoPlayAvatarUnit::NextCameraPoint() const {
+  const auto* anim = NextAnim();
+  const auto point = std::ranges::find_if(_cameraPoints, [&](auto& one) { return anim && one->name == anim->CameraPointId; });
+  return point == _cameraPoints.end() ? nullptr : point->Get();
+}
+
+float DIYVideoPlayAvatarUnit::PlayNext() {
+  const auto* anim = NextAnim();
+  const size_t now = next++;
+  if (!anim || !_role) return 0;
+  _role->GetObject().SetActive(true);
+  const auto clip =
+      _role->Animation().AddOverrideClip({.AnimName = content->AvatarDatas[now].AnimClipName, .AssetsPath = anim->AssetPath});
+  if (!clip) return 0;
+  _role->Animation().Animator()->Play("play");
+  return clip->length;
+}
+
+void DIYVideoPlayAvatarUnit::Hide() {
+  if (_role) _role->GetObject().SetActive(false);
+}
+
+}  // namespace Game::DIY::Video
