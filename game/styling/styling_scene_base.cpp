@@ -3,6 +3,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/load/lumo_sprite.h"
 
 namespace Game {
@@ -11,6 +12,10 @@ LUMO_CLASS(StylingSceneBase);
 
 void StylingSceneBase::initUI() {
   GameGenericSceneBase::initUI();
+  auto& touches = GetObject().GetOrAdd<RezeZedi::LumoTouchPriorityControl>();
+  touches.SetGesturePriorities(RezeZedi::LumoGestureType::Pinch, {RezeZedi::LumoGestureType::Drag});
+  touches.EnableGesture(RezeZedi::LumoGestureType::Drag, this, &StylingSceneBase::OnSceneDrag);
+  touches.EnableGesture(RezeZedi::LumoGestureType::Pinch, this, &StylingSceneBase::OnScenePinch);
   if (ContestData::InReady) RezeZedi::LumoSprite::SetSprite(*m_BackButtonImage, "ico_prev", true);
 }
 

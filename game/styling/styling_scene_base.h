@@ -2,6 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "game/town/game_generic_scene_base.h"
+#include "shell/gestures/gesture_signals.h"
 
 namespace Game {
 
@@ -19,6 +20,10 @@ class StylingSceneBase : public GameGenericSceneBase {
 
   void initUI() override;
   void OnBackButtonClick() override;
+
+  // What fingers do beside the interface.
+  virtual void OnSceneDrag(const Engine::DragGesture&) {}
+  virtual void OnScenePinch(const Engine::PinchGesture&) {}
 
  private:
   /// False when none waits.

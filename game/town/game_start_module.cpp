@@ -11,6 +11,7 @@
 #include "game/roles/lumo_asset_module.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_module.h"
+#include "game/styling/makeup/game_makeup_scene_face_module.h"
 #include "game/town/game_audio_data.h"
 #include "game/town/game_global_data.h"
 #include "game/town/game_map_scene_module.h"
@@ -32,7 +33,8 @@ void GameStartModule::InitSceneModuleDatas() {
                       .moduleType = &Engine::ClassOf<GameMapSceneModule>(), .waitInit = true});
   AddSceneModuleData({.sceneId = LumoSceneID::DIY, .sceneName = "DIY",
                       .moduleType = &Engine::ClassOf<DIY::DIYSceneModule>()});
-  AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup"});
+  AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup",
+                      .moduleType = &Engine::ClassOf<GameMakeupSceneFaceModule>()});
   AddSceneModuleData({.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"});
   AddSceneModuleData({.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"});
   AddSceneModuleData({.sceneId = LumoSceneID::Contest, .sceneName = "Contest",

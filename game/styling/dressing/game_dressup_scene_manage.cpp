@@ -1,7 +1,6 @@
 #include "game/styling/dressing/game_dressup_scene_manage.h"
 
 #include "engine/base/random.h"
-#include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
@@ -34,18 +33,6 @@ bool IsOwnDesign(const std::string& itemId) { return itemId.find("diy") != std::
 
 }  // namespace
 
-void GameDressupSceneManage::AddListeners() {
-  StylingSceneBase::AddListeners();
-  dragGestureSignal->AddListener(this, &GameDressupSceneManage::OnSceneDrag);
-  pinchGestureSignal->AddListener(this, &GameDressupSceneManage::OnScenePinch);
-}
-
-void GameDressupSceneManage::RemoveListeners() {
-  dragGestureSignal->RemoveListener(this, &GameDressupSceneManage::OnSceneDrag);
-  pinchGestureSignal->RemoveListener(this, &GameDressupSceneManage::OnScenePinch);
-  StylingSceneBase::RemoveListeners();
-}
-
 void GameDressupSceneManage::initCharacter() {
   StylingSceneBase::initCharacter();
   m_MainCamera->GetObject().SetLocalPosition(m_CameraFarPos);
@@ -65,7 +52,6 @@ void GameDressupSceneManage::initCharacter() {
 
 void GameDressupSceneManage::initUI() {
   StylingSceneBase::initUI();
-  Engine::Input::multiTouch = true;
   m_BackButton->SetActive(gameRecordStateModel->IsFTUEFinished());
 
   shelf->things->locks = dressStateModel.Share();
@@ -87,11 +73,6 @@ void GameDressupSceneManage::initUI() {
 void GameDressupSceneManage::PlayStart() {
   StylingSceneBase::PlayStart();
   if (CurRole()) _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
-}
-
-void GameDressupSceneManage::PlayEnd() {
-  Engine::Input::multiTouch = false;
-  StylingSceneBase::PlayEnd();
 }
 
 void GameDressupSceneManage::cleanCharacter() {

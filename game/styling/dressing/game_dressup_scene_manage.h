@@ -5,7 +5,6 @@
 #include "game/styling/styling_scene_base.h"
 #include "game/workshop/designs/diy_customized_control.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
-#include "shell/gestures/gesture_signals.h"
 #include "shell/lists/lumo_item_shelf.h"
 
 namespace Game {
@@ -23,13 +22,11 @@ class GameDressupSceneManage : public StylingSceneBase {
   void initCharacter() override;
   void initUI() override;
   void PlayStart() override;
-  void PlayEnd() override;
   void cleanCharacter() override;
   void OnBackButtonClick() override;
   void DDNASceneExit() override;
-
-  void AddListeners() override;
-  void RemoveListeners() override;
+  void OnSceneDrag(const Engine::DragGesture& drag) override;
+  void OnScenePinch(const Engine::PinchGesture& pinch) override;
 
  private:
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
@@ -48,8 +45,6 @@ class GameDressupSceneManage : public StylingSceneBase {
   void PlayEffect(const std::string& itemId);
   /// Where a piece of this kind is seen best.
   void MoveCamera(const std::string& category);
-  void OnSceneDrag(const Engine::DragGesture& drag);
-  void OnScenePinch(const Engine::PinchGesture& pinch);
   glm::vec3 NearPos() const { return m_CurCategory == "shoes" ? m_Camera_Pos_Shoes : m_CameraNearPos; }
   void PutCamera(glm::vec3 position);
 
@@ -71,8 +66,6 @@ class GameDressupSceneManage : public StylingSceneBase {
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<DIY::Customized::DIYCustomizedControl> customizedControl;
-  Inject<RezeZedi::DragGestureSignal> dragGestureSignal;
-  Inject<RezeZedi::PinchGestureSignal> pinchGestureSignal;
 
   BOOST_DESCRIBE_CLASS(GameDressupSceneManage, (StylingSceneBase), (), (),
                        (m_NextButton, m_BackButton, shelf, m_MainCamera, rolePos, m_CameraFarPos,

@@ -23,7 +23,7 @@ constexpr MapHouse mapHouses[] = {
     {"DIY", LumoSceneID::DIY, true, 0, DDNA::GameDDNAStepType::Shirt_scene_select},
     {"Dressup", LumoSceneID::DressupDesigner, true, 2, DDNA::GameDDNAStepType::DU_scene_select},
     {"Contest", LumoSceneID::Contest, true, 3, DDNA::GameDDNAStepType::Selfie_scene_select},
-    {"Makeup", LumoSceneID::Makeup, false},
+    {"Makeup", LumoSceneID::Makeup, true},
     {"Hairsalon", LumoSceneID::Hairsalon, false},
 };
 

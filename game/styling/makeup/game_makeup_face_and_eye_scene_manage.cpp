@@ -1,0 +1,198 @@
+#include "game/styling/makeup/game_makeup_face_and_eye_scene_manage.h"
+
+#include "engine/classes/enum_names.h"
+#include "engine/rays/ray_test.h"
+#include "engine/tween/tweens.h"
+#include "game/analytics/game_ddna.h"
+#include "game/gold/effects.h"
+
+namespace Game {
+
+LUMO_CLASS(GameMakeupFaceAndEyeSceneManage);
+
+using enum RezeZedi::LumoMakeupCategory;
+using Engine::Ease;
+using Engine::GesturePhase;
+using RezeZedi::LumoLockType;
+using RezeZedi::LumoMakeupCategory;
+
+namespace {
+
+constexpr const char* eraser = "makeup_item_clear";
+
+/// She looks at you, and nods from time to time.
+struct MakeupAnimationData : ISceneAnimationData {
+  std::optional<LMAnimationData> GetNextAnimData() override {
+    nods = !nods;
+    if (nods) return LMAnimationData{.AnimName = "girl_face_nod", .Audio = "voice/face_expression01"};
+    return LMAnimationData{"girl_face_standby"};
+  }
+  bool nods = true;
+};
+
+LumoLockType LockOf(LumoMakeupCategory category) {
+  return category == Eyelash || category == Lipgloss || category == Painting ? LumoLockType::RV : LumoLockType::Non;
+}
+
+LumoMakeupCategory CategoryOf(const std::string& id) {
+  for (auto [name, value] : Engine::EnumNames<LumoMakeupCategory>())
+    if (id.starts_with(name)) return static_cast<LumoMakeupCategory>(value);
+  return None;
+}
+
+}  // namespace
+
+void GameMakeupFaceAndEyeSceneManage::initCharacter() {
+  StylingSceneBase::initCharacter();
+  m_MainCamera->GetObject().SetLocalPosition(m_CameraFarPos);
+  auto* role = CurRole();
+  if (!role) return;
+  role->GetObject().SetActive(true);
+  ShapingRoleData::ResetHeadTexture(*role);
+  // Glasses would be in the way.
+  role->GetObject().Visit([this](Engine::Object& part) {
+    if (part.name.find("glasses") != std::string::npos && part.IsActive()) {
+      part.SetActive(false);
+      HideGO.emplace_back(part);
+    }
+    return true;
+  });
+  auto& moves = role->Animation();
+  moves.m_AniData = std::make_shared<MakeupAnimationData>();
+  moves.SetAnimatorController("Makeup_animator");
+  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.Play("girl_face_closeeyes");
+  control->Init(*role->Body());
+}
+
+void GameMakeupFaceAndEyeSceneManage::initUI() {
+  StylingSceneBase::initUI();
+  buttons.On("MakeupClear", [this] { control->ClearAll(); });
+  control->OnPainted.AddListener(this, [this] {
+    listFinishMakeupCategory.insert(category);
+    if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
+  });
+  shelf->things->locks = dressStateModel.Share();
+  shelf->things->Pulled.AddListener(this, &GameMakeupFaceAndEyeSceneManage::OnPulled);
+  shelf->Opened.AddListener(this, &GameMakeupFaceAndEyeSceneManage::OnCategory);
+  std::vector<RezeZedi::LumoShelfTab> tabs;
+  for (auto& kind : makeupData->GetCategoryList()) {
+    RezeZedi::LumoShelfTab tab;
+    tab.tab = {.id = Engine::NameOf(kind.Category), .icons = {kind.iconNormalPath, kind.iconSelectedPath}};
+    tab.itemTemplate = kind.itemTemplatesPath;
+    tab.grid = {.padding = {16, 16, 16, 16}, .cellSize = {152, 162}, .spacing = {8, 8}};
+    tabs.push_back(std::move(tab));
+  }
+  shelf->SetTabs(std::move(tabs));
+}
+
+void GameMakeupFaceAndEyeSceneManage::PlayStart() {
+  StylingSceneBase::PlayStart();
+  // She opens her eyes to you.
+  if (CurRole()) CurRole()->Animation().Play("girl_face_openeyes");
+}
+
+void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
+  control->Clear();
+  for (auto& glasses : HideGO)
+    if (glasses) glasses->SetActive(true);
+  if (CurRole()) {
+    CurRole()->Animation().m_AniData = nullptr;
+    CurRole()->Animation().Stop();
+  }
+  StylingSceneBase::cleanCharacter();
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
+  category = CategoryOf(tab.tab.id);
+  control->SetCategoryData(makeupData->GetCategoryData(category));
+  MakeCharacterFaceToCamera();
+  ZoomCameraToCharacter(false);
+
+  std::vector<RezeZedi::LumoShelfItem> items;
+  const bool allFree = LockOf(category) != LumoLockType::Non;
+  for (auto& item : *makeupData->GetItemList(category)) {
+    const auto id = tab.tab.id + "_" + std::to_string(item.index + 1);
+    const auto lock = !allFree && item.index % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
+    items.push_back({.id = id, .icons = item.iconPaths, .lock = {.itemId = id, .lockType = lock}});
+  }
+  items.push_back({.id = eraser, .icons = {"eraser"}, .itemTemplate = "prefabs/makeup_item_clear"});
+  shelf->Show(std::move(items));
+  guide->PlayPosGuide(category);
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase,
+                                               const glm::vec2& tip) {
+  if (phase == GesturePhase::Started) {
+    guide->Stop();
+    MakeCharacterFaceToCamera();
+    ZoomCameraToCharacter(true);
+    React(true);
+  }
+  if (button.Id() == eraser) {
+    Wipe(phase, tip);
+  } else {
+    const int index = std::stoi(button.Id().substr(button.Id().find('_') + 1)) - 1;
+    control->SetItemData(&(*makeupData->GetItemList(category))[index]);
+    if (phase == GesturePhase::Started && LockOf(category) == LumoLockType::Non && index % 3 == 1)
+      gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+    if (phase != GesturePhase::Ended) paintSignal->Dispatch(tip, category);
+    else paintEndSignal->Dispatch(category);
+  }
+  if (phase == GesturePhase::Ended) React(false);
+}
+
+void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& tip) {
+  const bool isOnFace = Engine::NearestHit(m_MainCamera->RayThrough(tip)).has_value();
+  if (phase != GesturePhase::Ended && isOnFace && !std::exchange(isWiping, true)) {
+    clearSignal->Dispatch(category);
+    listFinishMakeupCategory.erase(category);
+  }
+  if (phase == GesturePhase::Ended) isWiping = false;
+}
+
+void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
+  if (!CurRole()) return;
+  auto& moves = CurRole()->Animation();
+  moves.m_AutoSwitchEanble = !begins;
+  const bool isOnLid = category == Eyeshadow || category == Eyeline;
+  if (begins) moves.Play(isOnLid ? "girl_face_closeeyes" : category == Eyelash ? "face_stop" : "girl_face_standby");
+  else if (isOnLid) moves.Play("girl_face_openeyes");
+  else moves.SwitchAnimation();
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (!CurRole()) return;
+  auto& lumo = CurRole()->GetObject();
+  if (drag.phase == GesturePhase::Started) Tweens::CancelAll(lumo);
+  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
+  auto& camera = m_MainCamera->GetObject();
+  if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(camera);
+  const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
+  camera.SetLocalPosition(glm::clamp(wanted, glm::min(m_CameraNearPos, m_CameraFarPos), glm::max(m_CameraNearPos, m_CameraFarPos)));
+}
+
+void GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera() {
+  if (!CurRole()) return;
+  auto& lumo = CurRole()->GetObject();
+  const float angle = std::remainder(lumo.LocalAngles().y, 360.0f);
+  Tweens::CancelAll(lumo);
+  Tweens::RotateLocal(lumo, glm::vec3(0), std::abs(angle) / 360).Ease(Ease::OutQuad);
+}
+
+void GameMakeupFaceAndEyeSceneManage::ZoomCameraToCharacter(bool zoomIn) {
+  auto& camera = m_MainCamera->GetObject();
+  Tweens::CancelAll(camera);
+  Tweens::MoveLocal(camera, zoomIn ? m_CameraNearPos : m_CameraFarPos, 0.6).Ease(Ease::OutQuad);
+}
+
+void GameMakeupFaceAndEyeSceneManage::DDNASceneExit() {
+  const int special = static_cast<int>(std::ranges::count_if(
+      listFinishMakeupCategory, [](auto one) { return LockOf(one) != LumoLockType::Non; }));
+  DDNA::GameDDNASceneExitData::LunchDDNA("Makeup", {static_cast<int>(listFinishMakeupCategory.size()), 7, special, 3});
+}
+
+}  // namespace Game

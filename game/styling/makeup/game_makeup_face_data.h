@@ -1,0 +1,24 @@
+#pragma once
+
+#include <map>
+
+#include "game/roles/look/lumo_makeup_data.h"
+
+namespace Game {
+
+/// All make-up of the bar: ten of each kind, and how each gets onto the face.
+class GameMakeupFaceData : public RezeZedi::ILumoMakeupData {
+ public:
+  GameMakeupFaceData();
+
+  const std::vector<RezeZedi::LumoMakeupCategoryData>& GetCategoryList() override { return m_CategoryList; }
+  const RezeZedi::LumoMakeupCategoryData* GetCategoryData(RezeZedi::LumoMakeupCategory category) override;
+  const std::vector<RezeZedi::LumoMakeupItemData>* GetItemList(RezeZedi::LumoMakeupCategory category) override;
+  std::string GetMaterialProperty(RezeZedi::LumoMakeupPaintLayer layer) override;
+
+ private:
+  std::vector<RezeZedi::LumoMakeupCategoryData> m_CategoryList;
+  std::map<RezeZedi::LumoMakeupCategory, std::vector<RezeZedi::LumoMakeupItemData>> m_ItemDatas;
+};
+
+}  // namespace Game

@@ -1,0 +1,14 @@
+#include "game/styling/makeup/game_makeup_scene_face_module.h"
+
+#include "game/styling/makeup/game_makeup_face_data.h"
+
+namespace Game {
+
+LUMO_CLASS(GameMakeupSceneFaceModule);
+
+void GameMakeupSceneFaceModule::InitDatas() {
+  LumoMakeupSceneModule::InitDatas();
+  BindType<RezeZedi::ILumoMakeupData, GameMakeupFaceData>();
+}
+
+}  // namespace Game

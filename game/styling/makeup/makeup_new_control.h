@@ -1,0 +1,32 @@
+#pragma once
+
+#include <set>
+
+#include "game/roles/look/lumo_makeup_control.h"
+
+namespace Game {
+
+/// The make-up bar's brushes: each stroke is heard, and it is remembered what she got.
+class MakeupNewControl : public RezeZedi::LumoMakeupControl {
+ public:
+  /// Something was put on her since she came; true also when it was wiped off again.
+  bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
+  int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
+  /// Off with everything.
+  void ClearAll();
+
+  /// A stroke has put colour on her.
+  Engine::HandlerList<> OnPainted;
+
+ protected:
+  void PlayFaceEffect() override;
+  void PlayPaintEndEffect() override;
+
+ private:
+  /// Which item of which kind.
+  std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
+
+  BOOST_DESCRIBE_CLASS(MakeupNewControl, (RezeZedi::LumoMakeupControl), (), (), ())
+};
+
+}  // namespace Game
