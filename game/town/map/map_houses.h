@@ -24,7 +24,7 @@ constexpr MapHouse mapHouses[] = {
     {"Dressup", LumoSceneID::DressupDesigner, true, 2, DDNA::GameDDNAStepType::DU_scene_select},
     {"Contest", LumoSceneID::Contest, true, 3, DDNA::GameDDNAStepType::Selfie_scene_select},
     {"Makeup", LumoSceneID::Makeup, true},
-    {"Hairsalon", LumoSceneID::Hairsalon, false},
+    {"Hairsalon", LumoSceneID::Hairsalon, true},
 };
 
 /// None when nobody is to be led, or when nobody is in.

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/ui/raw_image.h"
+#include "game/styling/salon/hair_salon_role_control.h"
+#include "game/styling/styling_scene_base.h"
+
+namespace Game {
+
+/// The hair salon: the player stands behind Lumo's chair, and sees her face in the mirror.
+class GameHairSalonScenceManager : public StylingSceneBase {
+ public:
+  GameHairSalonScenceManager() : StylingSceneBase(GLD::GLDStatisticsFlagType::Hair) {}
+
+  /// One more step is done, for the statistics.
+  void HairSalonStep() { ++finishStepCount; }
+
+ protected:
+  bool HasChanged() const override { return m_RoleControl->hair_updated; }
+
+  void initCharacter() override;
+  void initUI() override;
+  void cleanCharacter() override;
+  void DDNASceneExit() override;
+
+ private:
+  Ref<HairSalonRoleControl> m_RoleControl;
+  Ref<Engine::Camera> m_MirCam;
+  Ref<Engine::RawImage> m_MirImage;
+  glm::vec3 rolePos{0};
+
+  int finishStepCount = 0;
+
+  BOOST_DESCRIBE_CLASS(GameHairSalonScenceManager, (StylingSceneBase), (), (), (m_RoleControl, m_MirCam, m_MirImage, rolePos))
+};
+
+}  // namespace Game
