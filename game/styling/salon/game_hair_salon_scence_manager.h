@@ -2,7 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/ui/raw_image.h"
-#include "game/styling/salon/hair_salon_role_control.h"
+#include "game/styling/salon/hair_salon_all_item_view.h"
 #include "game/styling/styling_scene_base.h"
 
 namespace Game {
@@ -22,16 +22,22 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   void initUI() override;
   void cleanCharacter() override;
   void DDNASceneExit() override;
+  void PlayStart() override;
+  void OnSceneDrag(const Engine::DragGesture& drag) override;
 
  private:
   Ref<HairSalonRoleControl> m_RoleControl;
+  Ref<HairSalonAllItemView> tools;
+  Ref<HairSalonUIControl> styling;
   Ref<Engine::Camera> m_MirCam;
   Ref<Engine::RawImage> m_MirImage;
   glm::vec3 rolePos{0};
 
   int finishStepCount = 0;
+  /// The finger that is down turns her.
+  bool InRotateRole = false;
 
-  BOOST_DESCRIBE_CLASS(GameHairSalonScenceManager, (StylingSceneBase), (), (), (m_RoleControl, m_MirCam, m_MirImage, rolePos))
+  BOOST_DESCRIBE_CLASS(GameHairSalonScenceManager, (StylingSceneBase), (), (), (m_RoleControl, tools, styling, m_MirCam, m_MirImage, rolePos))
 };
 
 }  // namespace Game
