@@ -3,12 +3,15 @@
 #include <cmath>
 #include <string>
 
+#include "bench/sheet.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/painter.h"
 #include "engine/models/model.h"
 #include "engine/paint/brush_stroke.h"
 #include "engine/paint/drawing_picture.h"
 #include "engine/paint/mesh_painter.h"
+#include "engine/paint/sheet_painter.h"
+#include "engine/ui/raw_image.h"
 #include "engine/world/world.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
 
@@ -74,6 +77,31 @@ void Stroke(benchmark::State& state) {
   }
 }
 
+/// The same way over the drawing board, which repeats it at once.
+void Board(benchmark::State& state) {
+  World world;
+  Sheet sheet(world);
+  auto& object = sheet.Add<RawImage>(sheet.canvas->GetObject(), {0, 0}, {604, 604}).GetObject();
+  object.SetActive(false);
+  auto& painter = object.Add<SheetPainter>();
+  painter.tiles = 3;
+  object.SetActive(true);
+  auto& canvas = *painter.Canvases()[0];
+  DrawList nothing;
+  int frame = 0;
+  std::optional<BrushStroke> stroke;
+  for (auto _ : state) {
+    if (frame % 200 == 0) {
+      canvas.CleanContainer();
+      stroke.emplace(painter, glm::vec4(1, 0, 0, 1), 0.11f);
+      stroke->Start(Garment::Finger(frame));
+    }
+    stroke->Move(Garment::Finger(++frame));
+    canvas.Collect(nothing, *sheet.canvas->GetCamera());
+    canvas.TargetTexture()->Read(0, 0, 1, 1);
+  }
+}
+
 void Pattern(benchmark::State& state) {
   Garment garment;
   auto cloth = std::make_shared<DrawingPicture>();
@@ -125,6 +153,10 @@ constexpr auto stroke = "A stroke on a dress, from the finger to the changed pix
 constexpr auto pattern = "Printed cloth that follows the finger over a whole dress_";
 BENCHMARK(Stroke)->Name(stroke + std::string("ours"))->UseRealTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK(Fill)->Name(stroke + std::string("touching each pixel of the dress's picture once"))->UseRealTime();
+BENCHMARK(Board)
+    ->Name("A stroke on the drawing board, from the finger to the changed pixel")
+    ->UseRealTime()
+    ->Unit(benchmark::kMicrosecond);
 BENCHMARK(Makeup)->Name("A stroke of rouge, from the finger to the picture on the GPU")->Unit(benchmark::kMicrosecond);
 BENCHMARK(Pattern)->Name(pattern + std::string("ours"))->UseRealTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK(Fill)->Name(pattern + std::string("touching each pixel of the dress's picture once"))->UseRealTime();

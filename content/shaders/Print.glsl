@@ -14,5 +14,8 @@ uniform float _Tiles;
 void main() {
   if (st2.x > 0.) discard;
   vec2 edge = clamp(min(st, 1. - st) / fwidth(st) + 0.5, 0., 1.);
-  pixel = texture(_MainTex, _Area.xy + fract(st * _Tiles) * _Area.zw) * Thin(_Color) * edge.x * edge.y;
+  // From tile to tile the place jumps; how sharp the picture is must not.
+  vec2 size = _Tiles * _Area.zw;
+  vec4 print = textureGrad(_MainTex, _Area.xy + fract(st * _Tiles) * _Area.zw, dFdx(st) * size, dFdy(st) * size);
+  pixel = print * Thin(_Color) * edge.x * edge.y;
 }

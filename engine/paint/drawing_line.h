@@ -23,6 +23,10 @@ class DrawingLine : public CanvasItem {
   const std::vector<Point>& Points() const { return points; }
   const glm::vec4& Colour() const { return colour; }
   float Width() const { return width; }
+  void SetWidth(float value) {
+    width = value;
+    done = 0;
+  }
 
   void Collect(DrawList& list, const Surface& surface, float texel) override;
 

@@ -40,4 +40,13 @@ glm::vec2 SheetPainter::ScreenOf(const CanvasPoint& point) const {
   return Canvas::Of(GetObject())->WorldToScreen(GetObject().ToWorld({at, 0}));
 }
 
+glm::vec2 SheetPainter::TrimInDrawableArea(const glm::vec2& screen) const {
+  const auto& rect = *Rect::Of(GetObject());
+  const auto& canvas = *Canvas::Of(GetObject());
+  const glm::vec2 at(GetObject().ToLocal(canvas.ScreenToWorld(screen)));
+  // The far edges themselves lie beside it.
+  const glm::vec2 inside = glm::clamp(at, rect.Low(), rect.High() - rect.Size() * 0.001f);
+  return inside == at ? screen : canvas.WorldToScreen(GetObject().ToWorld({inside, 0}));
+}
+
 }  // namespace Engine

@@ -16,6 +16,8 @@ class SheetPainter : public Component, public CanvasPainter {
 
   std::optional<CanvasPoint> HitMesh(const glm::vec2& screen) const override;
   glm::vec2 ScreenOf(const CanvasPoint& point) const override;
+  /// The place on the sheet that is nearest to a point of the screen.
+  glm::vec2 TrimInDrawableArea(const glm::vec2& screen) const;
 
   BOOST_DESCRIBE_CLASS(SheetPainter, (Component, CanvasPainter), (textureSize, colour, tiles), (), ())
 };

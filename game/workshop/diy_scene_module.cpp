@@ -4,10 +4,12 @@
 #include "game/feed/diy_request_signals.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
+#include "game/workshop/camera/cutscene_module.h"
 #include "game/workshop/ftue_guide_signal.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
+#include "shell/modules/lumo_module_container.h"
 
 namespace Game::DIY {
 
@@ -54,6 +56,11 @@ void DIYSceneModule::CleanObjects() {
   for (auto* drag : RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
     if (drag->fingers == 1) drag->moveTolerance = dragTolerance;
   LumoSceneModuleBase::CleanObjects();
+}
+
+void DIYSceneModule::InitSubModules() {
+  LumoSceneModuleBase::InitSubModules();
+  BindSubModule<CameraCutscene::CutsceneModule>();
 }
 
 }  // namespace Game::DIY

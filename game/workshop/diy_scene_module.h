@@ -10,6 +10,7 @@ class DIYSceneModule : public RezeZedi::LumoSceneModuleBase {
   void InitSignals() override;
   void InitObjects() override;
   void CleanObjects() override;
+  void InitSubModules() override;
 
  private:
   float dragTolerance = 0;

@@ -15,7 +15,10 @@ void DIYStepBase::AddListeners() {
 
 DIYStepUIControl& DIYStepBase::Panel() const { return owner->Panel(); }
 
-void DIYStepBase::PullStep() { currDressGo = owner->LoadTargetItemGo(kind.TargetItemType); }
+void DIYStepBase::PullStep() {
+  currDressGo = owner->LoadTargetItemGo(kind.TargetItemType);
+  isOpen = true;
+}
 
 void DIYStepBase::PushStep() {}
 
@@ -27,6 +30,7 @@ Routine DIYStepBase::EnterStep() {
 }
 
 Routine DIYStepBase::ExitStep() {
+  isOpen = false;
   OnStepWillExit();
   if (*kind.StepAchievementId && !achievementItems.empty()) {
     std::vector<std::string> used;

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/device/phone.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/control/lumo_root.h"
+#include "shell/control/lumo_plugin_manager.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
 
@@ -13,20 +15,20 @@ LUMO_CLASS(DIYCameraPopup);
 
 using Engine::DeviceCamera;
 using RezeZedi::LumoMainController;
+using RezeZedi::LumoPluginManager;
+using RezeZedi::Localization::LumoLocalization;
 
 namespace {
-constexpr const char* cameraRight = "android.permission.CAMERA";
 constexpr int patternSize = 512;
 }  // namespace
 
-void DIYCameraPopup::Create(const glm::vec2& endPosition) {
-  auto permissions = RezeZedi::LumoRoot::GetInstance<Quarvel::IAndroidPermissionWrapper>();
-  auto& controller = *LumoMainController::Instance();
-  permissions->RequestPermissions({cameraRight}).Then(&controller, [endPosition](const auto& answer) {
-    if (!answer.IsGranted(cameraRight) || LumoMainController::IsPopupShowing()) return;
-    if (auto* popup = LumoMainController::ShowPopup<DIYCameraPopup>("diy/DIYCameraPopup"))
-      popup->endPosition = endPosition;
-  });
+Routine DIYCameraPopup::Create(glm::vec2 endPosition) {
+  constexpr auto right = LumoPluginManager::PERMISSION_CAMERA;
+  LumoPluginManager::RequestPermission(right, LumoLocalization::Get("txt_permission_rationale_camera"), [](bool) {});
+  // Refused, she may still allow it in the phone's settings.
+  co_yield Engine::Until([] { return Engine::Phone::Get().Agrees(right); });
+  if (auto* popup = LumoMainController::ShowPopup<DIYCameraPopup>("diy/DIYCameraPopup"))
+    popup->endPosition = endPosition;
 }
 
 void DIYCameraPopup::Init() {
@@ -78,16 +80,25 @@ void DIYCameraPopup::ShowLivePicture() {
   const float picture = static_cast<float>(camera->Width()) / static_cast<float>(camera->Height());
   if (screen > picture) liveImage->uv = {0, (1 - picture / screen) / 2, 1, picture / screen};
   else liveImage->uv = {(1 - screen / picture) / 2, 0, screen / picture, 1};
+  // She sees herself as in a mirror.
+  auto& part = liveImage->uv;
+  if (isFront) part = {part.x + part.z, part.y, -part.z, part.w};
 }
 
 std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
   if (!camera) return nullptr;
-  const int side = std::min(camera->Width(), camera->Height());
-  const int left = (camera->Width() - side) / 2, low = (camera->Height() - side) / 2;
-  const auto pixels = camera->Pixels();
+  // Only of what she sees.
+  const glm::vec2 size(camera->Width(), camera->Height());
+  const glm::vec2 seen = size * glm::abs(glm::vec2(liveImage->uv.z, liveImage->uv.w));
+  const int side = static_cast<int>(std::min(seen.x, seen.y));
+  const glm::ivec2 from = (glm::ivec2(size) - side) / 2;
+  auto pixels = camera->Pixels();
   auto square = std::make_shared<Engine::Texture>(side, side);
-  for (int y = 0; y < side; ++y)
-    square->SetBlock(0, y, side, 1, std::span(pixels).subspan((low + y) * camera->Width() + left, side));
+  for (int y = 0; y < side; ++y) {
+    const auto row = std::span(pixels).subspan((from.y + y) * camera->Width() + from.x, side);
+    if (isFront) std::ranges::reverse(row);
+    square->SetBlock(0, y, side, 1, row);
+  }
   return square->Scaled(patternSize, patternSize);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/device/device_camera.h"
 #include "engine/ui/raw_image.h"
-#include "framework/publishing/device/permissions.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 
@@ -11,8 +10,9 @@ namespace Game::DIY {
 /// The player photographs something for cloth of her own. The photo flies to where it will lie among the patterns.
 class DIYCameraPopup : public RezeZedi::LumoGenericPopupBase {
  public:
-  /// Asks for the right first; without it nothing opens, and nothing waits. The point is one of the screen.
-  static void Create(const glm::vec2& endPosition);
+  /// Opens it as soon as the player allows it, for as long as whoever started this is there. The point is one of the
+  /// screen.
+  static Routine Create(glm::vec2 endPosition);
 
   void OnUpdate() override;
   void OnDisable() override;

@@ -1,5 +1,7 @@
 #include "game/workshop/board/diy_drawing_board_popup.h"
 
+#include <algorithm>
+
 namespace Game::DIY {
 
 LUMO_CLASS(DIYDrawingBoardPopup);
@@ -8,6 +10,9 @@ using DrawingBoard::DrawingManager;
 
 void DIYDrawingBoardPopup::Init() {
   LumoGenericPopupBase::Init();
+  // On a narrow screen all of it gets smaller.
+  const auto widthOf = [](Engine::Object& object) { return Engine::Rect::Of(object)->Size().x; };
+  desk->SetLocalScale(glm::vec3(std::min(widthOf(GetObject()) / widthOf(*desk), 1.0f)));
   std::vector<DrawingBoard::DrawingColour> colours;
   if (const auto* paints = ConfigData->PaintConfigData())
     for (auto& paint : paints->ItemDatas) colours.push_back({paint.IconAssetPath, paint.BrushColor});
@@ -31,7 +36,7 @@ void DIYDrawingBoardPopup::TakePicture() {
 void DIYDrawingBoardPopup::UpdateButtons() {
   const auto enable = [](auto& button, bool value) {
     button->handleClick = value;
-    button->MainImage()->SetAlpha(value ? 1 : 0.45f);
+    button->GetObject().Find("Off")->SetActive(!value);
   };
   enable(undo, drawingManager->CanUndo());
   enable(redo, drawingManager->CanRedo());

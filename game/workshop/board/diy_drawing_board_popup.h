@@ -18,13 +18,15 @@ class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
   void UpdateButtons();
 
   Ref<DrawingBoard::DrawingManager> drawingManager;
+  /// The board and all that lies around it.
+  Ref<Engine::Object> desk;
   Ref<RezeZedi::LumoUINormalButton> undo, redo, clean, ok;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
   Inject<DIYConfigData> ConfigData;
 
   BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (drawingManager, undo, redo, clean, ok))
+                       (drawingManager, desk, undo, redo, clean, ok))
 };
 
 }  // namespace Game::DIY

@@ -1,9 +1,5 @@
 #include "game/workshop/board/drawing_manager.h"
 
-#include "engine/content/resources.h"
-#include "game/town/game_audio_data.h"
-#include "shell/audio/lumo_audio.h"
-
 namespace DrawingBoard {
 
 LUMO_CLASS(DrawingManager);
@@ -24,7 +20,7 @@ void DrawingManager::OnStart() {
     list.Tapped.AddListener(this, [this, &list, &chosen](LumoShelfButton& button) {
       chosen = std::stoul(button.Id());
       list.Choose({button.Id()});
-      stampList->GetObject().SetActive(tools[tool].stampSize > 0);
+      OnSwitchTool();
     });
   };
   std::vector<std::string> toolIcons, stampIcons, colourIcons;
@@ -38,61 +34,47 @@ void DrawingManager::OnStart() {
   });
   fill(*sizeList, {"dot", "dot", "dot"}, size);
   fill(*colourList, colourIcons, colour);
-  stampList->GetObject().SetActive(false);
+  OnSwitchTool();
 }
 
 void DrawingManager::SetColours(std::vector<DrawingColour> all) { colours = std::move(all); }
 
+void DrawingManager::OnSwitchTool() {
+  const bool hasSizes = tools[tool].UseThickness();
+  sizeGroup->alpha = hasSizes ? 1 : 0.45f;
+  sizeGroup->interactable = hasSizes;
+  stampList->GetObject().SetActive(tools[tool].stampSize > 0);
+}
+
+std::unique_ptr<DrawingDrawer> DrawingManager::MakeDrawer() const {
+  const auto& chosen = tools[tool];
+  if (chosen.lineWidth > 0)
+    return std::make_unique<DrawingLineDrawer>(*sheet, Colour(), chosen.lineWidth * sizes[size], chosen.isWet);
+  if (chosen.stampSize > 0)
+    return std::make_unique<DrawingStampDrawer>(*sheet, stamps[stamp], chosen.stampSize * sizes[size]);
+  return std::make_unique<DrawingAreaDrawer>(*sheet, Colour());
+}
+
 void DrawingManager::OnPointerDown(Engine::PointerEvent& event) {
   if (finger >= 0 || !sheet->HitMesh(event.position)) return;
   finger = event.id;
-  const auto& chosen = tools[tool];
-  if (chosen.lineWidth > 0) {
-    stroke.emplace(*sheet, Colour(), chosen.lineWidth * sizes[size]);
-    stroke->Start(event.position);
-    history.Add(stroke->Lines()[0]);
-    RezeZedi::LumoAudio::PlaySound(Game::GameAudioData::DIY_Paint_Brush, true);
-  } else if (chosen.stampSize > 0) {
-    Stamp(event.position);
-  } else {
-    Fill();
-  }
+  drawer = MakeDrawer();
+  drawer->DrawStart(event.position, history);
   Changed.Raise();
 }
 
 void DrawingManager::OnDrag(Engine::PointerEvent& event) {
-  if (event.id != finger) return;
-  if (stroke) stroke->Move(event.position);
-  if (picture) MoveStamp(event.position);
+  // Beside the sheet it goes on along its border.
+  if (event.id == finger) drawer->DrawMove(sheet->TrimInDrawableArea(event.position));
 }
 
 void DrawingManager::OnPointerUp(Engine::PointerEvent& event) {
-  if (event.id != finger) return;
+  if (event.id == finger) EndTouch();
+}
+
+void DrawingManager::EndTouch() {
   finger = -1;
-  stroke.reset();
-  picture = nullptr;
-  RezeZedi::LumoAudio::StopSound(Game::GameAudioData::DIY_Paint_Brush);
-}
-
-void DrawingManager::Stamp(const glm::vec2& screen) {
-  picture = std::make_shared<Engine::DrawingPicture>();
-  picture->sprite = Engine::Resources::Load<Engine::Sprite>(stamps[stamp]);
-  if (!picture->sprite) return;
-  picture->scale = tools[tool].stampSize * sizes[size] / std::max(picture->sprite->size.x, picture->sprite->size.y);
-  MoveStamp(screen);
-  Canvas().PutInItem(picture);
-  history.Add(picture);
-  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Button_Click_04);
-}
-
-void DrawingManager::MoveStamp(const glm::vec2& screen) {
-  if (const auto hit = sheet->HitMesh(screen)) picture->uv = glm::fract(hit->uv);
-}
-
-void DrawingManager::Fill() {
-  const glm::vec4 before = Canvas().colour, after = Colour();
-  Canvas().colour = after;
-  history.Add({.undo = [this, before] { Canvas().colour = before; }, .redo = [this, after] { Canvas().colour = after; }});
+  drawer = nullptr;
 }
 
 void DrawingManager::UndoContent() {

@@ -2,12 +2,10 @@
 
 #include <functional>
 
-#include "engine/paint/brush_stroke.h"
-#include "engine/paint/drawing_history.h"
-#include "engine/paint/drawing_picture.h"
-#include "engine/paint/sheet_painter.h"
 #include "engine/touch/pointer_event.h"
+#include "engine/ui/canvas_group.h"
 #include "framework/views/game_view.h"
+#include "game/workshop/board/drawing_drawer.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace DrawingBoard {
@@ -19,8 +17,12 @@ struct DrawingTool {
   float lineWidth = 0;
   /// Of pictures, in the same; 0 for none.
   float stampSize = 0;
+  /// Its lines drip.
+  bool isWet = false;
 
-  BOOST_DESCRIBE_CLASS(DrawingTool, (), (id, icon, lineWidth, stampSize), (), ())
+  bool UseThickness() const { return lineWidth > 0 || stampSize > 0; }
+
+  BOOST_DESCRIBE_CLASS(DrawingTool, (), (id, icon, lineWidth, stampSize, isWet), (), ())
 };
 
 /// A colour to draw with, and the spool that shows it.
@@ -37,6 +39,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   void SetColours(std::vector<DrawingColour> colours);
 
   void OnStart() override;
+  void OnDisable() override { EndTouch(); }
   void OnPointerDown(Engine::PointerEvent& event) override;
   void OnPointerUp(Engine::PointerEvent& event) override;
   void OnDrag(Engine::PointerEvent& event) override;
@@ -56,10 +59,9 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
  private:
   static constexpr float sizes[]{0.5f, 1, 1.7f};
 
-  void ChooseTool(const std::string& id);
-  void Fill();
-  void Stamp(const glm::vec2& screen);
-  void MoveStamp(const glm::vec2& screen);
+  void OnSwitchTool();
+  std::unique_ptr<DrawingDrawer> MakeDrawer() const;
+  void EndTouch();
   glm::vec4 Colour() const { return colours.empty() ? glm::vec4(0, 0, 0, 1) : colours[colour].colour; }
   Engine::DrawingCanvas& Canvas() const { return *sheet->Canvases()[0]; }
 
@@ -67,18 +69,19 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::vector<std::string> stamps;
   Ref<Engine::SheetPainter> sheet;
   Ref<RezeZedi::LumoShelfList> toolList, stampList, sizeList, colourList;
+  /// Fades the sizes where they don't count.
+  Ref<Engine::CanvasGroup> sizeGroup;
 
   std::vector<DrawingColour> colours;
   size_t tool = 0, stamp = 0, size = 1, colour = 0;
   /// Of the finger that draws.
   int finger = -1;
-  std::optional<Engine::BrushStroke> stroke;
-  std::shared_ptr<Engine::DrawingPicture> picture;
+  std::unique_ptr<DrawingDrawer> drawer;
   Engine::DrawingHistory history;
   glm::vec4 emptyColour{1};
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, toolList, stampList, sizeList, colourList))
+                       (tools, stamps, sheet, toolList, stampList, sizeList, colourList, sizeGroup))
 };
 
 }  // namespace DrawingBoard

@@ -1,55 +1,83 @@
 #pragma once
 
 #include <functional>
+#include <optional>
+#include <set>
 
-#include "engine/animate/animator.h"
 #include "engine/draw/camera.h"
-#include "engine/ui/image.h"
 #include "framework/views/game_view.h"
+#include "game/workshop/camera/cutscene_signals.h"
+#include "game/workshop/camera/transition.h"
+#include "game/workshop/camera/tween_cutscene.h"
 
 namespace CameraCutscene {
 
-/// Covers the screen for a moment, so that nobody sees the camera jump: with a colour, or with something that an
-/// animator moves in and out, by its states "in" and "out".
-struct Transition {
-  std::string id;
-  /// Seconds, for a colour.
-  float duration = 1;
-  glm::vec4 colour{1};
-  /// A template; empty for a colour.
-  std::string animator;
+class CutsceneModule;
 
-  BOOST_DESCRIBE_CLASS(Transition, (), (id, duration, colour, animator), (), ())
-};
-
-/// Takes a camera from place to place.
+/// Takes a camera from place to place: behind a cover, or in flight.
 class CutsceneControl : public Quarvel::GameView {
  public:
   Ref<Engine::Camera> TargetCamera;
-  bool IsInTransition() const { return transition.IsRunning(); }
+  bool IsInTransition() const { return transition != nullptr; }
 
-  using Action = std::function<void()>;
   /// The camera goes to the target while the screen is covered; then `covered` prepares what is to be seen. An id that
   /// none has takes any. One that runs already ends at once.
-  RoutineHandle PlayTransition(Engine::Object* target, const std::string& id, Action covered, Action ended = {});
+  RoutineHandle PlayTransition(Engine::Object* target, const std::string& id, std::function<void()> covered = {});
+
+  /// Is there a flight, or a chain of them?
+  bool HasValidCutscene(const CutsceneFromToPoint& points) const;
+
+ protected:
+  void OnRegister() override;
+  void AddListeners() override;
+  void RemoveListeners() override;
 
  private:
-  Routine Play(const Transition& how, Action covered);
-  Routine Fade(const Transition& how, Action covered);
-  Routine PlayAnimator(const Transition& how, Action covered);
-  /// Once for each transition, however it ends.
-  void MoveCamera();
+  using Sequence = std::vector<const TweenCutscene*>;
+  struct CutsceneInfo {
+    CutsceneFromToPoint FromToPoint;
+    Sequence sequence;
+    size_t CurrIndex = 0;
+    bool IsWillEnded = false;
+  };
 
-  std::vector<Transition> transitions;
+  Transition& Choose(const std::string& id);
+  Routine Play(std::function<void()> covered);
+  void MoveCamera();
+  void EndTransition();
+
+  void OnPlayTransition(Engine::Object* target, const std::string& id) { PlayTransition(target, id); }
+  void OnPlayCutscene(const CutsceneFromToPoint& points, bool showTransition);
+  void OnStopCutscene(Engine::Object* cameraParent);
+  /// Ends with the one that arrives; empty when no way leads there.
+  Sequence FindSequence(CameraPoint from, CameraPoint to, std::set<CameraPoint> visited = {}) const;
+  void StartWaiting();
+  Routine Fly();
+  void EndCutscene();
+
+  std::vector<FadeTransition> fadeTransitions;
+  std::vector<AnimatorTransition> animatorTransitions;
+  std::vector<TweenCutscene> cutscenes;
   /// Over the whole screen, behind nothing.
   Ref<Engine::Image> fadeMask;
 
+  Transition* transition = nullptr;
   Ref<Engine::Object> goal;
-  bool isMoving = false;
-  RoutineHandle transition;
-  Action whenEnded;
+  bool isCovered = false;
+  RoutineHandle playing, flying;
+  std::optional<CutsceneInfo> current, waiting;
 
-  BOOST_DESCRIBE_CLASS(CutsceneControl, (Quarvel::GameView), (), (), (transitions, fadeMask))
+  Inject<CutsceneModule> module;
+  Inject<PlayCutsceneSignal> playCutscene;
+  Inject<StopCutsceneSignal> stopCutscene;
+  Inject<CutscenePlayWillEndSignal> cutsceneWillEnd;
+  Inject<CutscenePlayEndSignal> cutsceneEnd;
+  Inject<PlayTransitionSignal> playTransition;
+  Inject<TransitionPlayInSignal> transitionIn;
+  Inject<TransitionPlayEndSignal> transitionEnd;
+
+  BOOST_DESCRIBE_CLASS(CutsceneControl, (Quarvel::GameView), (), (),
+                       (fadeTransitions, animatorTransitions, cutscenes, fadeMask))
 };
 
 }  // namespace CameraCutscene

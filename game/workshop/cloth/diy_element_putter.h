@@ -32,6 +32,8 @@ class DIYElementPutter : public Quarvel::GameView {
   /// None where none lies; of several the one on top.
   std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   int NextItemId() { return nextItemId++; }
+  /// All that can be chosen, lowest first.
+  const std::vector<std::shared_ptr<DIYStepElement>>& Elements() const { return elements; }
 
   /// It lies on the garment now and did not before, or the other way round.
   HandlerList<const DIYStepElement&> OnItemAdded, OnItemRemoved;
@@ -53,7 +55,6 @@ class DIYElementPutter : public Quarvel::GameView {
   Ref<Engine::Object> frames;
   Ref<DIYStepElementUIEditBox> editBox;
 
-  /// Lowest first.
   std::vector<std::shared_ptr<DIYStepElement>> elements;
   std::shared_ptr<DIYStepElement> current;
   int nextItemId = 0;

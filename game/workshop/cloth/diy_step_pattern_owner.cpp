@@ -72,6 +72,13 @@ void DIYStepPatternOwner::OnItemShown(RezeZedi::LumoShelfButton& button) {
   const auto* pattern = Find(button.Id());
   if (!pattern || !pattern->IsCustomized) return;
   for (auto& icon : button.Icons()) icon->sprite = Owner().CustomizedControl().LoadPatternIcon(*pattern);
+  auto& icon = *button.Icons()[0];
+  if (pattern->TileCount <= 1 || !icon.sprite) return;
+  // Cloth is known by how it repeats; one tile alone may show nothing but the ends of lines.
+  const glm::vec2 size = Engine::Rect::Of(icon.GetObject())->Size();
+  icon.sprite = Engine::Sprite::Of(icon.sprite->At(1).texture);
+  icon.sprite->size = glm::vec2(std::min(size.x, size.y) / 2);
+  icon.kind = Engine::ImageKind::Tiled;
 }
 
 DIYStepElementOwner::NewElement DIYStepPatternOwner::CreateElement(int id, const std::string& itemId) {

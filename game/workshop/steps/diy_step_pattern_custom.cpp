@@ -1,5 +1,7 @@
 #include "game/workshop/steps/diy_step_pattern_custom.h"
 
+#include <set>
+
 #include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -35,12 +37,16 @@ void DIYStepPatternCustom::AddListeners() {
 void DIYStepPatternCustom::InitStep() {
   DIYStepPatternOwner::InitStep();
   Panel().List().Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
-  picturesMade = 0;
 }
 
 void DIYStepPatternCustom::CleanStep() {
   Panel().List().Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
   DIYStepPatternOwner::CleanStep();
+}
+
+void DIYStepPatternCustom::OnStepWillExit() {
+  photographing.Stop();
+  DIYStepPatternOwner::OnStepWillExit();
 }
 
 std::vector<RezeZedi::LumoShelfItem> DIYStepPatternCustom::SourceItems() const {
@@ -54,11 +60,22 @@ std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   // Two fingers may tap two of them at once.
-  if (Owner().CurrStep() != this || LumoMainController::IsPopupShowing()) return;
+  if (!IsOpen() || LumoMainController::IsPopupShowing()) return;
+  photographing.Stop();
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
-  if (button.Id() == shoot)
-    DIYCameraPopup::Create(Engine::Canvas::Of(button.GetObject())->WorldToScreen(button.GetObject().Position()));
+  if (button.Id() == shoot) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
   if (button.Id() == album) PickFromAlbum();
+}
+
+glm::vec2 DIYStepPatternCustom::PhotoPosition() const {
+  const auto placeOf = [&](const std::string& id) {
+    const auto* button = Panel().List().Find(id);
+    return button ? button->GetObject().Position() : glm::vec3(0);
+  };
+  const auto last = PatternDatas();
+  // The first one will lie beside the album, as the camera lies beside the pencil.
+  const glm::vec3 place = last.empty() ? placeOf(album) + placeOf(shoot) - placeOf(drawing) : placeOf(last[0].Id);
+  return Engine::Canvas::Of(Panel().GetObject())->WorldToScreen(place);
 }
 
 void DIYStepPatternCustom::PickFromAlbum() {
@@ -77,11 +94,13 @@ void DIYStepPatternCustom::PickFromAlbum() {
 }
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
-  if (!picture || Owner().CurrStep() != this) return;
+  if (!picture || !IsOpen()) return;
   const std::string id = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   Panel().List().Choose({id});
-  if (++picturesMade % PATTERN_COLLAPSE_MAX_COUNT != 0) return;
+  std::set<std::string> used;
+  for (auto& element : Putter().Elements()) used.insert(element->ItemId);
+  if (used.size() < PATTERN_COLLAPSE_MAX_COUNT) return;
   CollapseCanvas();
   HoldStepItemUsage();
 }

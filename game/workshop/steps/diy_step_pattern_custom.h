@@ -15,18 +15,22 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   void CleanStep() override;
 
  protected:
+  void OnStepWillExit() override;
   std::vector<DIYPatternData> PatternDatas() const override;
   std::vector<RezeZedi::LumoShelfItem> SourceItems() const override;
   void AddListeners() override;
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
+  /// On the screen, where the next picture will lie in the list.
+  glm::vec2 PhotoPosition() const;
   void PickFromAlbum();
   void OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth);
 
-  /// So many pictures lie on the garment before they are baked into it.
-  static constexpr int PATTERN_COLLAPSE_MAX_COUNT = 10;
-  int picturesMade = 0;
+  /// With so many different ones on the garment they are baked into it before the next.
+  static constexpr size_t PATTERN_COLLAPSE_MAX_COUNT = 10;
+  /// From the tap until the camera opens.
+  RoutineHandle photographing;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
 

@@ -42,5 +42,24 @@ TEST_F(RepeatedSheetTest, APictureInTheCornerIsInAllFour) {
   EXPECT_THAT(Painted(0.5f, 0.5f), IsNear(white));
 }
 
+TEST_F(RepeatedSheetTest, PrintedClothShowsNoSeamBetweenItsTiles) {
+  canvas.surface = std::make_shared<Surface>();
+  auto texture = std::make_shared<Texture>(64, 64, PixelFormat::Rgba32, true);
+  for (int y = 0; y < 64; ++y)
+    for (int x = 0; x < 64; ++x) {
+      const bool isMiddle = std::abs(x - 32) < 22 && std::abs(y - 32) < 22;
+      texture->SetPixel(x, y, isMiddle ? glm::vec4(1, 0, 0, 1) : glm::vec4(1));
+    }
+  auto picture = std::make_shared<DrawingPicture>();
+  picture->sprite = Sprite::Of(texture);
+  picture->tiles = 4;
+  picture->scale = 1.0f / 256;
+  // An edge between two pixels that are drawn together.
+  picture->uv = glm::vec2(0.5f + 1.0f / 64);
+  canvas.PutInItem(picture);
+  EXPECT_THAT(Painted(0.375f, 0.375f), IsNear(red));
+  for (int i = -1; i < 3; ++i) EXPECT_THAT(Painted(0.5f + (i + 0.5f) / 64, 0.375f), IsNear(white)) << i;
+}
+
 }  // namespace
 }  // namespace Engine

@@ -1,12 +1,17 @@
 #include <gmock/gmock.h>
 
 #include "engine/content/object_tree.h"
-#include "engine/paint/mesh_painter.h"
 #include "engine/classes/enum_names.h"
+#include "engine/device/phone.h"
+#include "engine/draw/screen.h"
+#include "engine/paint/mesh_painter.h"
 #include "engine/run/drive_target.h"
+#include "game/workshop/board/diy_pattern_texture_generate_signal.h"
+#include "game/workshop/board/drawing_manager.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/control/lumo_plugin_manager.h"
 #include "shell/control/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
@@ -181,6 +186,108 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   }
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
+  Open(DIYStepType::Custom);
+  Tap("DIY_PatternDrawing");
+  Wait(0.7);
+  auto& canvas = *world.FindFirst<Engine::SheetPainter>()->Canvases()[0];
+  const auto shown = [&] { return std::ranges::count(canvas.Items(), true, &Engine::CanvasItem::isShown); };
+  const glm::vec4 empty = canvas.colour;
+
+  // A line that leaves the board goes on along its border, and may drip.
+  auto* board = world.FindFirst<DrawingBoard::DrawingManager>();
+  auto& tools = *static_cast<std::vector<DrawingBoard::DrawingTool>*>(board->GetClass().FindField("tools")->In(board));
+  tools[1].isWet = true;
+  Tap("Tools/List/Grid/1");
+  Drag({700, 300}, {1100, 500});
+  const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[0]);
+  EXPECT_NEAR(line.Points().back().place.x, 3, 0.01f);
+  EXPECT_NEAR(line.Points().back().place.y, 0.9f, 0.05f);
+  EXPECT_EQ(shown(), 2);
+  const auto& drip = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[1]);
+  Wait(0.5);
+  EXPECT_LT(drip.Points().back().place.y, drip.Points().front().place.y);
+
+  Tap("Tools/List/Grid/3");
+  Drag({600, 300}, {650, 300});
+  EXPECT_NE(canvas.colour, empty);
+  Tap("board_undo");
+  EXPECT_EQ(canvas.colour, empty);
+  Tap("board_undo");
+  EXPECT_EQ(shown(), 0);
+  Tap("board_ok");
+  Wait(1);
+  EXPECT_TRUE(DriveTarget::Find("DrawingBoard")) << "there is nothing on it";
+  Tap("board_redo");
+  EXPECT_EQ(shown(), 2);
+  Tap("board_ok");
+  Wait(1);
+  EXPECT_FALSE(DriveTarget::Find("DrawingBoard"));
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0"));
+}
+
+TEST_F(ClothStepsTest, ANarrowScreenShowsTheWholeBoard) {
+  Engine::Screen::Resize(1024, 768);
+  Open(DIYStepType::Custom);
+  Tap("DIY_PatternDrawing");
+  Wait(0.7);
+  for (auto* button : {"board_undo", "Tools/List/Grid/0", "Colours/List/Grid/1", "Popup_Close", "board_ok"})
+    EXPECT_NO_THROW(DriveTarget::Touchable(button)) << button;
+  Engine::Screen::Resize(1366, 768);
+}
+
+TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
+  Open(DIYStepType::Custom);
+  const auto makePicture = [&](int number) {
+    auto picture = std::make_shared<Engine::Texture>(16, 16);
+    for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, {number / 12.0f, 0, 0, 1});
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, false);
+    Wait(0.5);
+  };
+  const std::string collapse = "Collapse ";
+  for (int number = 0; number < 12; ++number) {
+    makePicture(number);
+    // The first two are made and never used.
+    if (number < 2) continue;
+    EXPECT_THAT(told, testing::Not(testing::Contains(collapse))) << number;
+    Drag(PlaceOf("diy_pattern_" + std::to_string(number)), chest);
+  }
+  const auto before = Colour(chest);
+  makePicture(12);
+  EXPECT_THAT(told, testing::Contains(collapse));
+  EXPECT_EQ(Colour(chest), before);
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), before) << "it is cloth now";
+}
+
+TEST_F(ClothStepsTest, ACameraThatIsAllowedTooLateStaysClosed) {
+  auto& phone = Engine::Phone::Get();
+  const auto keepSilent = [&] {
+    phone.SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_CAMERA, Engine::Phone::Answer::Silence);
+  };
+  Open(DIYStepType::Custom);
+  keepSilent();
+  Tap("DIY_PatternShoot");
+  Wait(1);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  phone.ForgetAnswers();
+  Wait(0.1);
+  EXPECT_TRUE(LumoMainController::IsPopupShowing());
+  Tap("Popup_Close");
+  Wait(1);
+
+  keepSilent();
+  Tap("DIY_PatternShoot");
+  // Whatever she taps as the list slides away opens nothing either.
+  Tap("DIY_StepNext");
+  Tap("DIY_PatternDrawing");
+  phone.ForgetAnswers();
+  StepUntilOpen("Map");
+  Wait(1);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  log.Take();
 }
 
 TEST_F(ClothStepsTest, AStepThatBreaksOffLeavesTheWayBack) {

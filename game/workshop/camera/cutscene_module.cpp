@@ -1,0 +1,18 @@
+#include "game/workshop/camera/cutscene_module.h"
+
+namespace CameraCutscene {
+
+LUMO_CLASS(CutsceneModule);
+
+void CutsceneModule::InitSignals() {
+  LumoModuleBase::InitSignals();
+  Bind<PlayCutsceneSignal>();
+  Bind<CutscenePlayEndSignal>();
+  Bind<CutscenePlayWillEndSignal>();
+  Bind<StopCutsceneSignal>();
+  Bind<PlayTransitionSignal>();
+  Bind<TransitionPlayEndSignal>();
+  Bind<TransitionPlayInSignal>();
+}
+
+}  // namespace CameraCutscene
