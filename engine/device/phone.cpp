@@ -19,8 +19,8 @@ Phone& Phone::Get() {
 }
 
 Phone::Answer Phone::AnswerTo(std::string_view subject) const {
-  const auto found = answers.find(subject);
-  return found == answers.end() ? Answer::Yes : found->second;
+  if (const auto found = answers.find(subject); found != answers.end()) return found->second;
+  return Preferences::Get(fmt::format("phone refuses {}", subject), 0) == 0 ? Answer::Yes : Answer::No;
 }
 
 void Phone::Ask(const std::string& subject, std::function<void(bool agreed)> then) const {

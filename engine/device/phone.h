@@ -23,6 +23,7 @@ class Phone {
   enum class Answer { Yes, No, Silence };
   /// By subject: a right ("android.permission.CAMERA"), "consent", "storeFile", "album", "signIn", "advert" (can it be
   /// shown), "watched" (is it watched to its end), or whatever else somebody asks for.
+  /// The player's preferences may refuse too: "phone refuses android.permission.CAMERA": 1.
   void SetAnswer(const std::string& subject, Answer answer) { answers[subject] = answer; }
   void ForgetAnswers() { answers.clear(); }
 

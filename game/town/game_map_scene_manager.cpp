@@ -184,6 +184,8 @@ void GameMapSceneManager::Say(const std::string& key) {
 
 void GameMapSceneManager::OnRequestSystemProcessFinish() {
   hearsButtons = true;
+  // Nothing lies over the story; the ranking waits for her next visit.
+  if (story) return;
   if (gldControl->LeaderboardUnit().ShouldShowRanking) LumoMainController::ShowPopup("RankPopup");
   else ShowRateUs();
   if (gameRecordStateModel->IsFTUEFinished() || gameRecordStateModel->GameFlowStep() != 1) return;

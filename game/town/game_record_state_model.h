@@ -4,24 +4,48 @@
 #include <string>
 #include <vector>
 
-#include "shell/state/record_bag_model.h"
+#include "engine/base/dates.h"
+#include "game/guides/guide_key.h"
+#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_global_record_model.h"
 
 namespace Game {
 
+/// Its names and their order are those of the rows that players have.
 struct GameRecordData : Quarvel::IStateData {
-  std::string appVersion = "0.0.0", SaveStr;
+  std::string appVersion = "0.0.0";
+  /// The bag: small values of other features, by key.
+  std::string SaveStr;
   /// Steps of the first way through the game that were reported already.
   std::vector<int> ddnaFinishStep;
   std::map<std::string, int> sceneEntryTimes;
-  bool isIntroFinished = false, isFTUEFinished = false, isRegisterNotifications = false, isGameShowedRateUs = false;
+  bool isIntroFinished = false, isFTUEFinished = false;
   int gameFlowStep = 0;
+  bool isRegisterNotifications = false, isGameShowedRateUs = false;
+
+  // Nobody reads these any more. They stay in the row as they are.
+  int totalTime = 0, totalSessionNum = 0, totalPurchaseNum = 0, isGodOrReset = 0, durationTime = 0,
+      scene_entry_count = 0, homeGiftOpened = 0, homeGiftUsed = 0, homeGiftRemoved = 0, permissionRequestFlag = 0;
+  bool firstRateUsByDance = false, firstMainEndRateUsUsed = false, firstMsgShowed = false, firstMsgTwoNextShowed = false,
+       dailyInvitationShoed = true;
+  std::string finishedPhotoGestureTips, firstEnterScenes, characterRecordData;
+  Engine::DateTime dailyTime = Engine::DateTime::Now();
+  std::vector<std::string> dressupAchievementsList, makeupAchievementsList, nailAchievementsList,
+      leagueAchievementsList;
+  std::vector<int> danceMovesAchievementsList;
 
   std::string GetStateName() const override { return "GameRecordState"; }
   std::string ToLogString() const override { return GetStateName() + ": id=" + appVersion; }
 
   BOOST_DESCRIBE_CLASS(GameRecordData, (Quarvel::IStateData),
-                       (appVersion, SaveStr, ddnaFinishStep, sceneEntryTimes, isIntroFinished, isFTUEFinished,
-                        isRegisterNotifications, isGameShowedRateUs, gameFlowStep),
+                       (appVersion, totalTime, totalSessionNum, totalPurchaseNum, firstRateUsByDance,
+                        finishedPhotoGestureTips, firstMainEndRateUsUsed, dailyTime, firstMsgShowed,
+                        firstMsgTwoNextShowed, dailyInvitationShoed, firstEnterScenes, characterRecordData, isGodOrReset,
+                        SaveStr, durationTime, scene_entry_count, homeGiftOpened, homeGiftUsed, homeGiftRemoved,
+                        dressupAchievementsList, makeupAchievementsList, danceMovesAchievementsList,
+                        nailAchievementsList, leagueAchievementsList, permissionRequestFlag, ddnaFinishStep,
+                        sceneEntryTimes, isIntroFinished, isFTUEFinished, gameFlowStep, isRegisterNotifications,
+                        isGameShowedRateUs),
                        (), ())
 };
 
@@ -60,6 +84,11 @@ class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {
   // Hints that are given only once.
   bool GetGuideEnable(const std::string& key) const { return !Bag().GetBool(key); }
   void SetGuideFinished(const std::string& key) { SetData(key, true); }
+  bool IsGuideOver() const { return !GetGuideEnable(GuideKey::Guide_Over); }
+  void SetGuideOver() {
+    SetGuideFinished(GuideKey::Guide_Over);
+    RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoGlobalRecordModel>()->SetFirstTimeFlowOver(true);
+  }
 
  private:
   template <class T>

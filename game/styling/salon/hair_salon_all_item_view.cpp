@@ -27,6 +27,7 @@ void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
   salon = value;
   for (auto& panel : panels) panel->SetActive(false);
   for (auto& spot : spots) spot->SetActive(false);
+  strands->SetPosition(m_RoleControl->Role().Dress()->GetBone("Bip001 Head")->Position());
   running = StartRoutine(Run());
 }
 

@@ -87,14 +87,21 @@ TEST_F(MapTest, LeadsANewPlayerFromStepToStep) {
 }
 
 TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
+  // Of somebody who has played before there was a story.
+  bool& hasMoved = LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().ShouldShowRanking;
+  hasMoved = true;
   Enter();
   EXPECT_TRUE(world.Find("Intro"));
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_FALSE(DriveTarget::Find("btnMapSettings"));
   Wait(12);
   EXPECT_FALSE(world.Find("Intro"));
   EXPECT_TRUE(DriveTarget::Find("btnMapSettings"));
+  const auto portrait = At<Engine::Image>("Canvas_UI/Safe/Profile/Portrait").sprite->At(1).texture;
+  EXPECT_EQ(portrait->Pixel(portrait->Width() / 2, portrait->Height() / 2).a, 1) << "nobody was photographed";
   EXPECT_TRUE(IsPointed());
 
+  hasMoved = false;
   LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType = DIY::DIYSceneType::Dress;
   Tap("DIY");
   EXPECT_FALSE(IsPointed());
@@ -179,8 +186,13 @@ TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
   Enter();
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
-  LumoRoot::GetInstance<GLD::GLDControl>()->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
+  auto social = LumoRoot::GetInstance<GLD::GLDControl>();
+  social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
+  social->LeaderboardUnit().ShouldShowRanking = true;
   Enter();
+  Wait(1);
+  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "her new place comes first";
+  Tap("Popup_Close");
   Wait(1);
   EXPECT_TRUE(DriveTarget::Find("RateNow"));
   Tap("Later");

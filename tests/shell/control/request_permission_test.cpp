@@ -54,6 +54,10 @@ TEST_F(RequestPermissionTest, WhoHasRefusedARightIsToldWhyItIsNeeded) {
     EXPECT_EQ(Preferences::Get("PermissionRequestFlag", 0), one.refusedAfter);
   }
   phone.ForgetAnswers();
+  EXPECT_TRUE(phone.Agrees(camera));
+  Preferences::Set("phone refuses android.permission.CAMERA", 1);
+  EXPECT_FALSE(phone.Agrees(camera));
+  Preferences::Delete("phone refuses android.permission.CAMERA");
   phone.wantsReasons = false;
   phone.cardView = nullptr;
 }
