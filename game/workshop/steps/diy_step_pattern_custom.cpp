@@ -81,6 +81,7 @@ void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> pictur
   const std::string id = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   Panel().List().Choose({id});
+  ftueGuide->Dispatch(FTUEGuide::Step, true);
   if (++picturesMade % PATTERN_COLLAPSE_MAX_COUNT != 0) return;
   CollapseCanvas();
   HoldStepItemUsage();
