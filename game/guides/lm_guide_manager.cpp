@@ -33,6 +33,11 @@ void LMGuideManager::Put(Engine::Object& mark, const glm::vec3& position) {
   mark.SetActive(true);
 }
 
+void LMGuideManager::ShowHandClick(const glm::vec3& position, float angle) {
+  m_HandClick->SetLocalAngles({0, 0, angle});
+  Put(*m_HandClick, position);
+}
+
 void LMGuideManager::ShowTouch(const glm::vec3& position, std::optional<glm::vec2> only) {
   Put(*targetTouch, position);
   m_GuideArea->GetObject().SetActive(only.has_value());

@@ -23,8 +23,8 @@ class LMGuideManager : public Engine::Component {
   void ShowMirrorTouch(const glm::vec3& position) { Put(*targetMirrorTouch, position); }
   void HideMirrorTouch() { targetMirrorTouch->SetActive(false); }
 
-  /// A hand that taps.
-  void ShowHandClick(const glm::vec3& position) { Put(*m_HandClick, position); }
+  /// A hand that taps; turned, it comes from the side.
+  void ShowHandClick(const glm::vec3& position, float angle = 0);
   void HideHandClick() { m_HandClick->SetActive(false); }
 
   /// A hand that slides there, three times or without end.

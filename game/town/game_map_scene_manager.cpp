@@ -5,9 +5,11 @@
 #include "engine/animate/clip_player.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
+#include "game/gold/effects.h"
 #include "game/guides/guide_key.h"
 #include "game/town/intro_idea_popup.h"
 #include "game/town/intro_transition_view.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
@@ -73,6 +75,14 @@ void GameMapSceneManager::PlayStart() {
   }
   if (gameRecordStateModel->IsIntroFinished()) signs->Show();
   PlayFTUEGuide();
+  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
+}
+
+void GameMapSceneManager::ShowNewGarment() {
+  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Fireworks);
+  Game::PlayEffect("Effect/particle_fireworks_01", *LumoMainController::Canvas_UI());
+  mapRoleControl->Pose();
+  Say("txt_map_worn");
 }
 
 Routine GameMapSceneManager::PlayIntro() {

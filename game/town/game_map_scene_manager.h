@@ -29,6 +29,8 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
 
  private:
   void Enter(const Game::MapHouse& house, RezeZedi::LumoUINormalButton& button);
+  /// Straight from the workshop.
+  void ShowNewGarment();
   /// She says it for a moment.
   void Say(const std::string& key);
 

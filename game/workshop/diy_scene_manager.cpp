@@ -170,7 +170,10 @@ void DIYSceneManager::CommitGarment() {
   const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
   const std::string id =
       dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
-  if (!id.empty() && CurRole()) customizedControl->AddDressToRole(id, *CurRole());
+  if (!id.empty() && CurRole()) {
+    customizedControl->AddDressToRole(id, *CurRole());
+    configData->IsGarmentNew = true;
+  }
   commitContentUsage->Dispatch();
   commitRecord->Dispatch();
   gldControl->StatisticsUnit().IncreaseCount(GLD::GLDStatisticsCountType::CompleteDIY);

@@ -8,6 +8,7 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/diy_step_ui_control.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/toolkit/lumo_wait.h"
 
 namespace Game::DIY {
 
@@ -46,21 +47,30 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
     return Way(OnSheet(garment - across), OnSheet(garment + across));
   }
   const auto* item = panel->GetInChildren<RezeZedi::LumoShelfButton>();
+  bool isMadeByTap = false;
+  if (currentStep == DIYStepType::Custom) {
+    // Her own picture, once there is one.
+    const auto& own = Get<DIYSceneManager>()->CustomizedControl().AllCustomizedPatternDatas();
+    const auto* picture = own.empty() ? nullptr : panel->List().Find(own.back().Id);
+    isMadeByTap = !picture;
+    if (picture) item = picture;
+  }
   if (!item) return {};
   const auto from = guide->Over(item->GetObject());
-  // Her own pictures are made by a tap.
-  return Way(from, currentStep == DIYStepType::Custom ? from : OnSheet(garment));
+  return Way(from, isMadeByTap ? from : OnSheet(garment));
 }
 
 void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
   if (!IsWanted()) return;
   switch (hint) {
     case FTUEGuide::Next:
+      pointing.Stop();
       if (!show) Guide().HideHandClick();
-      else if (!isFingerMoving) Guide().ShowHandClick(Guide().Over(*nextButton));
+      else if (!isFingerMoving) PointAtNext();
       break;
     case FTUEGuide::Step:
-      if (!show) StopFinger();
+      if (show) ShowGuide(currentStep);
+      else StopFinger();
       break;
     case FTUEGuide::Scale:
       if (show) return ShowScaling();
@@ -76,8 +86,13 @@ void FTUEGuideControl::ShowScaling() {
   const auto from = Guide().Over(box->ScaleButton());
   // Gems are made smaller, all else larger.
   const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
-  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), true);
+  // One hand at a time.
+  Guide().HideHandClick();
+  Guide().StartOnceFingerTip(from, from + way * (from - Guide().Over(box->CloseButton())));
+  pointing = StartRoutine(RezeZedi::LumoWait::WaitForTime(2.5, [this] { PointAtNext(); }));
 }
+
+void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(Guide().Over(*nextPlace), nextPlace->LocalAngles().z); }
 
 void FTUEGuideControl::StopFinger() {
   isFingerMoving = false;

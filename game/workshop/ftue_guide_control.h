@@ -31,21 +31,23 @@ class FTUEGuideControl : public Quarvel::GameView {
   /// What the finger does in this step, if there is anything to show.
   std::optional<Way> FingerWay() const;
   void ShowScaling();
+  void PointAtNext();
   void StopFinger();
   LMGuideManager& Guide();
   glm::vec3 OnSheet(const glm::vec2& screen) const;
 
-  Ref<Engine::Object> nextButton;
+  /// Where the hand touches the button that leads on, so that one can still read it.
+  Ref<Engine::Object> nextPlace;
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
-  Engine::RoutineHandle finger;
+  Engine::RoutineHandle finger, pointing;
   bool isFingerMoving = false, isScaleShown = false;
   DIYStepType currentStep = DIYStepType::None;
 
   Inject<GameRecordStateModel> gameRecordStateModel;
   Inject<FTUEGuideSignal> ftueGuideSignal;
 
-  BOOST_DESCRIBE_CLASS(FTUEGuideControl, (Quarvel::GameView), (), (), (nextButton, panel))
+  BOOST_DESCRIBE_CLASS(FTUEGuideControl, (Quarvel::GameView), (), (), (nextPlace, panel))
 };
 
 }  // namespace Game::DIY

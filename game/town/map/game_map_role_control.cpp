@@ -32,6 +32,10 @@ void GameMapRoleControl::Arrive() {
   moves.PlayList({{"intro_003"}, {.AnimName = "intro_003_loop", .mWrapMode = Engine::WrapMode::Loop}});
 }
 
+void GameMapRoleControl::Pose() {
+  if (role) role->Animation().Play("standby_pose01");
+}
+
 void GameMapRoleControl::StandStill() {
   if (role) role->Animation().Play("standby_motionless");
 }

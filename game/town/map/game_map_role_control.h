@@ -12,6 +12,8 @@ class GameMapRoleControl : public Engine::Component {
   void Init(RezeZedi::LumoRoleEntity& role);
   /// She has just come to town, and is glad.
   void Arrive();
+  /// Look at her!
+  void Pose();
   void StandStill();
   // Near, before a dark town; and back.
   void ShowRoleInFrontCamera(double seconds);

@@ -98,6 +98,7 @@ void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> pictur
   const std::string id = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   Panel().List().Choose({id});
+  ftueGuide->Dispatch(FTUEGuide::Step, true);
   std::set<std::string> used;
   for (auto& element : Putter().Elements()) used.insert(element->ItemId);
   if (used.size() < PATTERN_COLLAPSE_MAX_COUNT) return;

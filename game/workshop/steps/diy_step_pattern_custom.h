@@ -2,6 +2,7 @@
 
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/cloth/diy_step_pattern_owner.h"
+#include "game/workshop/ftue_guide_signal.h"
 
 namespace Game::DIY {
 
@@ -33,6 +34,7 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   RoutineHandle photographing;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
+  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepPatternCustom, (DIYStepPatternOwner), (), (), ())
 };

@@ -34,7 +34,7 @@ void DIYStepStyle::InitStep() {
     const auto* dress = garment.GetDressData(DIYTargetItemType::Rough);
     const auto* known = dress ? assetControl->ConfigHolder()->GetItemHolder(dress->DressId) : nullptr;
     if (!known) continue;
-    LumoShelfItem item{.id = id, .icons = {known->IconPath()}};
+    LumoShelfItem item{.id = id, .icons = {known->IconPath()}, .itemTemplate = "diy/garment"};
     if (!isFree) item.lock.lockType = garment.LockType;
     items.push_back(std::move(item));
   }
