@@ -21,7 +21,11 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   StopFinger();
   if (step == DIYStepType::Style) return;
-  isScaleShown = false;
+  isScaleShown = hasOwnCloth = false;
+  StartFinger();
+}
+
+void FTUEGuideControl::StartFinger() {
   isFingerMoving = true;
   Guide().HideHandClick();
   finger = StartRoutine(ShowFinger());
@@ -45,11 +49,11 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
     const glm::vec2 across(screen.y * 0.1f, screen.y * 0.06f);
     return Way(OnSheet(garment - across), OnSheet(garment + across));
   }
-  const auto* item = panel->GetInChildren<RezeZedi::LumoShelfButton>();
-  if (!item) return {};
-  const auto from = guide->Over(item->GetObject());
+  const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
+  if (items.empty()) return {};
+  const auto from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
   // Her own pictures are made by a tap.
-  return Way(from, currentStep == DIYStepType::Custom ? from : OnSheet(garment));
+  return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
 }
 
 void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
@@ -66,6 +70,11 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       if (show) return ShowScaling();
       isScaleShown = true;
       StopFinger();
+      break;
+    case FTUEGuide::Gallery:
+      StopFinger();
+      hasOwnCloth = show;
+      if (show) StartFinger();
   }
 }
 

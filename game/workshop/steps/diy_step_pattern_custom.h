@@ -23,12 +23,18 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
   void PickFromAlbum();
   void OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth);
+  // What she has just made glows until she takes it.
+  void ShowHighlightEffect(RezeZedi::LumoShelfButton& button);
+  void HideHighlightEffect(RezeZedi::LumoShelfButton& button, Engine::GesturePhase, const glm::vec2&);
 
   /// So many pictures lie on the garment before they are baked into it.
   static constexpr int PATTERN_COLLAPSE_MAX_COUNT = 10;
   int picturesMade = 0;
+  std::string newPattern;
+  Ref<Engine::Object> highlight;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
+  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepPatternCustom, (DIYStepPatternOwner), (), (), ())
 };
