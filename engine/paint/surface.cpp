@@ -4,7 +4,6 @@
 #include <cmath>
 #include <map>
 #include <numeric>
-#include <set>
 
 #include "engine/draw/mesh.h"
 
@@ -155,8 +154,6 @@ void Surface::Sew(float hem) {
       seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to});
     }
 
-  PinLoosePieces(border);
-
   if (hem <= 0) return;
   std::vector<glm::vec2> outwards(vertices.size(), glm::vec2(0));
   for (auto& edge : border) {
@@ -180,34 +177,6 @@ void Surface::Sew(float hem) {
     const uint32_t from = addBeyond(edge.from), to = addBeyond(edge.to);
     triangles.push_back({{edge.from, edge.to, to}, edge.piece});
     triangles.push_back({{edge.from, to, from}, edge.piece});
-  }
-}
-
-void Surface::PinLoosePieces(const std::vector<Edge>& border) {
-  std::vector<int> pieces(vertices.size());
-  for (auto& [corners, piece] : triangles)
-    for (const auto corner : corners) pieces[corner] = piece;
-  std::set<int> sewn;
-  for (auto& seam : seams)
-    if (seam.piece != seam.other) sewn.insert(seam.piece);
-  std::map<int, std::pair<float, Seam>> nearest;
-  for (auto& edge : border) {
-    if (sewn.contains(edge.piece)) continue;
-    const auto& from = vertices[edge.from];
-    for (size_t i = 0; i < vertices.size(); ++i) {
-      if (pieces[i] == edge.piece) continue;
-      const auto& to = vertices[i];
-      const float distance = glm::distance(to.place, from.place);
-      const auto found = nearest.find(edge.piece);
-      if (found != nearest.end() && found->second.first <= distance) continue;
-      const Seam pin{edge.piece, pieces[i], from.uv, from.uv, to.uv, to.uv};
-      nearest.insert_or_assign(edge.piece, std::pair(distance, pin));
-    }
-  }
-  for (auto& [piece, pin] : nearest) {
-    const auto& seam = pin.second;
-    pins.push_back(seam);
-    pins.push_back({seam.other, piece, seam.otherFrom, seam.otherTo, seam.from, seam.to});
   }
 }
 
@@ -284,19 +253,17 @@ std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv, int triangle
   lay(triangles[triangle].piece, uv, {0, 0});
   for (size_t i = 0; i < laid.size(); ++i) {
     const Laid known = laid[i];
-    for (auto* links : {&seams, &pins}) {
-      // The seam that is nearest to the point is where the prints meet.
-      std::map<int, std::pair<float, Seam>> nearest;
-      for (auto& seam : *links) {
-        if (seam.piece != known.piece) continue;
-        const float distance = glm::length(known(seam.Middle()));
-        const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
-        if (!isNew && distance < found->second.first) found->second = {distance, seam};
-      }
-      for (auto& [piece, link] : nearest)
-        if (std::none_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; }))
-          lay(piece, link.second.OtherMiddle(), known(link.second.Middle()));
+    // The seam that is nearest to the point is where the prints meet.
+    std::map<int, std::pair<float, Seam>> nearest;
+    for (auto& seam : seams) {
+      if (seam.piece != known.piece) continue;
+      const float distance = glm::length(known(seam.Middle()));
+      const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
+      if (!isNew && distance < found->second.first) found->second = {distance, seam};
     }
+    for (auto& [piece, link] : nearest)
+      if (std::none_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; }))
+        lay(piece, link.second.OtherMiddle(), known(link.second.Middle()));
   }
   return laid;
 }

@@ -75,10 +75,8 @@ class Surface {
   void Sew(float hem);
   /// The way up in the picture of a piece, one unit long.
   glm::vec2 UpOf(int piece) const;
-  /// Where a piece that was only put on, like a sleeve, comes nearest to the others.
-  void PinLoosePieces(const std::vector<Edge>& border);
 
-  std::vector<Seam> seams, pins;
+  std::vector<Seam> seams;
   /// So often a piece may lie around one point.
   int mostWays = 2;
 };

@@ -22,7 +22,11 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   StopFinger();
   if (step == DIYStepType::Style) return;
-  isScaleShown = false;
+  isScaleShown = hasOwnCloth = false;
+  StartFinger();
+}
+
+void FTUEGuideControl::StartFinger() {
   isFingerMoving = true;
   Guide().HideHandClick();
   finger = StartRoutine(ShowFinger());
@@ -46,18 +50,11 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
     const glm::vec2 across(screen.y * 0.1f, screen.y * 0.06f);
     return Way(OnSheet(garment - across), OnSheet(garment + across));
   }
-  const auto* item = panel->GetInChildren<RezeZedi::LumoShelfButton>();
-  bool isMadeByTap = false;
-  if (currentStep == DIYStepType::Custom) {
-    // Her own picture, once there is one.
-    const auto& own = Get<DIYSceneManager>()->CustomizedControl().AllCustomizedPatternDatas();
-    const auto* picture = own.empty() ? nullptr : panel->List().Find(own.back().Id);
-    isMadeByTap = !picture;
-    if (picture) item = picture;
-  }
-  if (!item) return {};
-  const auto from = guide->Over(item->GetObject());
-  return Way(from, isMadeByTap ? from : OnSheet(garment));
+  const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
+  if (items.empty()) return {};
+  const auto from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
+  // Her own pictures are made by a tap.
+  return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
 }
 
 void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
@@ -76,6 +73,11 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       if (show) return ShowScaling();
       isScaleShown = true;
       StopFinger();
+      break;
+    case FTUEGuide::Gallery:
+      StopFinger();
+      hasOwnCloth = show;
+      if (show) StartFinger();
   }
 }
 

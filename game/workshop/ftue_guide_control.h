@@ -27,6 +27,7 @@ class FTUEGuideControl : public Quarvel::GameView {
 
   bool IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
   void OnGuide(FTUEGuide hint, bool show);
+  void StartFinger();
   Routine ShowFinger();
   /// What the finger does in this step, if there is anything to show.
   std::optional<Way> FingerWay() const;
@@ -41,7 +42,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
   Engine::RoutineHandle finger, pointing;
-  bool isFingerMoving = false, isScaleShown = false;
+  bool isFingerMoving = false, isScaleShown = false, hasOwnCloth = false;
   DIYStepType currentStep = DIYStepType::None;
 
   Inject<GameRecordStateModel> gameRecordStateModel;

@@ -56,6 +56,8 @@ def main(words):
     with tempfile.TemporaryDirectory() as folder:
         content = Path(folder)
         subprocess.run([TOOLS / "make_content", content], check=True)
+        (content / "DB").mkdir(exist_ok=True)
+        subprocess.run([GAME.parent / "make_db", CONTENT / "db", content / "DB/game.db"], check=True)
         (content / "scenes").unlink()
         (content / "scenes").mkdir()
         for i in range(0, len(paths), ACROSS * DOWN):

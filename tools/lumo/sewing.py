@@ -7,12 +7,13 @@
 from itertools import permutations, product
 import numpy as np
 from PIL import Image, ImageDraw
-from forms import Mesh, blend, cut, curve, gradient, hemmed, join, unit
-from wardrobe import (PUFF, AMBER, BUTTER, CORAL, CREAM, LIGHT_PETROL, PETROL, ROSE, WAIST, band, collar, fitted, legs, plain_all, scoop, sew, sleeves,
+from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, join, lean, normals, open_edges, smooth, unit
+from wardrobe import (PUFF, AMBER, BUTTER, CORAL, CREAM, LIGHT_PETROL, PETROL, ROSE, WAIST, armhole, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
                       stitches, top, vee)
 import lumo
 
 PIECES = {}
+SIDE = -.006                                     # how far forward front and back of a top meet
 
 
 def piece(name, trim, thread, cuts):
@@ -229,6 +230,49 @@ def trousers(columns=17, **how):
     return pieces
 
 
+def sleeve(hole, length, ease, shape, rows=12):
+    """Her left sleeve, from every point of the armhole to the end of the arm: its front and its back."""
+    seams = np.flatnonzero(np.abs(hole[:-1, 2] - SIDE) < 1e-4)                # where front and back meet
+    under, above = sorted(seams, key=lambda k: hole[k, 1])
+    above = (above - under) % (len(hole) - 1)
+    hole = np.roll(hole[:-1], -under, 0) - lumo.SHOULDER
+    hole = np.concatenate([hole, hole[:1]])
+    a, start = np.unwrap(np.arctan2(hole @ lumo.FORE, hole @ lumo.PALM_OUT)), hole @ lumo.ARM
+    t = start + (length - start) * np.linspace(0, 1, rows)[:, None]
+    d = np.zeros(t.shape + (3,)) + lumo.FORE * np.sin(a)[:, None] + lumo.PALM_OUT * np.cos(a)[:, None]
+    o = lumo.SHOULDER + lumo.ARM * np.maximum(t, 0)[..., None]
+    arm, both = (exits(lambda p: f(p) - ease, o, d, .11) for f in (lumo.arm, lambda p: blend(lumo.trunk(p), lumo.arm(p), .035)))
+    r = arm + (both - arm) * smooth(0, .6, np.cos(a))                         # above it lies on the shoulder, too
+    if shape is not None:
+        r = r + shape(np.clip(t / length, 0, 1))[..., 0]
+    r = r + (np.linalg.norm(hole - lumo.ARM * start[:, None], axis=1) - r[0]) * smooth(.05 + .02 * np.cos(a), 0, t - start)
+    p = lumo.SHOULDER + lumo.ARM * t[..., None] + d * r[..., None]
+    halves = [lean(cloth(half).outward(lumo.SHOULDER + lumo.ARM * length / 2), 300, border=True) for half in (p[:, :above + 1], p[:, above:])]
+    return sorted(halves, key=lambda m: -m.p[:, 2].mean()), p[-1]
+
+
+def with_sleeves(trunk, length, ease=.008, shape=None):
+    """A top whose front and back are one piece each with their halves of the sleeves: what is printed or laid on it goes on over the shoulders."""
+    m, loops, lines = trunk
+    sides = sorted((Mesh(m.tri[part], **m.arrays).tidy() for part in islands(m.tri)), key=lambda m: -m.p[:, 2].mean())
+    for hole in chain(m.p, open_edges(m)[0]):
+        if np.abs(armhole(hole)).max() > .01:
+            continue
+        side = np.sign(hole[:, 0].mean()) * V(1, 0, 0) + V(0, 1, 1)
+        halves, end = sleeve(hole * side, length, ease, shape)
+        sides = [join(whole, half if side[0] > 0 else half.mirrored()) for whole, half in zip(sides, halves)]
+        loops = loops + [end * side]
+    whole = join(*sides)
+    round_there = gradient(lambda p: blend(lumo.trunk(p), lumo.arm(lumo.half(p)), .06), whole.p, 2e-3)          # no shadow frays at the armholes
+    near = smooth(.035, .010, np.abs(armhole(whole.p)))[:, None] * smooth(1.115, 1.145, whole.p[:, 1:2])
+    whole.set(n=unit(normals(whole.p, whole.tri) * (1 - near) + round_there * near))
+    ends = len(sides[0].p)
+    front, back = (closed(side.set(n=n)) for side, n in zip(sides, (whole.n[:ends], whole.n[ends:])))
+    for side, across in (front, 1), (back, -1):
+        side.set(uv=side.p[:, :2] * (across, 1))
+    return [(front, loops, lines), (back, [], [])]
+
+
 def still(made):
     """Stays when the arms are raised, for it ends below the shoulders."""
     made[0].arrays["still"][:] = 1
@@ -269,14 +313,14 @@ def build(name, finished, rough):
 # ---- the pieces ----------------------------------------------------------------------------------
 @piece("diy_top_001", ROSE, CORAL, cuts=(below(.985), beyond(.100)))
 def long_top():
-    return sew(top(hem=.86, neck=scoop(.074, .052), hang=.5, stitch=0), *sleeves(.20, shape=curve((0, 0), (1, .010))), piping=.0030)
+    return sew(*with_sleeves(top(hem=.86, neck=scoop(.074, .052), hang=.5, stitch=0), .20, shape=curve((0, 0), (1, .010))), piping=.0030)
 
 
 @piece("diy_top_002", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .892 + .012 * np.cos(way(p) * 6 * np.pi)), beyond(.175, -.35)))
 def long_blouse():
     """Becomes a blouse with a short frill below the belt and wide sleeves to the elbow."""
-    return sew(top(hem=.77, neck=vee(.070, .098), flare=.80, columns=65, step=.024, stitch=0),
-               *sleeves(.330, shape=curve((0, 0), (.3, .008), (1, .034))), skirt=True, extra=[band(WAIST + .004, .022)], piping=.0030)
+    return sew(*with_sleeves(top(hem=.77, neck=vee(.070, .098), flare=.80, columns=65, step=.024, stitch=0), .330, shape=curve((0, 0), (.3, .008), (1, .034))),
+               skirt=True, extra=[band(WAIST + .004, .022)], piping=.0030)
 
 
 @piece("diy_top_003", BUTTER, AMBER, cuts=(inside(scoop(.078, .122, .05, 1.32)), below(.985)))
@@ -288,7 +332,7 @@ def high_top():
 @piece("diy_top_004", ROSE, CORAL, cuts=(heart(1.152, straps=.066), below(.985)))
 def heart_top():
     """Puffed sleeves beside a heart."""
-    return sew(top(hem=.84, neck=scoop(.052, .020, .016), hang=.45, columns=65, stitch=0), *sleeves(.085, shape=PUFF), piping=.0030)
+    return sew(*with_sleeves(top(hem=.84, neck=scoop(.052, .020, .016), hang=.45, columns=65, stitch=0), .085, shape=PUFF), piping=.0030)
 
 
 @piece("diy_top_005", LIGHT_PETROL, PETROL, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .955 + .30 * p[:, 0])))
@@ -299,7 +343,8 @@ def slanting_top():
 
 @piece("diy_top_006", BUTTER, AMBER, cuts=(below(lambda p: .955 + .016 * zigzag(way(p) * 3.5)), beyond(.175)))
 def zigzag_top():
-    return sew(top(hem=.80, neck=scoop(.088, .040, .026), hang=.8, ease=.010, columns=97, step=.034, stitch=0), *sleeves(.30, shape=curve((0, 0), (1, .020))), piping=.0030)
+    return sew(*with_sleeves(top(hem=.80, neck=scoop(.088, .040, .026), hang=.8, ease=.010, columns=97, step=.034, stitch=0), .30, shape=curve((0, 0), (1, .020))),
+               piping=.0030)
 
 
 @piece("diy_bottom_001", ROSE, CORAL, cuts=(below(.68),))
@@ -336,8 +381,8 @@ def petal_skirt():
 
 @piece("diy_dress_001", ROSE, CORAL, cuts=(below(.60), beyond(.100)))
 def long_dress():
-    return sew(top(hem=.34, neck=scoop(.070, .070, .04), flare=.36, folds=7, depth=.020, columns=57, step=.046, stitch=0),
-               *sleeves(.19, shape=curve((0, 0), (1, .012))), skirt=True, extra=[band(WAIST + .004, .026)], piping=.0030)
+    return sew(*with_sleeves(top(hem=.34, neck=scoop(.070, .070, .04), flare=.36, folds=7, depth=.020, columns=57, step=.046, stitch=0), .19, shape=curve((0, 0), (1, .012))),
+               skirt=True, extra=[band(WAIST + .004, .026)], piping=.0030)
 
 
 def train(p):
@@ -357,8 +402,8 @@ def long_gown():
 def bell_dress():
     """Straight from the shoulders, with waves at the hem and bell sleeves."""
     neck = scoop(.066, .046, .026)
-    return sew(top(hem=.46, neck=neck, hang=.8, ease=.010, flare=.20, columns=61, step=.048, stitch=0),
-               *sleeves(.375, shape=curve((0, 0), (.5, .006), (1, .042))), skirt=True, extra=collar(neck, scoop(.096, .100, .062, 1.7, .55), .0145), piping=.0030)
+    return sew(*with_sleeves(top(hem=.46, neck=neck, hang=.8, ease=.010, flare=.20, columns=61, step=.048, stitch=0), .375, shape=curve((0, 0), (.5, .006), (1, .042))),
+               skirt=True, extra=collar(neck, scoop(.096, .100, .062, 1.7, .55), .0145), piping=.0030)
 
 
 @piece("diy_dress_004", ROSE, CORAL, cuts=(heart(1.158), slit(.055, .07, .62, .075)))

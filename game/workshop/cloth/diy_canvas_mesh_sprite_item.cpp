@@ -39,7 +39,7 @@ DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& d
 
 std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) const {
   const auto middle = cloth->HitMesh(pose.place);
-  if (IsCloth()) return middle;
+  if (IsCloth() && middle) return middle;
   const auto faceAt = [&](const glm::vec2& screen) {
     auto hit = cloth->HitMesh(screen);
     const bool isSeenWell = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > facing;
@@ -48,7 +48,7 @@ std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIY
   if (auto face = faceAt(pose.place)) return face;
   std::optional<Engine::CanvasPoint> nearest;
   // Hardly more than a corner of it on the garment would look lost there.
-  float reach = middle ? 1 : 0.5f;
+  float reach = middle || IsCloth() ? 1 : 0.5f;
   const glm::vec2 half = picture->size * static_cast<float>(tiles) * pose.scale / 2.0f;
   for (int x = -1; x <= 1; ++x)
     for (int y = -1; y <= 1; ++y) {
@@ -106,6 +106,15 @@ DIYElementPose DIYCanvasMeshSpriteItem::Look() {
 bool DIYCanvasMeshSpriteItem::IsAt(const glm::vec2& screen) const {
   const auto hit = cloth->HitMesh(screen);
   return hit && hit->canvas == inCanvas && print->Covers(hit->uv, *hit->canvas->surface);
+}
+
+void DIYCanvasMeshSpriteItem::TakeAt(const glm::vec2& screen) {
+  const auto hit = cloth->HitMesh(screen);
+  if (!IsCloth() || !hit || hit->canvas != inCanvas) return;
+  anchor = hit;
+  print->MoveMiddleTo(hit->uv, *inCanvas->surface);
+  // From there it will be moved on.
+  if (const auto middle = cloth->HitMesh(Look().place)) anchor = middle;
 }
 
 void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }

@@ -18,6 +18,7 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   void ScaleAndRotate(const DIYElementPose& pose) override;
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
+  void TakeAt(const glm::vec2& screen) override;
   void Remove() override;
 
   /// Which canvas of the cloth it lies in; -1 beside it.

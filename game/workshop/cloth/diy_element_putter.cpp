@@ -91,7 +91,9 @@ void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == GesturePhase::Started) {
     auto touched = HitItem(drag.startPosition);
     if (!touched) return;
-    SwitchItem(std::move(touched));
+    touched->TakeAt(drag.startPosition);
+    SwitchItem(touched);
+    editBox->UpdatePose(touched->Look());
     grip = editBox->Pose().place - drag.startPosition;
   }
   if (!grip) return;

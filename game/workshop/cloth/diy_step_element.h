@@ -43,6 +43,8 @@ class DIYStepElement {
   /// How it is seen by now.
   virtual DIYElementPose Look() = 0;
   virtual bool IsAt(const glm::vec2& screen) const = 0;
+  /// A finger takes it up there.
+  virtual void TakeAt(const glm::vec2&) {}
   virtual void Remove() = 0;
 };
 

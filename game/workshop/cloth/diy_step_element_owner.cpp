@@ -10,6 +10,7 @@ using Engine::GesturePhase;
 
 void DIYStepElementOwner::InitStep() {
   DIYStepPaintOwner::InitStep();
+  Panel().List().locks = dressStateModel.Share();
   Panel().List().Pulled.AddListener(this, &DIYStepElementOwner::OnItemPulled);
   putter->OnItemAdded.AddListener(this, &DIYStepElementOwner::OnItemAdded);
   putter->OnItemRemoved.AddListener(this, &DIYStepElementOwner::OnItemRemoved);
@@ -42,6 +43,14 @@ void DIYStepElementOwner::OnStepEntered() {
 void DIYStepElementOwner::OnStepWillExit() {
   putter->End();
   DIYStepPaintOwner::OnStepWillExit();
+}
+
+RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& data, const std::string& icon) const {
+  RezeZedi::LumoShelfItem item{.id = data.Id, .itemTemplate = itemTemplate};
+  if (!icon.empty()) item.icons = {icon};
+  // For a dress all is free: it takes the longest.
+  if (Owner().ConfigData().CurrSceneType != DIYSceneType::Dress) item.lock.lockType = data.LockType;
+  return item;
 }
 
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_paint_owner.h"
 
@@ -34,7 +35,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   /// An act is finished: whether it has taken the thing away, and the seconds that it took.
   virtual void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) = 0;
 
-  const std::string& ItemTemplate() const { return itemTemplate; }
+  /// Its place in the list, with a badge when it has to be earned.
+  RezeZedi::LumoShelfItem ShelfItem(const DIYStepBaesData& data, const std::string& icon) const;
   DIYElementPutter& Putter() const { return *putter; }
 
  private:
@@ -45,6 +47,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   std::string itemTemplate = "diy/print";
   /// On its own object.
   Ref<DIYElementPutter> putter;
+
+  Inject<RezeZedi::LumoDressStateModel> dressStateModel;
 
   BOOST_DESCRIBE_CLASS(DIYStepElementOwner, (DIYStepPaintOwner), (), (), (itemTemplate, putter))
 };

@@ -36,8 +36,8 @@ void DIYStepElementUIEditBox::Hide() {
   GetObject().SetActive(false);
 }
 
-void DIYStepElementUIEditBox::UpdatePosition(const glm::vec2& screen) {
-  pose.place = screen;
+void DIYStepElementUIEditBox::UpdatePose(const DIYElementPose& value) {
+  pose = value;
   Place();
 }
 

@@ -19,7 +19,8 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   /// For this element, with nothing to be seen yet.
   void Show(const DIYStepElement& element, const DIYElementPose& pose);
   void Hide();
-  void UpdatePosition(const glm::vec2& screen);
+  void UpdatePose(const DIYElementPose& value);
+  void UpdatePosition(const glm::vec2& screen) { UpdatePose({screen, pose.scale, pose.angle}); }
 
   // One or the other.
   void ShowFrame();

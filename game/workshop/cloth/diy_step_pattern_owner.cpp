@@ -29,7 +29,6 @@ std::vector<DIYPatternData> ItemsOf(const DIYPatternConfigData* config) {
 void DIYStepPatternOwner::InitStep() {
   DIYStepElementOwner::InitStep();
   auto& list = Panel().List();
-  list.locks = dressStateModel.Share();
   list.Shown.AddListener(this, &DIYStepPatternOwner::OnItemShown);
   Putter().OnItemManipulated.AddListener(this, &DIYStepPatternOwner::OnItemManipulated);
   InitUIItems();
@@ -37,15 +36,8 @@ void DIYStepPatternOwner::InitStep() {
 
 void DIYStepPatternOwner::InitUIItems() {
   patterns = PatternDatas();
-  // A dress is free: it takes the longest.
-  const bool isFree = Owner().ConfigData().CurrSceneType == DIYSceneType::Dress;
   auto items = SourceItems();
-  for (auto& pattern : patterns) {
-    RezeZedi::LumoShelfItem item{.id = pattern.Id, .itemTemplate = ItemTemplate()};
-    if (!pattern.IsCustomized) item.icons = {pattern.IconAssetPath};
-    if (!isFree) item.lock.lockType = pattern.LockType;
-    items.push_back(std::move(item));
-  }
+  for (auto& pattern : patterns) items.push_back(ShelfItem(pattern, pattern.IsCustomized ? "" : pattern.IconAssetPath));
   Panel().List().Fill(std::move(items));
 }
 
@@ -103,7 +95,14 @@ void DIYStepPatternOwner::OnItemEdited(const DIYStepElement& element, bool remov
   if (removed) return;
   if (element.ItemId == rainbowPatch) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Rainbow_patch_complete);
   else if (element.ItemId == "diy_pattern_0") GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Use_imported_image);
+  else if (element.ItemId == OrderedSticker()) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Skirt_ILoveDIY_select);
   else if (element.ItemId.starts_with("repeat_pattern")) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Skirt_fabric_select);
+}
+
+std::string DIYStepPatternOwner::OrderedSticker() const {
+  auto* order = requestData->CurrContentData();
+  const auto* step = order ? order->GetStepData(DIYStepType::Sticker) : nullptr;
+  return step ? step->ContentId : "";
 }
 
 void DIYStepPatternOwner::OnItemManipulated(const DIYStepElement& element) {

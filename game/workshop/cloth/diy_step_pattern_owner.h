@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/feed/diy_video_record_signals.h"
-#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
 #include "game/workshop/cloth/diy_step_element_owner.h"
 
@@ -31,10 +30,12 @@ class DIYStepPatternOwner : public DIYStepElementOwner {
  private:
   void OnItemShown(RezeZedi::LumoShelfButton& button);
   void OnItemManipulated(const DIYStepElement& element);
+  /// What somebody has asked for; empty when nobody has.
+  std::string OrderedSticker() const;
 
   std::vector<DIYPatternData> patterns;
 
-  Inject<RezeZedi::LumoDressStateModel> dressStateModel;
+  Inject<Request::DIYRequestData> requestData;
   Inject<Video::DIYVideoRecordPatternTickSignal> recordPatternTick;
 
   BOOST_DESCRIBE_CLASS(DIYStepPatternOwner, (DIYStepElementOwner), (), (), ())

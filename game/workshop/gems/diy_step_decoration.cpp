@@ -21,8 +21,7 @@ void DIYStepDecoration::InitStep() {
   MakeSolid();
   std::vector<RezeZedi::LumoShelfItem> items;
   if (const auto* config = Owner().ConfigData().DecorationConfigData())
-    for (auto& decoration : config->ItemDatas)
-      items.push_back({.id = decoration.Id, .icons = {decoration.IconAssetPath}, .itemTemplate = ItemTemplate()});
+    for (auto& decoration : config->ItemDatas) items.push_back(ShelfItem(decoration, decoration.IconAssetPath));
   Panel().List().Fill(std::move(items));
 }
 

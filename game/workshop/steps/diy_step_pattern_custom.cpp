@@ -6,10 +6,12 @@
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/ui/canvas.h"
+#include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/load/lumo_load.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/capture/texture_compress.h"
 #include "shell/toolkit/lm_log.h"
@@ -36,11 +38,18 @@ void DIYStepPatternCustom::AddListeners() {
 
 void DIYStepPatternCustom::InitStep() {
   DIYStepPatternOwner::InitStep();
-  Panel().List().Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
+  auto& list = Panel().List();
+  list.Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
+  list.Shown.AddListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
+  list.Pulled.AddListener(this, &DIYStepPatternCustom::HideHighlightEffect);
 }
 
 void DIYStepPatternCustom::CleanStep() {
-  Panel().List().Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
+  auto& list = Panel().List();
+  list.Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
+  list.Shown.RemoveListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
+  list.Pulled.RemoveListener(this, &DIYStepPatternCustom::HideHighlightEffect);
+  newPattern.clear();
   DIYStepPatternOwner::CleanStep();
 }
 
@@ -95,15 +104,28 @@ void DIYStepPatternCustom::PickFromAlbum() {
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
   if (!picture || !IsOpen()) return;
-  const std::string id = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
+  newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
-  Panel().List().Choose({id});
-  ftueGuide->Dispatch(FTUEGuide::Step, true);
+  Panel().List().Choose({newPattern});
   std::set<std::string> used;
   for (auto& element : Putter().Elements()) used.insert(element->ItemId);
   if (used.size() < PATTERN_COLLAPSE_MAX_COUNT) return;
   CollapseCanvas();
   HoldStepItemUsage();
+}
+
+void DIYStepPatternCustom::ShowHighlightEffect(RezeZedi::LumoShelfButton& button) {
+  if (newPattern.empty() || button.Id() != newPattern) return;
+  highlight = RezeZedi::LumoLoad::Instantiate("diy/highlight", &button.GetObject(), Engine::Keep::Local);
+  // Behind the picture.
+  highlight->SetSiblingIndex(0);
+  ftueGuide->Dispatch(FTUEGuide::Gallery, true);
+}
+
+void DIYStepPatternCustom::HideHighlightEffect(RezeZedi::LumoShelfButton& button, Engine::GesturePhase, const glm::vec2&) {
+  if (button.Id() != newPattern) return;
+  newPattern.clear();
+  if (highlight) GetWorld().Destroy(*highlight);
 }
 
 }  // namespace Game::DIY

@@ -27,11 +27,16 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   glm::vec2 PhotoPosition() const;
   void PickFromAlbum();
   void OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth);
+  // What she has just made glows until she takes it.
+  void ShowHighlightEffect(RezeZedi::LumoShelfButton& button);
+  void HideHighlightEffect(RezeZedi::LumoShelfButton& button, Engine::GesturePhase, const glm::vec2&);
 
   /// With so many different ones on the garment they are baked into it before the next.
   static constexpr size_t PATTERN_COLLAPSE_MAX_COUNT = 10;
   /// From the tap until the camera opens.
   RoutineHandle photographing;
+  std::string newPattern;
+  Ref<Engine::Object> highlight;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
   Inject<FTUEGuideSignal> ftueGuide;
