@@ -46,7 +46,7 @@ Routine RoleSelectPopupControl::InitCharacter() {
 void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& item) {
   auto* role = roleControl->CreateTempRole(Game::GameGlobalData::heroineRoleId, Engine::NameOf(who), m_RoleParent.Get());
   if (!role) return;
-  constexpr float between = 1.129f;
+  constexpr float between = 1.091f;
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});
   ShapingRoleData::DistributeDress(*role, who);
   shapingRoleData->SetRoleData(*role, roleStateModel->roleBasicInfos(who));

@@ -58,6 +58,7 @@ def main(words):
         subprocess.run([TOOLS / "make_content", content], check=True)
         (content / "scenes").unlink()
         (content / "scenes").mkdir()
+        (content / "DB").symlink_to(GAME.parent / "content/DB")
         for i in range(0, len(paths), ACROSS * DOWN):
             draw(paths[i:i + ACROSS * DOWN], content)
 
