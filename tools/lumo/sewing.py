@@ -256,7 +256,7 @@ def with_sleeves(trunk, length, ease=.008, shape=None):
     m, loops, lines = trunk
     sides = sorted((Mesh(m.tri[part], **m.arrays).tidy() for part in islands(m.tri)), key=lambda m: -m.p[:, 2].mean())
     for hole in chain(m.p, open_edges(m)[0]):
-        if np.abs(armhole(hole)).max() > .01:
+        if np.abs(armhole(hole)).max() > .02:
             continue
         side = np.sign(hole[:, 0].mean()) * V(1, 0, 0) + V(0, 1, 1)
         halves, end = sleeve(hole * side, length, ease, shape)

@@ -1,5 +1,7 @@
 #include "game/roles/dress/lumo_role_dress.h"
 
+#include <algorithm>
+
 #include "engine/animate/animator.h"
 #include "engine/base/log.h"
 #include "engine/world/world.h"
@@ -65,18 +67,17 @@ bool LumoRoleDress::BuildSkeleton(LumoDressItemHolder& item) {
 
 void LumoRoleDress::AddDressItem(const std::vector<std::string>& itemIds, std::function<void(const ModelSets&)> then) {
   if (isChanging || !data) return;
+  const auto change = data->PrepareAddDressItems(itemIds);
+  Apply(change);
+  if (!then) return;
+  std::vector<std::string> ids = itemIds;
+  for (auto* item : change.attach) ids.push_back(item->id);
   ModelSets result;
-  std::vector<std::string> missing;
-  for (auto& itemId : itemIds) {
-    if (auto* set = GetDressItem(itemId)) result.push_back(set);
-    else missing.push_back(itemId);
+  for (auto& itemId : ids) {
+    auto* set = GetDressItem(itemId);
+    if (set && std::ranges::find(result, set) == result.end()) result.push_back(set);
   }
-  if (!missing.empty()) {
-    const auto change = data->PrepareAddDressItems(missing);
-    Apply(change);
-    for (auto* item : change.attach) result.push_back(worn[item].get());
-  }
-  if (then) then(result);
+  then(result);
 }
 
 void LumoRoleDress::RemoveDressItem(const std::vector<std::string>& itemIds, std::function<void()> then) {

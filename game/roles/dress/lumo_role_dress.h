@@ -59,6 +59,13 @@ class LumoRoleDress : public LumoRoleUnitBase {
     return IdsOf(GetDressItemsByCategory(categoryId));
   }
   std::vector<std::string> GetAllNonMainItemIds() const;
+  // Worn pieces may be out of sight for a while; they stay on.
+  void SetDressItemsActiveByCategory(const std::string& categoryId, bool isActive) {
+    SetActive(GetDressItemsByCategory(categoryId), isActive);
+  }
+  void SetDressItemsActiveByCoverLayer(Game::LumoDressCoverLayer layer, bool isActive) {
+    SetActive(GetDressItemsByCoverLayer(layer), isActive);
+  }
   static std::vector<std::string> IdsOf(const ModelSets& sets);
 
   LumoRoleDressHolder* DressHolder() const;
@@ -81,6 +88,9 @@ class LumoRoleDress : public LumoRoleUnitBase {
   /// Its skinned parts follow the skeleton from now on.
   std::vector<Ref<Engine::SkinnedRenderer>> RebindModelBone(Engine::Object& model);
   void Record();
+  static void SetActive(const ModelSets& sets, bool isActive) {
+    for (auto* set : sets) set->SetIsActive(isActive);
+  }
 
   std::optional<LumoRoleDressData> data;
   std::map<LumoDressItemHolder*, std::unique_ptr<LumoDressItemModelSet>> worn;

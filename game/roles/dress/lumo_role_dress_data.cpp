@@ -27,6 +27,10 @@ Items Without(const Items& items, const Items& excluded) {
   return rest;
 }
 
+LumoRoleDressData::Change WithoutWhatStays(const LumoRoleDressData::Change& change) {
+  return {Without(change.attach, change.detach), Without(change.detach, change.attach)};
+}
+
 }  // namespace
 
 LumoRoleDressData::LumoRoleDressData(const LumoAssetConfigHolder& catalogue, std::vector<std::string> basicItemIds)
@@ -64,7 +68,7 @@ LumoRoleDressData::Change LumoRoleDressData::PrepareAddDressItems(const std::vec
   for (auto last = lastCoverItems.rbegin(); last != lastCoverItems.rend(); ++last)
     TryFillUpDressItem(*last, change.attach, kept);
   FillUpWithBasics(change.attach, kept);
-  return change;
+  return WithoutWhatStays(change);
 }
 
 LumoRoleDressData::Change LumoRoleDressData::PrepareRemoveDressItems(const std::vector<std::string>& itemIds) const {
@@ -77,11 +81,7 @@ LumoRoleDressData::Change LumoRoleDressData::PrepareRemoveDressItems(const std::
     if (!Has(change.detach, *last)) TryFillUpDressItem(*last, change.attach, kept);
   FillUpWithBasics(change.attach, kept);
   for (auto* item : change.detach) TryFillUpDressItem(item, change.attach, kept, true);
-
-  const auto staysOn = change.attach;
-  change.attach = Without(change.attach, change.detach);
-  change.detach = Without(change.detach, staysOn);
-  return change;
+  return WithoutWhatStays(change);
 }
 
 void LumoRoleDressData::RemoveDress(LumoDressItemHolder& item) {

@@ -88,7 +88,9 @@ void LumoMakeupControlPaint::SwitchItem(const LumoMakeupItemData& now, const Lum
 void LumoMakeupControlPaint::PaintDirectly() {
   if (!kit.CurrentBrush) return;
   const auto brush = *kit.CurrentBrush;
-  kit.CurrentBrush->SetSize(2048);
+  // A soft tip would leave all that is far from its middle thin.
+  kit.CurrentBrush.emplace(LumoMakeupMask(), glm::vec2(2048), brush.MixColor);
+  kit.PaintEnd();
   kit.Paint({0, 0});
   kit.PaintEnd();
   kit.CurrentBrush = brush;

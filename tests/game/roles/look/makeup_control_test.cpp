@@ -114,6 +114,36 @@ TEST_F(MakeupControlTest, PaintsInsideTheShapeHoweverQuickTheBrushIs) {
   EXPECT_NEAR(Painted("_LayerTex1"), quick, quick * 0.02);
 }
 
+TEST_F(MakeupControlTest, FollowsTheFaceAsItMoves) {
+  Take(Lipgloss);
+  Stroke({{240, 125}, {360, 125}});
+  const int still = Painted("_LayerTex1");
+  ASSERT_GT(still, 100);
+  context.Get<MakeupClearSignal>()->Dispatch(Lipgloss);
+
+  auto& bone = *lumo->Body()->GetBone(Game::LumoRoleBoneID::Head);
+  const glm::vec3 place = bone.Position(), moved = place + glm::vec3(0.03f, 0.05f, 0);
+  const glm::vec2 by = MainCamera()->WorldToScreen(moved) - MainCamera()->WorldToScreen(place);
+  bone.SetPosition(moved);
+  Stroke({glm::vec2(240, 125) + by, glm::vec2(360, 125) + by});
+  EXPECT_NEAR(Painted("_LayerTex1"), still, still * 0.02);
+}
+
+TEST_F(MakeupControlTest, CoversTheWholeShapeAtOnce) {
+  for (auto [category, layer, mask] : {std::tuple(Lipgloss, "_LayerTex1", "mask/lipgloss_mask"),
+                                       std::tuple(Eyeshadow, "_LayerTex2", "mask/Eyeshadow_mask")}) {
+    Take(category);
+    control->CurrControlExecutor()->PaintDirectly();
+    const auto painted = head->OwnMaterial().Picture(layer)->Pixels();
+    const auto shape = Engine::Resources::Load<Engine::Texture>(mask)->Pixels();
+    const auto item = Engine::Resources::Load<Engine::Texture>(
+        context.Get<ILumoMakeupData>()->GetItemList(category)->at(0).texturePath)->Pixels();
+    ASSERT_EQ(painted.size(), item.size());
+    ASSERT_EQ(painted.size(), shape.size());
+    for (size_t i = 0; i < painted.size(); ++i) ASSERT_EQ(painted[i].a, shape[i].a > 0 ? item[i].a : 0) << i;
+  }
+}
+
 TEST_F(MakeupControlTest, TheEraserTakesOneKind) {
   Take(Painting);
   for (float y = 60; y < 400; y += 20) Stroke({{150, y}, {450, y}});

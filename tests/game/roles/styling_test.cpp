@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/hair_color_data.h"
+#include "game/roles/look/lumo_makeup_paint_kit.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace RezeZedi {
+namespace {
+
+using testing::Contains;
+
+/// Somebody to be styled, beside the heroine.
+class StylingTest : public CoverFixture {
+ protected:
+  StylingTest() : CoverFixture("UITemplates/GoldCounter") {}
+
+  Inject<LumoRoleControl> roles = LumoRoot::GetInstance<LumoRoleControl>();
+  LumoRoleDress& dress = *roles->CreateTempRole("lumo", "lumo_temp", nullptr)->Dress();
+};
+
+TEST_F(StylingTest, AnyoneTakesARandomSuit) {
+  const auto hers = roles->CurRole->Dress()->GetAllDressIds();
+  std::set<std::vector<std::string>> suits;
+  for (int i = 0; i < 20; ++i) {
+    const auto suit = IdsOf(dress.DressHolder()->GetRandomSuitItemHolders(false));
+    ModelSets told;
+    dress.AddDressItem(suit, [&](const ModelSets& sets) { told = sets; });
+    ASSERT_FALSE(told.empty());
+    for (auto* set : told) EXPECT_FALSE(set->ItemRenderers.empty()) << set->ItemHolder->id;
+    EXPECT_TRUE(dress.ItemIsDressed(suit.back())) << "of what excludes each other the last is worn";
+    suits.insert(dress.GetAllDressIds());
+  }
+  EXPECT_GT(suits.size(), 15u);
+  EXPECT_EQ(roles->CurRole->Dress()->GetAllDressIds(), hers);
+}
+
+TEST_F(StylingTest, WhatIsWornCanBeOutOfSight) {
+  dress.AddDressItem({"hat_sun"});
+  const auto isSeen = [this](const char* item) {
+    return dress.GetDressItem(item)->ItemRenderers[0]->GetObject().IsActive();
+  };
+  dress.SetDressItemsActiveByCategory("hair", false);
+  dress.SetDressItemsActiveByCoverLayer(Game::LumoDressCoverLayer::Spa_Hat, false);
+  EXPECT_FALSE(isSeen("girl_hair_000"));
+  EXPECT_FALSE(isSeen("hat_sun"));
+  EXPECT_TRUE(isSeen("head"));
+  dress.SetDressItemsActiveByCategory("hair", true);
+  EXPECT_TRUE(isSeen("girl_hair_000"));
+  EXPECT_FALSE(isSeen("hat_sun"));
+  EXPECT_THAT(dress.GetAllDressIds(), Contains("hat_sun"));
+}
+
+TEST_F(StylingTest, PaintedHairGrowsBack) {
+  auto& hair = *dress.GetDressItemsByCategory("hair")[0]->ItemRenderers[0];
+  const auto grown = hair.OwnMaterial().MainTexture();
+  const auto middle = [&] { return hair.OwnMaterial().MainTexture()->Pixels()[256 * 512 + 256]; };
+
+  LumoMakeupPaintKit kit(&hair.GetObject());
+  kit.CurrentPaintMask.emplace();
+  kit.CurrentPattern.emplace(grown.get(), LumoMakeupPattern::FillMode::CanvasArea);
+  kit.CurrentBrush.emplace(LumoMakeupMask(), glm::vec2(32), Color32(127, 127, 127, 255));
+  kit.SetCurrentCanvasLayer(0);
+  for (const Color32& dye : {Color32(0, 0, 255, 255), Color32(0, 255, 0, 255)}) {
+    kit.PaintPixelFunc = [dye](auto&&...) { return dye; };
+    kit.Paint({0.5f, 0.5f});
+    kit.PaintEnd();
+    EXPECT_EQ(middle(), dye);
+    kit.ApplyToTarget();
+  }
+  Game::HairColorData::SetHairMaterial(dress.Owner(), 1);
+  EXPECT_EQ(hair.OwnMaterial().MainTexture()->Pixels(), grown->Pixels());
+}
+
+}  // namespace
+}  // namespace RezeZedi
