@@ -15,7 +15,10 @@ void DIYStepBase::AddListeners() {
 
 DIYStepUIControl& DIYStepBase::Panel() const { return owner->Panel(); }
 
-void DIYStepBase::PullStep() { currDressGo = owner->LoadTargetItemGo(kind.TargetItemType); }
+void DIYStepBase::PullStep() {
+  currDressGo = owner->LoadTargetItemGo(kind.TargetItemType);
+  isOpen = true;
+}
 
 void DIYStepBase::PushStep() {}
 
@@ -27,6 +30,7 @@ Routine DIYStepBase::EnterStep() {
 }
 
 Routine DIYStepBase::ExitStep() {
+  isOpen = false;
   OnStepWillExit();
   if (*kind.StepAchievementId && !achievementItems.empty()) {
     std::vector<std::string> used;
@@ -74,7 +78,7 @@ void DIYStepBase::UseLockItem(RezeZedi::LumoLockType lockType) {
 }
 
 void DIYStepBase::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
-  if (asked.ContentId.empty() || owner->CurrStep() != this || !HasPanel()) return;
+  if (asked.ContentId.empty() || !isOpen || !HasPanel()) return;
   if (asked.StepType == DIYStepType::Sticker)
     DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Skirt_patch_request_tap);
   Panel().List().ScrollTo(asked.ContentId);

@@ -51,6 +51,8 @@ class DIYStepBase : public Quarvel::GameView {
   virtual bool HasPanel() const { return true; }
 
  protected:
+  /// From its coming until she goes on. What she touches while it slides away belongs to nobody.
+  bool IsOpen() const { return isOpen; }
   DIYSceneManager& Owner() const { return *owner; }
   DIYStepUIControl& Panel() const;
   /// The garment's model while the step has it; none before.
@@ -77,6 +79,7 @@ class DIYStepBase : public Quarvel::GameView {
   const DIYStepKind kind;
   Ref<DIYSceneManager> owner;
   Ref<Engine::Object> currDressGo;
+  bool isOpen = false;
   std::map<std::string, int> achievementItems;
 
   Inject<Request::DIYRequestShowReminderSignal> showReminder;

@@ -54,7 +54,7 @@ std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   // Two fingers may tap two of them at once.
-  if (Owner().CurrStep() != this || LumoMainController::IsPopupShowing()) return;
+  if (!IsOpen() || LumoMainController::IsPopupShowing()) return;
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
   if (button.Id() == shoot)
     DIYCameraPopup::Create(Engine::Canvas::Of(button.GetObject())->WorldToScreen(button.GetObject().Position()));
@@ -77,7 +77,7 @@ void DIYStepPatternCustom::PickFromAlbum() {
 }
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
-  if (!picture || Owner().CurrStep() != this) return;
+  if (!picture || !IsOpen()) return;
   const std::string id = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   Panel().List().Choose({id});
