@@ -163,16 +163,17 @@ void DIYSceneManager::ResetCameraPosition() {
 }
 
 void DIYSceneManager::CommitGarment() {
-  if (gameRecordStateModel->GameFlowStep() == 0) {
-    gameRecordStateModel->SetGameFlowStep(1);
-    gameRecordStateModel->SetIsIntroFinished(true);
-  }
   const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
   const std::string id =
       dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
   if (!id.empty() && CurRole()) {
     customizedControl->AddDressToRole(id, *CurRole());
     configData->IsGarmentNew = true;
+  }
+  // Whoever is interrupted before here makes her first garment again.
+  if (gameRecordStateModel->GameFlowStep() == 0) {
+    gameRecordStateModel->SetIsIntroFinished(true);
+    gameRecordStateModel->SetGameFlowStep(1);
   }
   commitContentUsage->Dispatch();
   commitRecord->Dispatch();

@@ -78,7 +78,7 @@ void DIYStepBase::UseLockItem(RezeZedi::LumoLockType lockType) {
 }
 
 void DIYStepBase::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
-  if (asked.ContentId.empty() || owner->CurrStep() != this || !HasPanel()) return;
+  if (asked.ContentId.empty() || !isOpen || !HasPanel()) return;
   if (asked.StepType == DIYStepType::Sticker)
     DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Skirt_patch_request_tap);
   Panel().List().ScrollTo(asked.ContentId);

@@ -1,5 +1,7 @@
 #include "shell/load/lumo_data.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/content/resources.h"
 
@@ -9,6 +11,8 @@ using namespace Engine;
 
 bool LumoData::ReadFile(const std::string& path, const TypeInfo& type, void* value) {
   return Files::Read(path, [&](const std::string& text) {
+    // No record is saved as nothing; after a power cut a file may be empty, or all zeros.
+    if (std::ranges::all_of(text, [](unsigned char letter) { return letter <= ' '; })) return false;
     const auto read = ReadJson(type, value, text);
     if (!read) Log::Error("{} can't be read: {}", path, read.error);
     return bool(read);

@@ -39,6 +39,8 @@ bool SavedFolder::Delete(const std::string& file) const {
   return path && Files::Delete(*path);
 }
 
+bool SavedFolder::SetAside() const { return Files::SetAside(Folders::Persistent() + "/" + name).has_value(); }
+
 std::optional<std::string> SavedFolder::PathOf(const std::string& file) const {
   const auto leadsElsewhere = [](unsigned char letter) { return letter < ' ' || letter == '/' || letter == '\\'; };
   if (!file.empty() && file.front() != '.' && std::ranges::none_of(file, leadsElsewhere))

@@ -35,6 +35,8 @@ class SavedFolder {
   std::vector<std::string> List() const;
   /// True when nothing of that name is left.
   bool Delete(const std::string& file) const;
+  /// All of it, for whoever can make something of it. The folder is empty from now on.
+  bool SetAside() const;
   /// None for a name that is refused.
   std::optional<std::string> PathOf(const std::string& file) const;
 

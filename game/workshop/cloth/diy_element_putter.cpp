@@ -16,15 +16,18 @@ using Engine::GesturePhase;
 using RezeZedi::LumoAudio;
 using RezeZedi::LumoGestureType;
 
+void DIYElementPutter::Init() {
+  if (editBox) return;
+  editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
+      editBoxTemplate, frames ? frames.Get() : RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+  editBox->Moved.AddListener(this, &DIYElementPutter::Lay);
+  editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
+  editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);
+  editBox->Hide();
+}
+
 void DIYElementPutter::Begin() {
-  if (!editBox) {
-    editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
-        editBoxTemplate, frames ? frames.Get() : RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
-    editBox->Moved.AddListener(this, &DIYElementPutter::Lay);
-    editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
-    editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);
-    editBox->Hide();
-  }
+  Init();
   touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYElementPutter::OnSceneTap);
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
 }
@@ -43,7 +46,7 @@ void DIYElementPutter::CleanItems() {
 void DIYElementPutter::LeaveItems() {
   elements.clear();
   current = nullptr;
-  if (editBox) editBox->Hide();
+  editBox->Hide();
 }
 
 void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale) {

@@ -13,6 +13,8 @@ class DIYElementPutter : public Quarvel::GameView {
   /// How it sounds when something is put down.
   std::string PutItemAudioName;
 
+  /// Things may be pulled out of the list.
+  void Init();
   /// From now on taps count.
   void Begin();
   void End();

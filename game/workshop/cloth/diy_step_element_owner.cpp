@@ -11,6 +11,7 @@ using Engine::GesturePhase;
 void DIYStepElementOwner::InitStep() {
   DIYStepPaintOwner::InitStep();
   Panel().List().locks = dressStateModel.Share();
+  putter->Init();
   Panel().List().Pulled.AddListener(this, &DIYStepElementOwner::OnItemPulled);
   putter->OnItemAdded.AddListener(this, &DIYStepElementOwner::OnItemAdded);
   putter->OnItemRemoved.AddListener(this, &DIYStepElementOwner::OnItemRemoved);
@@ -56,7 +57,7 @@ RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& da
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {
   if (phase == GesturePhase::Updated) return putter->OnDraggableMove(screen);
   if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
-  if (Owner().CurrStep() != this || !Find(button.Id())) return;
+  if (!IsOpen() || !Find(button.Id())) return;
   auto [element, scale] = CreateElement(putter->NextItemId(), button.Id());
   if (element) putter->OnDraggableBegin(std::move(element), screen, scale);
 }

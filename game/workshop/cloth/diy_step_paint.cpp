@@ -54,7 +54,7 @@ void DIYStepPaint::OnStepWillExit() {
 }
 
 void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
-  if (Owner().CurrStep() == this) SwitchItem(asked.ContentId);
+  if (IsOpen()) SwitchItem(asked.ContentId);
 }
 
 void DIYStepPaint::SwitchItem(const std::string& id) {

@@ -133,7 +133,7 @@ Routine DIYStepCut::Finish() {
   PlayFinishEffect();
   co_yield Engine::Seconds(1.25);
   // She may have gone back meanwhile.
-  if (Owner().CurrStep() == this) Owner().SwitchNextStep();
+  if (IsOpen()) Owner().SwitchNextStep();
 }
 
 void DIYStepCut::PlayFinishEffect() const {

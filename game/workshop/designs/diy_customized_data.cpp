@@ -10,9 +10,14 @@ using Engine::Texture;
 
 namespace {
 
+/// For one more; gives those that had to go.
 template <class T>
-void MakeRoom(std::vector<T>& made, size_t most) {
-  if (made.size() >= most) made.erase(made.begin(), made.end() - static_cast<std::ptrdiff_t>(most - 1));
+std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
+  if (made.size() < most) return {};
+  const auto firstToStay = made.end() - static_cast<std::ptrdiff_t>(most - 1);
+  std::vector<T> gone(std::move_iterator(made.begin()), std::move_iterator(firstToStay));
+  made.erase(made.begin(), firstToStay);
+  return gone;
 }
 
 template <class T>
@@ -24,15 +29,26 @@ const T* Find(const std::vector<T>& made, const std::string& id) {
 }  // namespace
 
 void DIYCustomizedData::LoadData() {
-  record = folder.Load<Record>(RECORD_FILE_NAME).value_or(Record());
+  const auto files = folder.List();
+  const auto saved = folder.Load<Record>(RECORD_FILE_NAME);
+  record = saved.value_or(Record());
   // Nobody has made so many; somebody has written into the file.
   constexpr int mostEver = 1'000'000;
-  for (int* next : {&record.NextDressId, &record.NextPatternId})
+  for (auto& [name, next] : {std::pair("diy_customized_%d", &record.NextDressId),
+                             std::pair("diy_pattern_%d", &record.NextPatternId)}) {
     if (*next < 0 || *next > mostEver) *next = 0;
+    // No number comes twice, whatever has become of the record.
+    for (auto& file : files)
+      if (int number = 0; std::sscanf(file.c_str(), name, &number) == 1 && number < mostEver)
+        *next = std::max(*next, number + 1);
+  }
+  // One that can't be understood may still be rescued, and her pictures with it.
+  if (!saved && std::ranges::count(files, RECORD_FILE_NAME) > 0 && folder.SetAside()) SaveData();
 }
 
 const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
-  return Find(record.DressDatas, id);
+  const auto* dress = Find(record.DressDatas, id);
+  return dress ? dress : Find(stillWorn, id);
 }
 
 std::string DIYCustomizedData::NewDressId(const RezeZedi::LumoAssetConfigHolder& catalogue) {
@@ -50,7 +66,7 @@ std::string DIYCustomizedData::NewPatternId() {
 }
 
 bool DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures) {
-  MakeRoom(record.DressDatas, DRESS_MAX_COUNT);
+  for (auto& old : MakeRoom(record.DressDatas, DRESS_MAX_COUNT)) LetGo(std::move(old));
   record.DressDatas.push_back(std::move(dress));
   Hold(pictures);
   return SaveData();
@@ -61,6 +77,14 @@ bool DIYCustomizedData::AddPatternData(DIYPatternData pattern, const Pictures& p
   record.PatternDatas.push_back(std::move(pattern));
   Hold(pictures);
   return SaveData();
+}
+
+void DIYCustomizedData::LetGo(DIYCustomizedDressData dress) {
+  const auto isShown = [this](auto& file) { return !textures[file].expired(); };
+  if (std::ranges::none_of(dress.TextureAssetPaths, isShown)) return;
+  for (auto& file : dress.TextureAssetPaths) stillShown.push_back(LoadTexture(file));
+  stillShown.push_back(LoadTexture(dress.IconAssetPath));
+  stillWorn.push_back(std::move(dress));
 }
 
 void DIYCustomizedData::Hold(const Pictures& pictures) {
@@ -88,11 +112,10 @@ bool DIYCustomizedData::IsNamed(const std::string& file) const {
 }
 
 bool DIYCustomizedData::IsForgotten(const std::string& file) const {
-  // Files with later numbers may belong to a record that was set aside.
-  int number = 0;
-  const bool isOld = (std::sscanf(file.c_str(), "diy_customized_%d", &number) == 1 && number < record.NextDressId) ||
-                     (std::sscanf(file.c_str(), "diy_pattern_%d", &number) == 1 && number < record.NextPatternId);
-  return isOld && file.ends_with(".png") && !IsNamed(file);
+  // Also one that was not yet whole when the game was ended.
+  const bool isPicture = file.ends_with(".png") || file.ends_with(".png.new");
+  const bool isHers = file.starts_with("diy_customized_") || file.starts_with("diy_pattern_");
+  return isPicture && isHers && !IsNamed(file);
 }
 
 std::shared_ptr<Texture> DIYCustomizedData::LoadTexture(const std::string& file) {

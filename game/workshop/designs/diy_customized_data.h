@@ -45,7 +45,8 @@ class DIYCustomizedData {
   // Oldest first.
   const std::vector<DIYCustomizedDressData>& DressDatas() const { return record.DressDatas; }
   const std::vector<DIYPatternData>& PatternDatas() const { return record.PatternDatas; }
-  /// None when there is no such garment, or no longer.
+  /// None when there is no such garment, or no longer. One that had to make room while somebody wore it stays as it is
+  /// until the game ends.
   const DIYCustomizedDressData* GetDressData(const std::string& id) const;
 
   /// That no garment has, nor any other piece of the catalogue.
@@ -71,6 +72,7 @@ class DIYCustomizedData {
     BOOST_DESCRIBE_CLASS(Record, (), (NextDressId, NextPatternId, DressDatas, PatternDatas), (), ())
   };
 
+  void LetGo(DIYCustomizedDressData dress);
   void Hold(const Pictures& pictures);
   bool SaveData();
   bool IsNamed(const std::string& file) const;
@@ -79,6 +81,9 @@ class DIYCustomizedData {
 
   const RezeZedi::SavedFolder folder{"diy"};
   Record record;
+  /// What had to make room while somebody wore it, and its pictures.
+  std::vector<DIYCustomizedDressData> stillWorn;
+  std::vector<std::shared_ptr<Engine::Texture>> stillShown;
   Pictures unsaved;
   std::map<std::string, std::weak_ptr<Engine::Texture>> textures;
   std::map<std::string, std::weak_ptr<Engine::Sprite>> sprites;

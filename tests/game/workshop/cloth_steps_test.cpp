@@ -145,6 +145,14 @@ TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
   EXPECT_GT(box->Pose().scale, before.scale * 0.3f);
 }
 
+TEST_F(ClothStepsTest, NothingIsPulledOutOfAListThatSlidesAway) {
+  Open(DIYStepType::Sticker);
+  manager->SwitchStep(-1);
+  Drag(PlaceOf("sticker_011"), chest);
+  EXPECT_THAT(told, testing::IsEmpty());
+  log.Take();
+}
+
 TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Open(DIYStepType::Paint);
   const auto plain = Colour(chest);

@@ -47,44 +47,46 @@ TEST_F(LoadTest, ADesignThatCantBeReadIsNeverWrittenOver) {
   ASSERT_TRUE(LumoData::SaveToJsonFile(info, path));
   EXPECT_EQ(LumoData::LoadFromJsonFile<LumoTransformInfo>(path)->Scale, info.Scale);
 
-  Files::Write(path, "{\"Scale\": half a fi");
-  EXPECT_FALSE(LumoData::LoadFromJsonFile<LumoTransformInfo>(path));
-  EXPECT_FALSE(TakeLog().empty());
+  for (const auto& damaged : {std::string("{\"Scale\": half a fi"), std::string(), std::string(64, '\0')}) {
+    Files::Write(path, damaged);
+    EXPECT_FALSE(LumoData::LoadFromJsonFile<LumoTransformInfo>(path));
+    EXPECT_FALSE(TakeLog().empty());
+  }
   ASSERT_TRUE(LumoData::SaveToJsonFile(info, path));
-  EXPECT_EQ(Files::List(folder).size(), 2u);
+  EXPECT_EQ(Files::List(folder).size(), 4u);
   EXPECT_FALSE(LumoData::SaveToJsonFile(info, path + "/below a file.json"));
   EXPECT_FALSE(TakeLog().empty());
 }
 
 TEST_F(LoadTest, WhatThePlayerMadeStaysInItsFolder) {
-  const SavedFolder diy("diy");
+  const SavedFolder drawings("drawings");
   Engine::Texture picture(2, 1);
   picture.SetPixel(1, 0, {1, 0, 0, 1});
-  ASSERT_TRUE(diy.SavePicture("dress_0.png", picture));
-  EXPECT_EQ(diy.LoadPicture("dress_0.png")->Pixel(1, 0), glm::vec4(1, 0, 0, 1));
+  ASSERT_TRUE(drawings.SavePicture("dress_0.png", picture));
+  EXPECT_EQ(drawings.LoadPicture("dress_0.png")->Pixel(1, 0), glm::vec4(1, 0, 0, 1));
   LumoTransformInfo info;
   info.Scale = {1, 2, 3};
-  ASSERT_TRUE(diy.Save("list.json", info));
-  EXPECT_EQ(diy.Load<LumoTransformInfo>("list.json")->Scale, info.Scale);
+  ASSERT_TRUE(drawings.Save("list.json", info));
+  EXPECT_EQ(drawings.Load<LumoTransformInfo>("list.json")->Scale, info.Scale);
 
   const std::string folder = Engine::Folders::Persistent();
   Files::Write(folder + "/keep.json", "{}");
   const std::string refused[] = {"", "..", "../keep.json", "..\\keep.json", folder + "/keep.json",
                                  std::string("list.json\0.png", 14)};
   for (const auto& name : refused) {
-    EXPECT_FALSE(diy.Save(name, info)) << name;
-    EXPECT_FALSE(diy.Load<LumoTransformInfo>(name)) << name;
-    EXPECT_FALSE(diy.Delete(name)) << name;
+    EXPECT_FALSE(drawings.Save(name, info)) << name;
+    EXPECT_FALSE(drawings.Load<LumoTransformInfo>(name)) << name;
+    EXPECT_FALSE(drawings.Delete(name)) << name;
   }
   EXPECT_EQ(Files::Read(folder + "/keep.json"), "{}");
   EXPECT_EQ(TakeLog().size(), 18u);
 
-  EXPECT_FALSE(diy.Write("dress_0.png", "")) << "a picture that could not be packed";
-  diy.Write("dress_0.png", "\x89PNG and then nothing");
-  EXPECT_FALSE(diy.LoadPicture("dress_0.png"));
-  EXPECT_EQ(Files::List(folder + "/diy"), (std::vector<std::string>{"dress_0.png.damaged", "list.json"}));
-  EXPECT_TRUE(diy.Delete("list.json"));
-  EXPECT_FALSE(diy.Load<LumoTransformInfo>("list.json"));
+  EXPECT_FALSE(drawings.Write("dress_0.png", "")) << "a picture that could not be packed";
+  drawings.Write("dress_0.png", "\x89PNG and then nothing");
+  EXPECT_FALSE(drawings.LoadPicture("dress_0.png"));
+  EXPECT_EQ(Files::List(folder + "/drawings"), (std::vector<std::string>{"dress_0.png.damaged", "list.json"}));
+  EXPECT_TRUE(drawings.Delete("list.json"));
+  EXPECT_FALSE(drawings.Load<LumoTransformInfo>("list.json"));
   TakeLog();
 }
 

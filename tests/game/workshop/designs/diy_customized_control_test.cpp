@@ -121,6 +121,17 @@ TEST_F(CustomizedControlTest, TwoWhoWearTheSameShareItsPictures) {
   EXPECT_EQ(ColourOf(ClothOn(*lumo)), red) << "read again";
 }
 
+TEST_F(CustomizedControlTest, WhatSheWearsLooksTheSameWhenItHasToMakeRoom) {
+  shirt = "diy_customized_000";
+  lumo->AddDressItem({shirt});
+  for (int i = 0; i < 10; ++i) control->CommitDressData("diy_top_001", garment);
+  EXPECT_THAT(control->AllCustomizedDressIds(), testing::Not(testing::Contains(shirt)));
+  lumo->AddDressItem({"dress_007_001"});
+  lumo->RemoveDressItem({"dress_007_001"});
+  ASSERT_TRUE(lumo->ItemIsDressed(shirt));
+  EXPECT_EQ(ColourOf(ClothOn(*lumo)), green);
+}
+
 TEST_F(CustomizedControlTest, GemsStayWhereTheyWereSewnOn) {
   auto& cloth = Cloth(*garment);
   const auto placeOf = [&](int triangle) { return cloth.mesh->positions[cloth.mesh->Corners(triangle)[0]]; };

@@ -121,6 +121,18 @@ TEST_F(CustomizedDataTest, ARecordThatSomebodyHasWrittenInDoesNoHarm) {
   EXPECT_FALSE(TakeLog().empty());
 }
 
+TEST_F(CustomizedDataTest, ADamagedRecordTakesNoPictureWithIt) {
+  for (int i = 0; i < 3; ++i) Make(i);
+  WriteRecord("{\"NextDressId\": 3, \"Dre");
+  EXPECT_TRUE(data->DressDatas().empty());
+  EXPECT_EQ(Files::List(Folder() + ".damaged").size(), 7u);
+  Start();
+  for (int i = 0; i < 11; ++i) Make(i);
+  EXPECT_EQ(data->DressDatas().back().Id, "diy_customized_013");
+  EXPECT_EQ(Files::List(Folder() + ".damaged").size(), 7u);
+  EXPECT_FALSE(TakeLog().empty());
+}
+
 TEST_F(CustomizedDataTest, PatternsAreKeptBesideGarments) {
   Make(1);
   const auto picture = std::make_shared<Texture>(3, 2);
