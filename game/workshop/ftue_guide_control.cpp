@@ -76,7 +76,16 @@ void FTUEGuideControl::ShowScaling() {
   const auto from = Guide().Over(box->ScaleButton());
   // Gems are made smaller, all else larger.
   const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
-  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), true);
+  StopFinger();
+  Guide().HideHandClick();
+  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), false);
+  finger = StartRoutine(ShowNextLater());
+}
+
+Routine FTUEGuideControl::ShowNextLater() {
+  // One hand at a time.
+  co_yield Engine::Seconds(6.5);
+  OnGuide(FTUEGuide::Next, true);
 }
 
 void FTUEGuideControl::StopFinger() {

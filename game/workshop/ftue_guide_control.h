@@ -31,6 +31,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   /// What the finger does in this step, if there is anything to show.
   std::optional<Way> FingerWay() const;
   void ShowScaling();
+  Routine ShowNextLater();
   void StopFinger();
   LMGuideManager& Guide();
   glm::vec3 OnSheet(const glm::vec2& screen) const;
