@@ -12,10 +12,13 @@ namespace Engine {
 
 namespace {
 
+std::string thousandsMark = ",", pointMark = ".";
+
 std::string WithThousandsApart(std::string number) {
   const auto point = std::min(number.find('.'), number.size());
+  if (point < number.size()) number.replace(point, 1, pointMark);
   const size_t first = number.starts_with('-') ? 1 : 0;
-  for (size_t at = point; at > first + 3;) number.insert(at -= 3, 1, ',');
+  for (size_t at = point; at > first + 3;) number.insert(at -= 3, thousandsMark);
   return number;
 }
 
@@ -53,6 +56,11 @@ std::optional<Gap> ReadGap(std::string_view text) {
 }
 
 }  // namespace
+
+void SetNumberMarks(std::string_view thousands, std::string_view point) {
+  thousandsMark = thousands;
+  pointMark = point;
+}
 
 std::string NumberText(float number) { return fmt::format("{}", number); }
 

@@ -14,6 +14,9 @@ namespace Engine {
 /// The shortest text that reads back as the same number: 12.5, never 12.500000.
 std::string NumberText(float number);
 
+/// What N writes between thousands and before decimals, in the language that the player reads.
+void SetNumberMarks(std::string_view thousands, std::string_view point);
+
 /// What can stand in a gap of `Format`.
 class FormatValue {
  public:

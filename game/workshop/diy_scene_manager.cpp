@@ -6,6 +6,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/diy_step_progress.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
 
@@ -140,6 +141,8 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   currStep = &step;
   currStepIndex = index;
   if (index == 0) resetContentUsage->Dispatch();
+  if (const auto* room = configData->GetBackgroundData(step.Kind().StepType))
+    targetGroup->SwitchBackground(room->BgAssetPath);
   step.PullStep();
   targetGroup->ActivateTargetLocation(step.Kind().TargetItemType);
   step.InitStep();
@@ -187,18 +190,38 @@ bool DIYSceneManager::OnBackButtonPress() {
     return GameGenericSceneBase::OnBackButtonPress();
   if (isStepSwitching) {
     // A step that broke off must not keep her here.
-    if (!switching) GameGenericSceneBase::OnBackButtonClick();
+    if (!switching) OnBackButtonClick();
     return true;
   }
   // The first garment is made by the hand: there is no step back, only the way out.
-  SwitchStep(gameRecordStateModel->IsIntroFinished() ? PrevStepIndex() : -1);
+  if (gameRecordStateModel->IsIntroFinished()) SwitchPrevStep();
+  else OnBackButtonClick();
   return true;
+}
+
+void DIYSceneManager::OnBackButtonClick() {
+  if (isFinished) return;
+  const auto leave = [this] {
+    if (!isFinished) GameGenericSceneBase::OnBackButtonClick();
+  };
+  // A garment that was only chosen is soon chosen again.
+  if (currStepIndex <= 0) return leave();
+  using Quarvel::DialogButtonData;
+  using RezeZedi::Localization::LumoLocalization;
+  Quarvel::GeneralDialogData question{.title = "", .message = LumoLocalization::Get("txt_diy_leave")};
+  question.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
+                      std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
+  if (!dialogs->Show(question, true, true, false)) leave();
 }
 
 void DIYSceneManager::ShowNextButton(bool show) {
   if (!show) return nextButton->Hide();
-  nextButton->Show();
-  ftueGuide->Dispatch(FTUEGuide::Next, true);
+  const bool isNew = nextButton->IsHided();
+  nextButton->Show([this, isNew] {
+    if (!isNew) return;
+    nextSparks->Play();
+    ftueGuide->Dispatch(FTUEGuide::Next, true);
+  });
 }
 
 void DIYSceneManager::ShowCleanButton(bool show) {

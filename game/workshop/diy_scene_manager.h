@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/draw/flat/particle_system.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 #include "game/feed/diy_request_reminder.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/town/game_generic_scene_base.h"
@@ -57,7 +59,10 @@ class DIYSceneManager : public GameGenericSceneBase {
   void initCharacter() override;
   void initUI() override;
   void PlayStart() override;
+  /// One step back.
   bool OnBackButtonPress() override;
+  /// Out of the workshop; asks first when a garment would be lost.
+  void OnBackButtonClick() override;
   void IncreaseSceneNumber() override;
   void DDNASceneEnter() override;
   void DDNASceneExit() override;
@@ -81,6 +86,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
   /// The two faces of the button that leads on.
   Ref<Engine::Object> nextFace, okFace;
+  Ref<Engine::ParticleSystem> nextSparks;
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
@@ -92,6 +98,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
   Inject<Request::DIYRequestData> requestData;
+  Inject<Quarvel::IGeneralDialogService> dialogs;
   Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoInitRecordSignal> initRecord;
   Inject<Video::DIYVideoStartStepRecordSignal> startStepRecord;
@@ -103,7 +110,8 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
                        (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, panel, progress,
-                        requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace))
+                        requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace,
+                        nextSparks))
 };
 
 }  // namespace Game::DIY

@@ -4,6 +4,7 @@
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/workshop/camera/camera_point.h"
 #include "game/workshop/diy_config_data.h"
+#include "game/workshop/diy_scene_background.h"
 
 namespace Game::DIY {
 
@@ -32,11 +33,14 @@ class DIYSceneTargetGroup : public Quarvel::GameView {
     return data ? data->GetDressData(type) : nullptr;
   }
 
+  void SwitchBackground(const std::string& path) { background->SwitchBackground(path); }
+
   /// None when the scene has no such place.
   Engine::Object* GetPointTrans(CameraCutscene::CameraPoint point) const;
 
  private:
   Ref<Engine::Object> location;
+  Ref<DIYSceneBackground> background;
   std::vector<CameraPointTrans> cameraPoints;
 
   const DIYItemData* data = nullptr;
@@ -44,7 +48,7 @@ class DIYSceneTargetGroup : public Quarvel::GameView {
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
 
-  BOOST_DESCRIBE_CLASS(DIYSceneTargetGroup, (Quarvel::GameView), (), (), (location, cameraPoints))
+  BOOST_DESCRIBE_CLASS(DIYSceneTargetGroup, (Quarvel::GameView), (), (), (location, background, cameraPoints))
 };
 
 }  // namespace Game::DIY

@@ -61,7 +61,6 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
   if (!IsWanted()) return;
   switch (hint) {
     case FTUEGuide::Next:
-      pointing.Stop();
       if (!show) Guide().HideHandClick();
       else if (!isFingerMoving) PointAtNext();
       break;
@@ -88,10 +87,16 @@ void FTUEGuideControl::ShowScaling() {
   const auto from = Guide().Over(box->ScaleButton());
   // Gems are made smaller, all else larger.
   const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
-  // One hand at a time.
+  StopFinger();
   Guide().HideHandClick();
-  Guide().StartOnceFingerTip(from, from + way * (from - Guide().Over(box->CloseButton())));
-  pointing = StartRoutine(RezeZedi::LumoWait::WaitForTime(2.5, [this] { PointAtNext(); }));
+  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), false);
+  finger = StartRoutine(ShowNextLater());
+}
+
+Routine FTUEGuideControl::ShowNextLater() {
+  // One hand at a time.
+  co_yield Engine::Seconds(6.5);
+  PointAtNext();
 }
 
 void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(Guide().Over(*nextPlace), nextPlace->LocalAngles().z); }

@@ -33,6 +33,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   std::optional<Way> FingerWay() const;
   void ShowScaling();
   void PointAtNext();
+  Routine ShowNextLater();
   void StopFinger();
   LMGuideManager& Guide();
   glm::vec3 OnSheet(const glm::vec2& screen) const;
@@ -41,7 +42,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   Ref<Engine::Object> nextPlace;
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
-  Engine::RoutineHandle finger, pointing;
+  Engine::RoutineHandle finger;
   bool isFingerMoving = false, isScaleShown = false, hasOwnCloth = false;
   DIYStepType currentStep = DIYStepType::None;
 

@@ -43,6 +43,9 @@ void LumoLocalization::SetLanguage(const std::string& name) {
   if (table.IsEmpty()) Load(name);
   const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
   column = table.ColumnOf(language);
+  const auto* thousands = table.Find("txt_number_thousands", column);
+  const auto* point = table.Find("txt_number_point", column);
+  Engine::SetNumberMarks(thousands ? *thousands : ",", point ? *point : ".");
   if (column >= 0) QVPreferences::SetValue(languageKey, language);
 }
 

@@ -37,8 +37,8 @@ bool DIYMeshCutLine::PrepareCutParts(const glm::vec2& touch) {
     for (bool forward : {true, false}) {
       const float distance = glm::distance(ScreenPosition(part, forward), touch);
       // Ends that lie together are told apart by where the finger goes.
-      if (distance > reach || distance > nearest + 1) continue;
-      if (distance < nearest - 1) prepared.clear();
+      if (distance > reach || distance > nearest + asGoodAsThere) continue;
+      if (distance < nearest - asGoodAsThere) prepared.clear();
       nearest = std::min(nearest, distance);
       prepared.emplace_back(&part, forward);
     }
@@ -70,7 +70,9 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
   for (int i = 1; i <= steps && current; ++i) {
     lastTouch = glm::mix(from, touch, static_cast<float>(i) / static_cast<float>(steps));
     auto& part = *current->PartLine;
-    part.Cut(current->IsForward, WayTo(lastTouch, part, current->IsForward));
+    const float way = WayTo(lastTouch, part, current->IsForward);
+    if (way == 0 && TurnOff(now)) continue;
+    part.Cut(current->IsForward, way);
     // A finger that is as good as there has cut it all.
     const glm::vec2 end = ScreenPosition(part, !current->IsForward);
     if (glm::distance(ScreenPosition(part, current->IsForward), end) < asGoodAsThere)
@@ -79,6 +81,20 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
     else if (glm::distance(ScreenPosition(part, current->IsForward), lastTouch) > reach) CutEnd(now);
   }
   return current.has_value() || IsCutOver();
+}
+
+bool DIYMeshCutLine::TurnOff(double now) {
+  const auto last = *current;
+  const glm::vec2 touch = lastTouch;
+  if (glm::distance(ScreenPosition(*last.PartLine, last.IsForward), touch) < asGoodAsThere) return false;
+  PrepareCutParts(touch);
+  const bool turns = DecideCutPart(touch, now) < nothingNear;
+  const auto next = std::exchange(current, last);
+  lastTouch = touch;
+  if (!turns) return false;
+  CutEnd(now);
+  current = next;
+  return true;
 }
 
 float DIYMeshCutLine::WayTo(const glm::vec2& touch, const DIYMeshCutPartLine& part, bool forward) const {

@@ -53,6 +53,8 @@ class DIYMeshCutLine {
   }
   /// How much further along the line the blades come nearest to the finger.
   float WayTo(const glm::vec2& touch, const DIYMeshCutPartLine& part, bool forward) const;
+  /// The finger leaves the line for another that begins here.
+  bool TurnOff(double now);
   void SwitchNextPartLine(double now);
   static DIYMeshCutInfo Begin(DIYMeshCutPartLine& part, bool forward, double now) {
     return {&part, forward, now, part.CutPoint(forward).TotalLength()};

@@ -4,14 +4,28 @@
 
 namespace Game::DIY {
 
+namespace {
+/// No cloth gapes wider, in the model's units.
+constexpr float widestGap = 0.025f;
+}  // namespace
+
 DIYMeshCutPartLine::DIYMeshCutPartLine(int id, const DIYMeshCutPartData& data, const Engine::Mesh& mesh,
                                        float cutOverRatio)
     : id(id), cutOverRatio(cutOverRatio) {
   for (int vertex : data.VertexIndexes)
-    if (vertex >= 0 && vertex < static_cast<int>(mesh.positions.size()))
-      points.push_back({vertex, mesh.positions[vertex], mesh.normals.empty() ? glm::vec3(0) : mesh.normals[vertex]});
+    if (vertex >= 0 && vertex < static_cast<int>(mesh.positions.size())) {
+      const glm::vec3 normal = mesh.normals.empty() ? glm::vec3(0) : mesh.normals[vertex];
+      points.push_back({vertex, mesh.positions[vertex], normal, {}});
+    }
+  for (int vertex = 0; vertex < static_cast<int>(mesh.positions.size()) && !points.empty(); ++vertex) {
+    const glm::vec3 place = mesh.positions[vertex];
+    auto away = [&](const Point& point) { return glm::distance(point.position, place); };
+    auto& nearest = *std::ranges::min_element(points, {}, away);
+    if (away(nearest) < widestGap && std::ranges::find(data.VertexIndexes, vertex) == data.VertexIndexes.end())
+      nearest.beside.emplace_back(vertex, place);
+  }
   // A line needs two ends.
-  if (points.empty()) points.push_back({0, glm::vec3(0), glm::vec3(0)});
+  if (points.empty()) points.push_back({0, glm::vec3(0), glm::vec3(0), {}});
   if (points.size() == 1) points.push_back(points.front());
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     spacings.push_back(glm::distance(points[i].position, points[i + 1].position));
@@ -71,11 +85,17 @@ std::vector<glm::vec3> DIYMeshCutPartLine::GetDrawingPoints() const {
 }
 
 void DIYMeshCutPartLine::Push(Engine::Mesh& mesh, int point, float distance) const {
-  const int from = std::min(point, static_cast<int>(points.size()) - 2);
-  const glm::vec3 along = points[from + 1].position - points[from].position;
-  if (glm::length(along) == 0) return;
+  // Neighbours may lie so close together that only those beyond them tell which way the line goes.
+  const int last = static_cast<int>(points.size()) - 1;
+  const glm::vec3 along = points[std::min(point + 2, last)].position - points[std::max(point - 2, 0)].position;
   const auto& pushed = points[point];
-  mesh.positions[pushed.vertex] = pushed.position + glm::cross(pushed.normal, glm::normalize(along)) * distance;
+  glm::vec3 aside = glm::cross(pushed.normal, along);
+  if (glm::length(aside) == 0) return;
+  aside = glm::normalize(aside);
+  mesh.positions[pushed.vertex] = pushed.position + aside * distance;
+  // What lay between the old edge and the new one would stand out like a tooth.
+  for (auto& [vertex, place] : pushed.beside)
+    mesh.positions[vertex] = place + aside * std::max(0.0f, distance - glm::dot(place - pushed.position, aside));
 }
 
 void DIYMeshCutPartLine::UpdateVertexOffsets(Engine::Mesh& mesh, float offsetDistance) const {

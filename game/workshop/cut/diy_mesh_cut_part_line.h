@@ -51,6 +51,8 @@ class DIYMeshCutPartLine {
   struct Point {
     int vertex;
     glm::vec3 position, normal;
+    /// Vertices off the line that are nearest to this point, and their places.
+    std::vector<std::pair<int, glm::vec3>> beside;
   };
 
   int LastStretch() const { return static_cast<int>(spacings.size()) - 1; }

@@ -26,6 +26,13 @@ TEST(Format, WritesNumbersAlikeOnEveryMachine) {
     EXPECT_EQ(made, wanted);
 }
 
+TEST(Format, OnlyWhatThePlayerReadsGoesByHerLanguage) {
+  SetNumberMarks(".", ",");
+  EXPECT_EQ(Format("{0:N0} {1:N2}", 1234567, -1234.5), "1.234.567 -1.234,50");
+  EXPECT_EQ(Format("{0:F2} {0}", 1234.5), "1234.50 1234.5");
+  SetNumberMarks(",", ".");
+}
+
 TEST(Format, LeavesWhatItCannotFill) {
   LogWatch log;
   for (const char* text : {"{1} left", "{name}", "100 {", "}"}) EXPECT_EQ(Format(text, 1), text);

@@ -86,6 +86,29 @@ TEST_F(CutLineTest, AFingerAlongTheLineTakesThePieceOff) {
       });
 }
 
+TEST_F(CutLineTest, AtACornerTheFingerMayThinkBetterOfIt) {
+  int corners = 0;
+  ForEachPiece([&](auto& piece, auto& mesh) {
+    for (size_t i = 0; i < piece.PartDatas.size(); ++i)
+      for (auto& other : piece.PartDatas) {
+        const auto& part = piece.PartDatas[i];
+        if (part.VertexIndexes.front() != other.VertexIndexes.back()) continue;
+        const glm::vec2 corner = ToScreen(mesh.positions[part.VertexIndexes.front()]);
+        const glm::vec2 right = ToScreen(mesh.positions[part.VertexIndexes.back()]) - corner;
+        const glm::vec2 wrong = ToScreen(mesh.positions[other.VertexIndexes.front()]) - corner;
+        // The two sides of a slit are all but one line.
+        if (glm::dot(glm::normalize(right), glm::normalize(wrong)) > 0.8f) continue;
+        ++corners;
+        DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+        line.PrepareCutParts(corner);
+        Touch(line, corner + glm::normalize(wrong) * 8.0f);
+        Draw(line, part, mesh, true, 6);
+        EXPECT_TRUE(line.PartLines()[i].IsCutOver());
+      }
+  });
+  EXPECT_GT(corners, 2);
+}
+
 TEST_F(CutLineTest, NothingTearsOffTheLine) {
   ForEachPiece([&](auto& piece, auto& mesh) {
     DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
