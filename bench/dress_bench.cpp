@@ -39,6 +39,24 @@ void Hat(benchmark::State& state) { PutOnAndOff(state, "hat_sun", false); }
 void StoredHat(benchmark::State& state) { PutOnAndOff(state, "hat_sun", true); }
 void Dress(benchmark::State& state) { PutOnAndOff(state, "dress_007_001", false); }
 
+/// What the machine needs at the least: reading each point of a dress, and writing it.
+void Points(benchmark::State& state) {
+  Room room;
+  std::vector<std::shared_ptr<const Engine::Mesh>> meshes;
+  for (auto* renderer : Engine::Renderer::Live())
+    if (const auto* worn = dynamic_cast<Engine::SkinnedRenderer*>(renderer); worn && worn->mesh)
+      if (renderer->GetObject().name.starts_with("dress")) meshes.push_back(worn->mesh);
+  std::vector<glm::vec3> copy;
+  size_t points = 0;
+  for (auto& mesh : meshes) points += mesh->positions.size();
+  for (auto _ : state)
+    for (auto& mesh : meshes) {
+      copy = mesh->positions;
+      benchmark::DoNotOptimize(copy.data());
+    }
+  state.counters["points"] = static_cast<double>(points);
+}
+
 void Another(benchmark::State& state) {
   Room room;
   for (auto _ : state) {
@@ -52,6 +70,7 @@ constexpr auto title = "Putting something on and taking it off again_";
 BENCHMARK(Hat)->Name(title + std::string("a hat"))->Unit(benchmark::kMillisecond);
 BENCHMARK(Dress)->Name(title + std::string("a dress, in place of another"))->Unit(benchmark::kMillisecond);
 BENCHMARK(StoredHat)->Name(title + std::string("a hat, with both changes stored"))->Unit(benchmark::kMillisecond);
+BENCHMARK(Points)->Name(title + std::string("one pass over the points of a dress"))->Unit(benchmark::kMillisecond);
 BENCHMARK(Another)->Name("Another character_beside Lumo")->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/base/log.h"
 #include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/screen.h"
 #include "engine/run/game_loop.h"
 #include "shell/control/lumo_main_controller.h"
 
@@ -54,7 +55,8 @@ void Whole(benchmark::State& state) {
   Map map;
   for (auto _ : state) {
     map.loop.Step();
-    map.loop.TakePicture();
+    DrawCameras();
+    Screen::Get().Picture().Read(0, 0, 1, 1);
   }
 }
 
@@ -64,7 +66,11 @@ void BackdropAlone(benchmark::State& state) {
   for (auto& part : town.Children()) part->SetActive(part->name == "Backdrop");
   for (auto* camera : std::vector(Camera::Live()))
     if (camera->GetObject().name != "Camera_Back") camera->SetEnabled(false);
-  for (auto _ : state) map.loop.TakePicture();
+  for (auto _ : state) {
+    Screen::Get().Picture().Begin();  // As if something else had been drawn, so that all of it comes anew.
+    DrawCameras();
+    Screen::Get().Picture().Read(0, 0, 1, 1);
+  }
 }
 
 constexpr auto title = "A frame of the map_";

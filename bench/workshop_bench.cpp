@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <ctime>
+
 #include <algorithm>
 #include <cmath>
 
@@ -13,7 +15,8 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 
-// Whole frames of the workshop while the player works on the cloth, drawn as in a window. 16.7 ms make 60 a second.
+// Whole frames of the workshop, from the touch to the changed pixel, drawn as in a window. 16.7 ms make 60 a second.
+// Where the processor paints, all its cores do; "ms of all cores" is what they took together, on however busy a machine.
 
 namespace {
 
@@ -79,18 +82,57 @@ class Workshop {
   bool isTouched = false;
 };
 
+double CoresNow() {
+  timespec now;
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
+
+void Measure(benchmark::State& state, const std::function<void()>& frame) {
+  const double before = CoresNow();
+  for (auto _ : state) frame();
+  state.counters["ms of all cores"] = (CoresNow() - before) / static_cast<double>(state.iterations());
+}
+
 void Rest(benchmark::State& state) {
   Workshop workshop(DIYStepType::Paint);
-  for (auto _ : state) workshop.Frame();
+  Measure(state, [&] { workshop.Frame(); });
+}
+
+void Follow(benchmark::State& state, Workshop& workshop) {
+  int frame = 0;
+  Measure(state, [&] {
+    workshop.Touch(Workshop::Finger(++frame));
+    workshop.Frame();
+  });
 }
 
 void Stroke(benchmark::State& state) {
   Workshop workshop(DIYStepType::Paint);
-  int frame = 0;
-  for (auto _ : state) {
-    workshop.Touch(Workshop::Finger(++frame));
+  Follow(state, workshop);
+}
+
+/// Along the hem. The blades go before the finger.
+void Cut(benchmark::State& state) {
+  Workshop workshop(DIYStepType::Cut);
+  float way = 0;
+  const auto go = [&] {
+    workshop.Touch({620 + way, 529});
     workshop.Frame();
-  }
+    way += 8;
+  };
+  go();
+  go();
+  Measure(state, go);
+}
+
+void ScreenOnce(benchmark::State& state) {
+  Workshop workshop(DIYStepType::Paint);
+  auto& back = *workshop.loop.GetWorld().Find("Camera_Back")->Get<Engine::Camera>();
+  Measure(state, [&] {
+    back.Draw();
+    Engine::Screen::Get().Picture().Read(0, 0, 1, 1);
+  });
 }
 
 void Pull(benchmark::State& state, DIYStepType step, const char* item) {
@@ -102,11 +144,7 @@ void Pull(benchmark::State& state, DIYStepType step, const char* item) {
     workshop.Touch({cell.x - static_cast<float>(way), 768 - cell.y});
     workshop.Frame();
   }
-  int frame = 0;
-  for (auto _ : state) {
-    workshop.Touch(Workshop::Finger(++frame));
-    workshop.Frame();
-  }
+  Follow(state, workshop);
 }
 void Sticker(benchmark::State& state) { Pull(state, DIYStepType::Sticker, "sticker_007"); }
 void Pattern(benchmark::State& state) { Pull(state, DIYStepType::Pattern, "repeat_pattern_cherries"); }
@@ -115,6 +153,8 @@ constexpr auto title = "A frame of the workshop_";
 BENCHMARK(Stroke)->Name(title + std::string("while she paints"))->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(Sticker)->Name(title + std::string("with a sticker under the finger"))->UseRealTime();
 BENCHMARK(Pattern)->Name(title + std::string("with printed cloth under the finger"))->UseRealTime();
+BENCHMARK(Cut)->Name(title + std::string("while she cuts"))->UseRealTime()->Iterations(20);
 BENCHMARK(Rest)->Name(title + std::string("while nothing happens"))->UseRealTime();
+BENCHMARK(ScreenOnce)->Name(title + std::string("painting the screen once"))->UseRealTime();
 
 }  // namespace

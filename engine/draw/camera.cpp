@@ -5,8 +5,9 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/gpu/draw_statistics.h"
-#include "engine/draw/gpu/painter.h"
 #include "engine/draw/flat/overlay.h"
+#include "engine/draw/gpu/painter.h"
+#include "engine/draw/gpu/picture_memory.h"
 #include "engine/draw/screen.h"
 #include "engine/world/world.h"
 
@@ -51,12 +52,7 @@ bool Camera::NeedsSamples() const {
          });
 }
 
-void Camera::Draw() {
-  if (!Screen::CanDraw()) return;
-  // The list takes over the room of an earlier one. What it shows may draw pictures of its own meanwhile.
-  static std::vector<DrawCall> room;
-  DrawList list;
-  list.calls.swap(room);
+void Camera::Collect(DrawList& list) {
   const auto& renderers = Renderer::Live();
   // By number: bringing things up to date may create others.
   for (size_t i = 0; i < renderers.size(); ++i) {
@@ -64,10 +60,22 @@ void Camera::Draw() {
     if (!Sees(*renderer)) continue;
     World::Guard(renderer, "Collect", [&] { renderer->Collect(list, *this); });
   }
+}
+
+View Camera::Sight() const {
   const auto pose = Pose();
+  return {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LampFor(pose), -glm::vec3(pose[0]), light.get()};
+}
+
+void Camera::Draw() {
+  if (!Screen::CanDraw()) return;
+  // The list takes over the room of an earlier one. What it shows may draw pictures of its own meanwhile.
+  static std::vector<DrawCall> room;
+  DrawList list;
+  list.calls.swap(room);
+  Collect(list);
   Painter::Begin(Target(), viewport, clear, background);
-  Painter::Draw(list, {ProjectionMatrix() * ViewMatrix(), glm::vec3(pose[3]), LampFor(pose), -glm::vec3(pose[0]),
-                       light.get()});
+  Painter::Draw(list, Sight());
   list.calls.clear();
   list.calls.swap(room);
 
@@ -77,6 +85,13 @@ void Camera::Draw() {
     if (component->GetClass().hooks & HookCameraDrawn && component->IsLive())
       World::Guard(component.get(), "OnCameraDrawn", [&] { component->OnCameraDrawn(*this); });
   }
+}
+
+bool Camera::HasDrawnHook() const {
+  const auto& components = GetObject().Components();
+  return std::any_of(components.begin(), components.end(), [](auto& component) {
+    return component->GetClass().hooks & HookCameraDrawn && component->IsLive();
+  });
 }
 
 void Camera::DrawThrough(const Material& material) {
@@ -172,30 +187,76 @@ void Camera::CopyFrom(const Camera& other) {
   GetObject().SetRotation(other.GetObject().Rotation());
 }
 
-void DrawCameras(bool screenToo) {
+bool DrawCameras(bool screenToo) {
   DrawStatistics::Now() = {};
-  static std::vector<Camera*> cameras;
-  cameras.clear();
+  std::vector<Camera*> cameras;
   for (auto* camera : live) {
     auto after = [](float depth, const Camera* other) { return depth < other->depth; };
     cameras.insert(std::upper_bound(cameras.begin(), cameras.end(), camera->depth, after), camera);
   }
-  const bool draws = screenToo && Screen::CanDraw();
+  // What draws into a texture goes first: the others may show it.
+  const auto others = std::stable_partition(cameras.begin(), cameras.end(), [](auto* one) { return one->target; });
+  std::for_each(cameras.begin(), others, [](auto* camera) {
+    if (camera->IsLive()) camera->Draw();
+  });
+  cameras.erase(cameras.begin(), others);
+  if (!screenToo || !Screen::CanDraw()) return false;
+
+  auto& picture = Screen::Get().Picture();
   // The interface comes last and needs no samples.
   size_t sampled = cameras.size();
-  while (sampled > 0 && (cameras[sampled - 1]->target || !cameras[sampled - 1]->NeedsSamples())) --sampled;
-  if (draws) {
-    Screen::Get().Picture().UseSamples(sampled > 0);
-    Painter::Begin(Screen::Get().Picture(), {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1});
-  }
-  for (size_t i = 0; i < cameras.size(); ++i) {
-    if (draws && i == sampled) Screen::Get().Picture().UseSamples(false);
-    if (cameras[i]->IsLive() && (draws || cameras[i]->target)) cameras[i]->Draw();
-  }
-  if (!draws || !World::Exists()) return;
+  while (sampled > 0 && !cameras[sampled - 1]->NeedsSamples()) --sampled;
+  const auto draw = [&](const std::vector<PixelBox>& parts, const std::function<void(size_t)>& drawCamera) {
+    picture.UseSamples(sampled > 0);
+    for (auto& part : parts) Painter::Begin(picture, {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1}, part);
+    for (size_t i = 0; i < cameras.size(); ++i) {
+      if (i == sampled) picture.UseSamples(false);
+      drawCamera(i);
+    }
+  };
+  const std::vector<PixelBox> whole{{{0, 0}, {picture.Width(), picture.Height()}}};
+
   Overlay overlay;
-  World::Get().DrawOver(overlay);
-  overlay.Draw();
+  if (World::Exists()) World::Get().DrawOver(overlay);
+  // What two cameras show may look different in each, so such are drawn one after the other.
+  unsigned layers = 0;
+  bool isPlain = overlay.IsEmpty();
+  for (auto* camera : cameras) {
+    isPlain &= !(layers & camera->cullingMask) && !camera->HasDrawnHook();
+    layers |= camera->cullingMask;
+  }
+  if (!isPlain) {
+    draw(whole, [&](size_t i) {
+      if (cameras[i]->IsLive()) cameras[i]->Draw();
+    });
+    overlay.Draw();
+    return true;
+  }
+
+  static std::vector<DrawList> lists;  // Keep their room from picture to picture.
+  lists.resize(std::max(lists.size(), cameras.size()));
+  for (size_t i = 0; i < cameras.size(); ++i) cameras[i]->Collect(lists[i]);
+  static PictureMemory memory;
+  memory.Begin(picture);
+  for (size_t i = 0; i < cameras.size(); ++i) {
+    auto& camera = *cameras[i];
+    memory.Note(lists[i], camera.Sight(), camera.viewport, camera.clear, camera.background);
+  }
+  const auto& parts = memory.Changes();
+  if (!parts.empty()) {
+    // Samples can only be joined as a whole.
+    const auto& drawn = picture.Samples() > 1 ? whole : parts;
+    draw(drawn, [&](size_t i) {
+      auto& camera = *cameras[i];
+      for (auto& part : drawn) {
+        Painter::Begin(picture, camera.viewport, camera.clear, camera.background, part);
+        Painter::Draw(lists[i], camera.Sight());
+      }
+    });
+    memory.End(picture);
+  }
+  for (auto& list : lists) list.calls.clear();
+  return !parts.empty();
 }
 
 }  // namespace Engine

@@ -13,7 +13,9 @@
 
 namespace Engine {
 
+class DrawList;
 class Renderer;
+struct View;
 
 enum class Clear { Colour, DepthOnly, Nothing };
 
@@ -74,10 +76,14 @@ class Camera : public Component {
   static const std::vector<Camera*>& Live();
 
  private:
-  friend void DrawCameras(bool screenToo);
+  friend bool DrawCameras(bool screenToo);
 
   bool Sees(const Renderer& renderer) const;
   bool NeedsSamples() const;
+  bool HasDrawnHook() const;
+  /// Brings up to date what it shows.
+  void Collect(DrawList& list);
+  View Sight() const;
   glm::ivec2 TargetSize() const;
   RenderTarget& Target() const;
   /// Of what is seen that far away.
@@ -94,7 +100,8 @@ class Camera : public Component {
 BOOST_DESCRIBE_ENUM(Clear, Colour, DepthOnly, Nothing)
 
 /// All live cameras, lowest depth first, and over the screen's picture what draws immediately. Without `screenToo` only
-/// those that draw into a texture.
-void DrawCameras(bool screenToo = true);
+/// those that draw into a texture, which always come first. Of the screen only what has changed is drawn; false when that
+/// is nothing.
+bool DrawCameras(bool screenToo = true);
 
 }  // namespace Engine

@@ -79,6 +79,14 @@ std::string Material::Tag(std::string_view tag) const {
   return found == tags.end() ? "" : found->second;
 }
 
+void Material::Describe(Fingerprint& look) const {
+  look.Add(shader).Add(queue).Add(textureOffset).Add(textureScale);
+  for (auto& keyword : keywords) look.Add(keyword);
+  for (auto& [name, value] : values) look.Add(name).Add(value);
+  for (auto& [name, picture] : pictures)
+    if (picture) look.Add(name).Add(picture->Version()).Add(picture->repeats).Add(picture->smooth);
+}
+
 void Material::SetTag(std::string_view tag, std::string value) {
   tags.insert_or_assign(std::string(tag), std::move(value));
 }

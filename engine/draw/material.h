@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/fingerprint.h"
 #include "engine/draw/texture.h"
 
 namespace Engine {
@@ -45,6 +46,9 @@ class Material : public Asset {
   void Turn(std::string_view keyword, bool on);
   std::string Tag(std::string_view tag) const;
   void SetTag(std::string_view tag, std::string value);
+
+  /// Adds all that shows.
+  void Describe(Fingerprint& look) const;
 
  private:
   friend class Painter;

@@ -11,6 +11,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/edition.h"
 #include "engine/content/asset.h"
 #include "engine/draw/box.h"
 
@@ -51,7 +52,8 @@ class Mesh : public Asset {
   int ShapeIndex(std::string_view shape) const;
 
   /// To be called after writing: copies elsewhere are made anew when they are next needed.
-  void Changed() { ++version; }
+  void Changed() { version = NextEdition(); }
+  /// No other mesh has it.
   unsigned Version() const { return version; }
 
   void RecomputeNormals();
@@ -65,7 +67,7 @@ class Mesh : public Asset {
   mutable std::shared_ptr<void> gpu;
 
  private:
-  unsigned version = 1;
+  unsigned version = NextEdition();
   mutable Box bounds;
   mutable unsigned boundsVersion = 0;
 };

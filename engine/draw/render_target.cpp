@@ -89,6 +89,7 @@ void RenderTarget::Begin() {
   glBindFramebuffer(GL_FRAMEBUFFER, usesSamples ? frame : finished);
   glViewport(0, 0, width, height);
   drawn = true;
+  version = NextEdition();
 }
 
 void RenderTarget::UseSamples(bool value) {
@@ -130,6 +131,7 @@ void RenderTarget::CopyTo(RenderTarget& other) const {
   Upload();
   other.Upload();
   if (!frame || !other.frame) return;
+  other.version = NextEdition();
   glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.finished);
   glBlitFramebuffer(0, 0, width, height, 0, 0, other.width, other.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);

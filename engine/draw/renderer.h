@@ -3,8 +3,10 @@
 #include <glm/glm.hpp>
 
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "engine/draw/box.h"
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
 #include "engine/world/object.h"
@@ -26,6 +28,8 @@ struct DrawCall {
   /// Blended things go by queue, sorting layer, order, then distance from the camera (farthest first), then as given.
   int sortingLayer = 0, sortingOrder = 0;
   float distance = 0;
+  /// The room it takes in the world; without it, what its mesh says.
+  std::optional<Box> bounds = {};
 };
 
 class DrawList {

@@ -153,6 +153,7 @@ std::shared_ptr<Texture> Texture::Scaled(int newWidth, int newHeight) const {
 }
 
 void Texture::Touch(int firstRow, int rows) {
+  version = NextEdition();
   const bool none = changedFrom >= changedTo;
   changedFrom = none ? firstRow : std::min(changedFrom, firstRow);
   changedTo = none ? firstRow + rows : std::max(changedTo, firstRow + rows);
@@ -266,6 +267,7 @@ void Texture::ForgetPixels() {
 }
 
 void Texture::Release() {
+  version = NextEdition();
   gone = true;
   bytes = {};
   if (handle) glDeleteTextures(1, &handle);

@@ -8,6 +8,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/base/edition.h"
 #include "engine/content/asset.h"
 
 namespace Engine {
@@ -50,6 +51,8 @@ class Texture : public Asset {
 
   /// The GPU's name for it; 0 when released.
   unsigned Handle() const;
+  /// Another one after every change of the picture. No other picture has it.
+  unsigned Version() const { return version; }
 
  protected:
   /// A rectangle of what the GPU holds, as memory would hold it.
@@ -60,6 +63,7 @@ class Texture : public Asset {
   PixelFormat format;
   bool mipmaps;
   mutable unsigned handle = 0;
+  unsigned version = NextEdition();
 
  private:
   friend class RenderTarget;

@@ -91,6 +91,12 @@ Box SkinnedRenderer::Bounds() {
     boxesOf = mesh;
     boxesVersion = mesh->Version();
   }
+  if (auto& shown = *Mixed(); &shown != mesh.get() && boxesMixed != shown.Version()) {
+    // Blend shapes may reach farther.
+    for (auto& shape : mesh->blendShapes)
+      for (const uint32_t vertex : shape.vertices) boxes.Add(shown, vertex);
+    boxesMixed = shown.Version();
+  }
   return boxes.In(bonesNow);
 }
 

@@ -45,7 +45,7 @@ class SkinnedRenderer : public MeshRenderer {
   bool weightsChanged = false;
   BoneBoxes boxes;
   std::shared_ptr<const Mesh> boxesOf;
-  unsigned boxesVersion = 0;
+  unsigned boxesVersion = 0, boxesMixed = 0;
   std::vector<glm::mat4> pose;
   std::shared_ptr<Mesh> posed;
 

@@ -97,8 +97,7 @@ std::shared_ptr<Texture> GameLoop::TakePicture() {
 }
 
 void GameLoop::Draw() {
-  DrawCameras(options.window);
-  if (options.window) Screen::Get().Present();
+  if (DrawCameras(options.window)) Screen::Get().Present();
 }
 
 void GameLoop::TakeWindowEvents() {
@@ -115,6 +114,9 @@ void GameLoop::TakeWindowEvents() {
       case SDL_WINDOWEVENT_RESTORED:
         world->SetPaused(event.window.event == SDL_WINDOWEVENT_MINIMIZED);
         SavePreferences();
+        break;
+      case SDL_WINDOWEVENT_EXPOSED:
+        Screen::Get().Present();
         break;
       case SDL_WINDOWEVENT_SIZE_CHANGED:
         Screen::Get().FollowWindow();

@@ -8,7 +8,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/renderer.h"
 #include "engine/ui/canvas_mesh.h"
-#include "engine/ui/fingerprint.h"
+#include "engine/base/fingerprint.h"
 #include "engine/ui/group_picture.h"
 #include "engine/ui/rect.h"
 

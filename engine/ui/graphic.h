@@ -5,7 +5,7 @@
 #include <memory>
 
 #include "engine/draw/material.h"
-#include "engine/ui/fingerprint.h"
+#include "engine/base/fingerprint.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/shape.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/text/typesetter.h"
-#include "engine/ui/fingerprint.h"
+#include "engine/base/fingerprint.h"
 #include "engine/ui/rect.h"
 
 namespace Engine {

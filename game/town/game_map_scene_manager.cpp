@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animate/clip_player.h"
+#include "engine/base/spare_time.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/gold/effects.h"
@@ -224,8 +225,15 @@ void GameMapSceneManager::MapUpdateRank() {
 }
 
 Routine GameMapSceneManager::TakeCharacterAvatarImage() {
-  // Her clothes are on when the first picture is drawn.
-  co_yield Engine::EndOfFrame();
-  avatarImage->sprite = avatarCamera->TakePortrait();
+  // Her clothes are on when the first picture is drawn. What is drawn for the first time takes its time before this.
+  do {
+    co_yield Engine::EndOfFrame();
+  } while (Engine::SpareTime::IsLimited());
+  const auto portrait = avatarCamera->TakePortrait();
+  avatarImage->sprite = Engine::Sprite::Of(portrait);
+  for (const bool isSmall : {false, true}) {
+    co_yield Engine::EndOfFrame();
+    Game::GameAvatarCamera::Save(*portrait, isSmall);
+  }
   sceneInitFinished->Dispatch(true);
 }

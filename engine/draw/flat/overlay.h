@@ -31,6 +31,7 @@ class Overlay {
 
   /// Shows all of it on the screen's picture.
   void Draw();
+  bool IsEmpty() const { return pieces.empty(); }
 
  private:
   void Add(const Rect& place, const std::shared_ptr<Texture>& texture, const glm::vec2& uvLow, const glm::vec2& uvHigh,

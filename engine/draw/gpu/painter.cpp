@@ -17,13 +17,38 @@ namespace {
 
 constexpr int lastSolidQueue = 2500;
 
-// Of what is drawn into now, on a scale from -1 to 1.
-glm::vec2 onePixel{0};
+// What is drawn into now, and how much of it may be touched.
+PixelBox viewport;
+std::optional<PixelBox> limits;
+
+/// On a scale from -1 to 1.
+glm::vec2 OnePixel() { return 2.0f / glm::vec2(glm::max(viewport.high - viewport.low, 1)); }
+
+/// Makes the limits the edges of the view, for whoever asks what is seen. A line around something needs some room more.
+glm::mat4 WithinLimits(const glm::mat4& toScreen) {
+  if (!limits) return toScreen;
+  constexpr int room = 8;
+  const glm::vec2 low = glm::vec2(limits->low - room - viewport.low) * OnePixel() - 1.0f;
+  const glm::vec2 high = glm::vec2(limits->high + room - viewport.low) * OnePixel() - 1.0f;
+  const glm::vec2 scale = 2.0f / (high - low), shift = -(low + high) / (high - low);
+  glm::mat4 closer(1);
+  closer[0][0] = scale.x;
+  closer[1][1] = scale.y;
+  closer[3] = {shift, 0, 1};
+  return closer * toScreen;
+}
+
+void SetLimits(const PixelBox& box) {
+  const auto size = glm::max(box.high - box.low, 0);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(box.low.x, box.low.y, size.x, size.y);
+}
 
 const Texture& StandIn(const std::string& kind) {
   static const auto one = [](const glm::vec4& colour) {
     auto texture = std::make_shared<Texture>(1, 1);
     texture->SetPixel(0, 0, colour);
+    texture->smooth = false;  // There is nothing to smooth.
     return texture;
   };
   static const auto white = one({1, 1, 1, 1}), clear = one({0, 0, 0, 0});
@@ -77,17 +102,21 @@ void SetState(const Shader& shader, bool blend) {
 
 }  // namespace
 
-void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background) {
+PixelBox PixelBox::Of(const glm::vec4& part, const glm::ivec2& size) {
+  const glm::ivec2 low = glm::round(glm::vec2(part) * glm::vec2(size));
+  const glm::ivec2 high = glm::round(glm::vec2(part.x + part.z, part.y + part.w) * glm::vec2(size));
+  return {low, glm::max(low, high)};
+}
+
+void Painter::Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background,
+                    const std::optional<PixelBox>& within) {
   if (target.IsGone() || !Screen::CanDraw()) return;
   target.Begin();
-  const int left = int(std::lround(part.x * target.Width())), low = int(std::lround(part.y * target.Height()));
-  const int width = std::max(0, int(std::lround((part.x + part.z) * target.Width())) - left);
-  const int height = std::max(0, int(std::lround((part.y + part.w) * target.Height())) - low);
-  glViewport(left, low, width, height);
-  onePixel = 2.0f / glm::vec2(std::max(width, 1), std::max(height, 1));
+  viewport = PixelBox::Of(part, {target.Width(), target.Height()});
+  limits = within;
+  glViewport(viewport.low.x, viewport.low.y, viewport.high.x - viewport.low.x, viewport.high.y - viewport.low.y);
   if (clear == Clear::Nothing) return;
-  glEnable(GL_SCISSOR_TEST);
-  glScissor(left, low, width, height);
+  SetLimits(within ? viewport.Common(*within) : viewport);
   glDepthMask(GL_TRUE);
   glClearColor(background.r * background.a, background.g * background.a, background.b * background.a, background.a);
   glClear(GL_DEPTH_BUFFER_BIT | (clear == Clear::Colour ? GL_COLOR_BUFFER_BIT : 0));
@@ -111,6 +140,8 @@ void Painter::Draw(const DrawList& list, const View& view) {
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   const Program* program = nullptr;
   const Material* material = nullptr;
+  const glm::mat4 seen = WithinLimits(view.matrix);
+  if (limits) SetLimits(*limits);
   for (auto& entry : entries) {
     const auto& call = *entry.call;
     // What is flat takes little, and may be what hides the rest meanwhile.
@@ -118,7 +149,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
     if (!isFlat && !call.mesh->gpu && !HasTimeFor(*call.material)) continue;
     const auto& mesh = MeshCopy::Of(*call.mesh);
     const bool bones = call.bones && !call.bones->empty();
-    if (!bones && !IsSeen(mesh.bounds, view.matrix * call.place)) continue;
+    if (call.bounds ? !IsSeen(*call.bounds, seen) : !bones && !IsSeen(mesh.bounds, seen * call.place)) continue;
 
     static const std::vector<std::string> plain;
     const auto& shader = *entry.shader;
@@ -135,6 +166,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
       const auto& now = view.air ? *view.air : day;
       const glm::vec4 air[] = {now.below, now.above, now.left, now.right};
       glUniform4fv(program->air, 4, &air[0][0]);
+      const auto onePixel = OnePixel();
       glUniform2fv(program->onePixel, 1, &onePixel[0]);
     }
     if (material != call.material.get()) {
@@ -154,6 +186,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
       DrawStatistics::Now().triangles += triangles;
     }
   }
+  glDisable(GL_SCISSOR_TEST);
   glDepthMask(GL_TRUE);
   entries.clear();
 }

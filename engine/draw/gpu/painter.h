@@ -1,10 +1,24 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/gpu/shader.h"
 #include "engine/draw/renderer.h"
 
 namespace Engine {
+
+/// A part of a picture, in pixels from its lower left corner.
+struct PixelBox {
+  glm::ivec2 low{0}, high{0};
+  bool IsEmpty() const { return low.x >= high.x || low.y >= high.y; }
+  PixelBox Common(const PixelBox& other) const { return {glm::max(low, other.low), glm::min(high, other.high)}; }
+  PixelBox With(const PixelBox& other) const { return {glm::min(low, other.low), glm::max(high, other.high)}; }
+  int64_t Area() const { return IsEmpty() ? 0 : int64_t{high.x - low.x} * (high.y - low.y); }
+
+  /// Of a picture of that size, a part that is given from 0 to 1.
+  static PixelBox Of(const glm::vec4& part, const glm::ivec2& size);
+};
 
 /// From where and with which lens a list is drawn.
 struct View {
@@ -20,8 +34,10 @@ struct View {
 /// Draws a list into the target that was begun: solid things by material, then blended ones in their order.
 class Painter {
  public:
-  /// What follows goes into this part (x, y, width, height from 0 to 1) of a target.
-  static void Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background);
+  /// What follows goes into this part (x, y, width, height from 0 to 1) of a target. Only what lies within a box is
+  /// touched, if there is one.
+  static void Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background,
+                    const std::optional<PixelBox>& within = {});
   static void Draw(const DrawList& list, const View& view);
   /// Covers the target's whole viewport.
   static void Cover(const Material& material);

@@ -8,15 +8,40 @@ namespace Quarvel {
 
 using Engine::Log;
 
-void Database::SetFile(const std::string& path) {
+void Database::SetFile(const std::string& path, bool wantsLog) {
   std::lock_guard lock(access);
   Close();
   file = path;
+  this->wantsLog = wantsLog;
+}
+
+void Database::Open() {
+  const auto connect = [this] {
+    connection = std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE, static_cast<int>(busyWait.count()));
+  };
+  connect();
+  if (!wantsLog) return;
+  try {
+    if (HasLog()) flusher.emplace(file + "-wal");
+  } catch (const SQLite::Exception& error) {
+    if (error.getErrorCode() == SQLITE_BUSY) return;
+    // On a full disk there is no room for what connections with a log share. One that is alone can read without.
+    connect();
+    connection->exec("PRAGMA locking_mode = EXCLUSIVE");
+  }
+}
+
+bool Database::HasLog() {
+  const std::string mode = connection->execAndGet("PRAGMA journal_mode = WAL");
+  if (mode != "wal") return false;
+  connection->exec("PRAGMA synchronous = NORMAL");
+  return true;
 }
 
 void Database::Close() {
   std::lock_guard lock(access);
   connection.reset();
+  flusher.reset();
 }
 
 bool Database::ChangeTogether(const std::function<void()>& changes) {
@@ -37,7 +62,10 @@ bool Database::ChangeTogether(const std::function<void()>& changes) {
   });
   isTogether = true;
   changes();
-  return transaction && Attempt(1, [&] { transaction->commit(); });
+  return transaction && Attempt(1, [&] {
+           transaction->commit();
+           if (flusher) flusher->Flush();
+         });
 }
 
 bool Database::Attempt(int times, const std::function<void()>& work) {
@@ -45,9 +73,7 @@ bool Database::Attempt(int times, const std::function<void()>& work) {
   if (isTogether) times = 1;
   for (int attempt = 1; attempt <= times; ++attempt) {
     try {
-      if (!connection)
-        connection =
-            std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE, static_cast<int>(busyWait.count()));
+      if (!connection) Open();
       work();
       return true;
     } catch (const SQLite::Exception& error) {

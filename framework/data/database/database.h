@@ -10,6 +10,8 @@
 #include <optional>
 #include <string>
 
+#include "framework/data/database/log_flusher.h"
+
 namespace Quarvel {
 
 /// One SQLite file, behind a lock. Its connection opens with the first operation and then stays open: opening costs ten
@@ -21,7 +23,9 @@ class Database {
   /// How long an attempt waits while somebody else writes the file.
   explicit Database(std::chrono::milliseconds busyWait) : busyWait(busyWait) {}
 
-  void SetFile(const std::string& path);
+  /// With a log, a change is one short write to its end instead of several waits for the disk. It reaches the disk a
+  /// moment later; a killed game loses nothing.
+  void SetFile(const std::string& path, bool wantsLog);
   void Close();
   void SetLogsQueries(bool value) { logsQueries = value; }
   bool LogsQueries() const { return logsQueries; }
@@ -35,6 +39,7 @@ class Database {
       SQLite::bind(statement, values...);
       changed = statement.exec();
       if (logsQueries) ReportChange(changed);
+      if (flusher && !isTogether) flusher->Flush();
     });
     return done ? std::optional(changed) : std::nullopt;
   }
@@ -52,6 +57,8 @@ class Database {
   bool ChangeTogether(const std::function<void()>& changes);
 
  private:
+  void Open();
+  bool HasLog();
   bool Attempt(int times, const std::function<void()>& work);
   bool HasFailedTogether() const { return isTogether && !transaction; }
   SQLite::Statement Prepare(const std::string& sql);
@@ -62,6 +69,8 @@ class Database {
   std::recursive_mutex access;
   std::string file;
   std::unique_ptr<SQLite::Database> connection;
+  bool wantsLog = false;
+  std::optional<LogFlusher> flusher;
   bool isTogether = false;
   /// Of what belongs together; none once a part of it has failed.
   std::unique_ptr<SQLite::Transaction> transaction;

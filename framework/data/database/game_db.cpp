@@ -48,16 +48,16 @@ void GameDB::InitDB() {
   database.SetLogsQueries(isSet("debugQueries"));
 
   GameDbUpgrade(shipped, live, busyWait).Run(isSet("forceReset"));
-  SetupDbConnectionAndStatus(live);
+  SetupDbConnectionAndStatus(live, true);
 }
 
 void GameDB::InitLocalDB() {
   Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.InitLocalDB() is for the editor");
-  SetupDbConnectionAndStatus(Folders::Shipped() + "/DB/game.db");
+  SetupDbConnectionAndStatus(Folders::Shipped() + "/DB/game.db", false);
 }
 
-void GameDB::SetupDbConnectionAndStatus(const std::string& file) {
-  database.SetFile(file);
+void GameDB::SetupDbConnectionAndStatus(const std::string& file, bool wantsLog) {
+  database.SetFile(file, wantsLog);
   sharedTables = GetAllTableNamesWithPostfix("_state");
   database.ChangeTogether([this] {
     // Uploads that were under way when the game last stopped.

@@ -67,7 +67,7 @@ class GameDB : public IGameDB {
   bool ClearSharedStateData(const std::string& table) override;
 
  private:
-  void SetupDbConnectionAndStatus(const std::string& file);
+  void SetupDbConnectionAndStatus(const std::string& file, bool wantsLog);
   bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
   /// A new row, or new data in the old one, whose flag stays.
   bool SaveRow(const std::string& table, const std::string& id, const std::string& json);

@@ -41,6 +41,8 @@ void ReadWhatIsLeft(std::string& bytes, const std::function<void(SQLite::Stateme
   SQLite::Database damaged(":memory:", SQLite::OPEN_READWRITE);
   // Else a file that lacks pages, or what another table is made of, is refused as a whole.
   damaged.exec("PRAGMA writable_schema = ON");
+  // Nor is one taken that had a log.
+  bytes.replace(18, 2, "\1\1");
   const auto size = static_cast<sqlite3_int64>(bytes.size());
   sqlite3_deserialize(damaged.getHandle(), "main", reinterpret_cast<unsigned char*>(bytes.data()), size, size,
                       SQLITE_DESERIALIZE_READONLY);
@@ -138,6 +140,8 @@ bool GameDbUpgrade::ReplaceOldFile() const {
   try {
     // Nobody else writes the old file until the new one has taken its place.
     SQLite::Database old(live, SQLite::OPEN_READWRITE, busyWait);
+    // What a killed game left in its log joins the file; the log goes with the other journals.
+    old.exec("PRAGMA journal_mode = DELETE");
     SQLite::Transaction lock(old, SQLite::TransactionBehavior::IMMEDIATE);
     CarryOverStates();
     return PutInPlace();

@@ -11,6 +11,27 @@ LUMO_CLASS(GameAvatarCamera);
 
 namespace {
 
+/// Half as wide and high. What can't be seen has no share in the colour.
+std::shared_ptr<Engine::Texture> Halved(const Engine::Texture& picture) {
+  const int wide = picture.Width(), size = wide / 2;
+  const auto pixels = picture.Pixels();
+  std::vector<glm::u8vec4> halved(static_cast<size_t>(size) * size);
+  for (int y = 0; y < size; ++y)
+    for (int x = 0; x < size; ++x) {
+      const auto* first = &pixels[static_cast<size_t>(y * 2 * wide + x * 2)];
+      glm::ivec3 colour(0);
+      int alpha = 0;
+      for (const int next : {0, 1, wide, wide + 1}) {
+        colour += glm::ivec3(first[next]) * int{first[next].a};
+        alpha += first[next].a;
+      }
+      if (alpha > 0) halved[static_cast<size_t>(y * size + x)] = glm::u8vec4(colour / alpha, (alpha + 2) / 4);
+    }
+  const auto half = std::make_shared<Engine::Texture>(size, size);
+  half->SetPixels(halved);
+  return half;
+}
+
 std::shared_ptr<Engine::Texture> CutShoulders(const Engine::Texture& picture) {
   // The ground of avatar/back, as shares of its size.
   constexpr glm::vec2 middle(0.5f, 0.474f);
@@ -30,22 +51,26 @@ std::shared_ptr<Engine::Texture> CutShoulders(const Engine::Texture& picture) {
   return cut;
 }
 
-void Save(const Engine::Texture& picture, std::initializer_list<const char*> names) {
-  const auto file = Engine::PictureFile::WritePng(picture);
-  for (auto* name : names)
-    if (!file.empty()) Engine::Files::Write(GameGlobalData::GetTexturePersistentDataPath(name), file);
-}
-
 }  // namespace
 
-std::shared_ptr<Engine::Sprite> GameAvatarCamera::TakePortrait() {
-  constexpr int size = 440, samples = 4;
-  const auto picture = RezeZedi::LumoShot::Capture({Get<Engine::Camera>()}, glm::ivec2(size),
-                                                   {glm::vec2(0), glm::vec2(size)}, Engine::PixelFormat::Rgba32, samples);
-  const auto portrait = CutShoulders(*picture);
-  Save(*portrait, {GameGlobalData::CharacterAvatarImagePath, GameGlobalData::CharacterAvatarImagePathForBig});
-  Save(*portrait->Scaled(size / 2, size / 2), {GameGlobalData::CharacterAvatarImagePathForSmall});
-  return Engine::Sprite::Of(portrait);
+std::shared_ptr<Engine::Texture> GameAvatarCamera::TakePortrait() {
+  // Twice as large in place of finer edges: for those the shaders would be built again.
+  constexpr int size = 440, drawn = size * 2;
+  const auto picture = RezeZedi::LumoShot::Capture({Get<Engine::Camera>()}, glm::ivec2(drawn),
+                                                   {glm::vec2(0), glm::vec2(drawn)}, Engine::PixelFormat::Rgba32);
+  return CutShoulders(*Halved(*picture));
+}
+
+void GameAvatarCamera::Save(const Engine::Texture& portrait, bool isSmall) {
+  using Data = GameGlobalData;
+  const auto small = isSmall ? Halved(portrait) : nullptr;
+  const auto file = Engine::PictureFile::WritePng(small ? *small : portrait);
+  const auto write = [&](const char* name) {
+    if (!file.empty()) Engine::Files::Write(Data::GetTexturePersistentDataPath(name), file);
+  };
+  if (isSmall) return write(Data::CharacterAvatarImagePathForSmall);
+  write(Data::CharacterAvatarImagePath);
+  write(Data::CharacterAvatarImagePathForBig);
 }
 
 }  // namespace Game

@@ -9,8 +9,9 @@ namespace Game {
 /// followers' pictures: her shoulders end with the round ground behind her, her hair may stand out above.
 class GameAvatarCamera : public Engine::Component {
  public:
-  /// Saved for later, too.
-  std::shared_ptr<Engine::Sprite> TakePortrait();
+  std::shared_ptr<Engine::Texture> TakePortrait();
+  /// For later, in the two sizes one after the other: each takes a while.
+  static void Save(const Engine::Texture& portrait, bool isSmall);
 
   BOOST_DESCRIBE_CLASS(GameAvatarCamera, (Engine::Component), (), (), ())
 };

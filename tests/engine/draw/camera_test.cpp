@@ -204,6 +204,55 @@ TEST_F(CameraTest, TheInterfaceLiesOverSmoothedFigures) {
   Screen::Get().samples = usual;
 }
 
+TEST_F(CameraTest, WhatHasNotChangedIsNotDrawnAgain) {
+  Screen::Resize(64, 48);
+  const int usual = std::exchange(Screen::Get().samples, 1);
+  camera->target = nullptr;
+  camera->cullingMask = 1;
+  auto& above = Add<Camera>({0, 0, -10});
+  above.depth = 1;
+  above.clear = Clear::DepthOnly;
+  above.cullingMask = 1 << 3;
+  AddSquare({0, 0.5f, 0, 1}, "Cloth").GetObject().SetLocalScale(glm::vec3(0.4f));
+  auto& square = AddSquare({1, 0, 0, 1}, "Cloth", {0.5f, 0, -0.1f});
+  square.GetObject().SetLocalScale(glm::vec3(0.2f));
+  const auto texture = std::make_shared<Texture>(2, 2);
+  square.materials[0]->SetMainTexture(texture);
+  auto& sprite = AddSprite({0, 0, 1, 0.5f}, {0.4f, 0.1f, 0});
+  sprite.GetObject().layer = 3;
+  auto& late = AddSprite({1, 1, 0, 0.5f}, {-0.5f, -0.2f, 0});
+  late.GetObject().layer = 3;
+  const struct {
+    const char* what;
+    std::function<void()> change;
+  } cases[] = {
+      {"all is new", [] {}},
+      {"moved", [&] { square.GetObject().SetLocalPosition({0.3f, 0.2f, -0.1f}); }},
+      {"turned", [&] { square.GetObject().SetLocalAngles({0, 0, 30}); }},
+      {"dyed", [&] { square.materials[0]->SetColour({1, 0, 1, 1}); }},
+      {"painted", [&] { texture->SetPixel(0, 0, {0, 1, 0, 1}); }},
+      {"cut", [&] {
+         square.mesh->subMeshes[0].resize(3);
+         square.mesh->Changed();
+       }},
+      {"gone", [&] { sprite.SetEnabled(false); }},
+      {"back again", [&] { sprite.SetEnabled(true); }},
+      {"another background", [&] { camera->background = {0, 1, 1, 1}; }},
+      {"another view", [&] { camera->GetObject().SetLocalPosition({0.1f, 0, -10}); }},
+  };
+  for (auto& [what, change] : cases) {
+    change();
+    EXPECT_TRUE(DrawCameras()) << what;
+    EXPECT_FALSE(DrawCameras()) << what;
+    const auto picture = Screen::Get().Read()->Pixels();
+    // After a stranger's touch the whole picture comes anew.
+    Screen::Get().Picture().Begin();
+    EXPECT_TRUE(DrawCameras());
+    EXPECT_TRUE(picture == Screen::Get().Read()->Pixels()) << what;
+  }
+  Screen::Get().samples = usual;
+}
+
 TEST_F(CameraTest, ImmediateDrawingLiesOverTheScreenFromItsUpperLeftCorner) {
   struct Badge : Component {
     void OnOverlay(Overlay& overlay) override { overlay.Picture({0, 0, 8, 4}, nullptr, {1, 0, 0, 0.5f}); }

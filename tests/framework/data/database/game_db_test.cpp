@@ -1,9 +1,13 @@
 #include "framework/data/database/game_db.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "engine/device/device.h"
 #include "framework/log/debugger.h"
+#include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 
 namespace Quarvel {
@@ -205,12 +209,35 @@ TEST_F(GameDBTest, ABusyFileIsWaitedForAndNeverTouched) {
     EXPECT_FALSE(db.UpdateState("currencyState", "{}"));
     EXPECT_FALSE(db.SetStateDataAsOutdated());
     EXPECT_FALSE(db.ClearSharedStateData<LetterState>());
-    EXPECT_FALSE(db.LoadState<PurseState>());
+    EXPECT_EQ(db.LoadState<PurseState>()->gold, 9) << "reading goes on";
     writing.commit();
   }
   EXPECT_THAT(TakeLog(), testing::Contains(HasSubstr("GameDB Failed to perform query 3 times")));
   EXPECT_EQ(db.LoadState<PurseState>()->gold, 10);
+  db.Terminate();
   EXPECT_THAT(Engine::Files::List(Engine::Folders::Persistent() + "/DB"), ElementsAre("game.db"));
+}
+
+TEST_F(GameDBTest, AKilledGameLosesNothingThoughTheDiskIsFull) {
+  db.Terminate();
+  InProcess([] {
+    auto* killed = new GameDB;
+    killed->InitDB();
+    return killed->UpdateState("currencyState", R"({"gold":77})");
+  });
+  ASSERT_TRUE(Engine::Files::Exists(live + "-wal")) << "its last change is still in the log";
+  for (const rlim_t room : {0, 4096, 1'000'000}) {
+    const int code = InProcess([&] {
+      std::signal(SIGXFSZ, SIG_IGN);
+      const rlimit limit{room, room};
+      setrlimit(RLIMIT_FSIZE, &limit);
+      GameDB next;
+      next.InitDB();
+      const auto purse = static_cast<IGameDB&>(next).LoadState<PurseState>();
+      return purse && purse->gold == 77;
+    });
+    EXPECT_EQ(code, 0) << "with room for " << room;
+  }
 }
 
 }  // namespace Quarvel

@@ -114,7 +114,7 @@ TEST_F(GameDbUpgradeTest, WaitsForTheNextStartWhileSomebodyWrites) {
     SQLite::Transaction writing(other, SQLite::TransactionBehavior::EXCLUSIVE);
     Start();
   }
-  EXPECT_THAT(TakeLog(), Contains(HasSubstr("can't be read now")));
+  EXPECT_THAT(TakeLog(), Contains(HasSubstr("the next start tries again")));
   EXPECT_EQ(Version(), 1);
   EXPECT_TRUE(HasProgress());
 }

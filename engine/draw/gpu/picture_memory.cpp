@@ -1,0 +1,174 @@
+#include "engine/draw/gpu/picture_memory.h"
+
+#include <algorithm>
+
+#include "engine/base/fingerprint.h"
+#include "engine/base/spare_time.h"
+
+namespace Engine {
+
+namespace {
+
+/// More triangles are no sheet, and change as a whole.
+constexpr size_t mostMarks = 3 * 4000;
+/// Each part costs a run over everything that is drawn.
+constexpr size_t mostParts = 4;
+
+Fingerprint& Add(Fingerprint& print, const glm::mat4& matrix) {
+  for (int column = 0; column < 4; ++column) print.Add(matrix[column]);
+  return print;
+}
+
+uint64_t PrintOf(const View& view) {
+  Fingerprint print;
+  Add(print, view.matrix).Add(glm::vec4(view.eye, 0)).Add(glm::vec4(view.lamp, 0)).Add(glm::vec4(view.leftward, 0));
+  if (view.air) print.Add(view.air->below).Add(view.air->above).Add(view.air->left).Add(view.air->right);
+  return print.Value();
+}
+
+/// Around what a box covers on the screen.
+PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& within) {
+  glm::vec2 low(1), high(-1);
+  for (int i = 0; i < 8; ++i) {
+    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y,
+                                                  i & 4 ? box.high.z : box.low.z, 1);
+    // Beside or behind the eye it may be anywhere.
+    if (corner.w <= 1e-4f) return within;
+    const glm::vec2 at = glm::clamp(glm::vec2(corner) / corner.w, -1.0f, 1.0f);
+    low = i ? glm::min(low, at) : at;
+    high = i ? glm::max(high, at) : at;
+  }
+  const glm::vec2 size(within.high - within.low);
+  // Edges are smoothed, and lines may be drawn around it.
+  const int room = 2 + static_cast<int>(size.y) / 400;
+  const PixelBox covered{within.low + glm::ivec2(glm::floor((low + 1.0f) / 2.0f * size)) - room,
+                         within.low + glm::ivec2(glm::ceil((high + 1.0f) / 2.0f * size)) + room};
+  return covered.Common(within);
+}
+
+}  // namespace
+
+void PictureMemory::Begin(const RenderTarget& picture) {
+  std::swap(pieces, before);
+  pieces.clear();
+  camerasBefore = cameras;
+  whole = {{0, 0}, {picture.Width(), picture.Height()}};
+  isKnown = picture.Version() == version;
+  cameras = 0;
+}
+
+void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4& part, Clear clear,
+                         const glm::vec4& background) {
+  cameras = Fingerprint().Add(cameras).Add(part).Add(static_cast<int>(clear)).Add(background).Value();
+  const auto within = PixelBox::Of(part, whole.high);
+  const uint64_t seen = PrintOf(view);
+  for (auto& call : list.calls) {
+    if (!call.mesh || !call.material) continue;
+    Fingerprint look;
+    look.Add(seen).Add(call.subMesh).Add(call.sortingLayer).Add(call.sortingOrder).Add(call.distance);
+    Engine::Add(look, call.place);
+    call.material->Describe(look);
+    if (call.bones)
+      for (auto& bone : *call.bones) Engine::Add(look, bone);
+    Piece piece{look.Value(), call.mesh->Version(), {}, {}};
+    const size_t place = pieces.size();
+    if (place < before.size() && IsSame(piece, before[place])) {
+      piece.box = before[place].box;
+      piece.marks = std::move(before[place].marks);
+    } else {
+      piece.box = Covered(call.bounds.value_or(Moved(call.place, call.mesh->Bounds())), view.matrix, within);
+      piece.marks = MarksOf(call, view.matrix * call.place, within);
+    }
+    pieces.push_back(std::move(piece));
+  }
+}
+
+std::vector<PictureMemory::Mark> PictureMemory::MarksOf(const DrawCall& call, const glm::mat4& toScreen,
+                                                        const PixelBox& within) {
+  std::vector<Mark> marks;
+  const auto& mesh = *call.mesh;
+  const auto& corners = mesh.subMeshes[static_cast<size_t>(call.subMesh)];
+  if (call.bones || !mesh.normals.empty() || corners.size() > mostMarks) return marks;
+  marks.reserve(corners.size() / 3);
+  for (size_t first = 0; first + 2 < corners.size(); first += 3) {
+    Fingerprint look;
+    Box box;
+    for (size_t i = 0; i < 3; ++i) {
+      const size_t corner = corners[first + i];
+      if (corner >= mesh.positions.size()) return {};
+      const auto& at = mesh.positions[corner];
+      box = i ? box.With({at, at}) : Box{at, at};
+      look.Add(glm::vec4(at, 0));
+      if (corner < mesh.uv.size()) look.Add(mesh.uv[corner]);
+      if (corner < mesh.colours.size()) look.Add(std::bit_cast<uint32_t>(mesh.colours[corner]));
+    }
+    marks.push_back({look.Value(), Covered(box, toScreen, within)});
+  }
+  return marks;
+}
+
+const std::vector<PixelBox>& PictureMemory::Changes() {
+  parts.clear();
+  if (!isKnown || cameras != camerasBefore) parts = {whole};
+  else CompareAll(before, pieces);
+  int64_t area = 0;
+  for (auto& part : parts) area += part.Area();
+  if (area > whole.Area() * 3 / 4) parts = {whole};
+  return parts;
+}
+
+void PictureMemory::End(const RenderTarget& picture) {
+  // What had no time comes with the next picture.
+  version = SpareTime::Refusals() == 0 ? picture.Version() : 0;
+}
+
+template <class T>
+void PictureMemory::CompareAll(const std::vector<T>& old, const std::vector<T>& now) {
+  if (old.size() == now.size()) {
+    for (size_t i = 0; i < now.size(); ++i)
+      if (!IsSame(old[i], now[i])) Compare(old[i], now[i]);
+    return;
+  }
+  // Something came or went: what lies before and after it is the same.
+  const auto same = [](const T& a, const T& b) { return IsSame(a, b); };
+  const auto [oldFirst, first] = std::mismatch(old.begin(), old.end(), now.begin(), now.end(), same);
+  const auto [oldLast, last] = std::mismatch(old.rbegin(), std::make_reverse_iterator(oldFirst), now.rbegin(),
+                                             std::make_reverse_iterator(first), same);
+  for (auto at = oldFirst; at != oldLast.base(); ++at) Add(at->box);
+  for (auto at = first; at != last.base(); ++at) Add(at->box);
+}
+
+void PictureMemory::Compare(const Piece& old, const Piece& now) {
+  if (old.look == now.look && !old.marks.empty() && !now.marks.empty()) return CompareAll(old.marks, now.marks);
+  Add(old.box);
+  Add(now.box);
+}
+
+void PictureMemory::Compare(const Mark& old, const Mark& now) {
+  Add(old.box);
+  Add(now.box);
+}
+
+void PictureMemory::Add(const PixelBox& box) {
+  if (box.IsEmpty()) return;
+  parts.push_back(box);
+  // Joins those that overlap, and while there are too many, the two that lose least by it.
+  while (parts.size() > 1) {
+    size_t one = 0, other = 0;
+    int64_t least = parts.size() > mostParts ? INT64_MAX : 1;
+    for (size_t i = 0; i < parts.size(); ++i)
+      for (size_t k = i + 1; k < parts.size(); ++k) {
+        const bool overlap = !parts[i].Common(parts[k]).IsEmpty();
+        const int64_t loss = overlap ? 0 : parts[i].With(parts[k]).Area() - parts[i].Area() - parts[k].Area() + 1;
+        if (loss >= least) continue;
+        least = loss;
+        one = i;
+        other = k;
+      }
+    if (one == other) return;
+    parts[one] = parts[one].With(parts[other]);
+    parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(other));
+  }
+}
+
+}  // namespace Engine
