@@ -76,7 +76,6 @@ void GameMapSceneManager::PlayStart() {
   }
   if (gameRecordStateModel->IsIntroFinished()) signs->Show();
   PlayFTUEGuide();
-  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
 }
 
 void GameMapSceneManager::ShowNewGarment() {
@@ -170,7 +169,6 @@ void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& butto
     bounce->Stop();
     bounce->Play();
   }
-  if (!house.isOpen) return Say("txt_map_building");
   const bool isLed = guidedHouse == &house;
   if (isLed) guide->Stop();
   // A sign has said what will be sewn, the door leads on to the same; the first garment is a T-shirt.
@@ -199,6 +197,8 @@ void GameMapSceneManager::OnRequestSystemProcessFinish() {
   if (story) return;
   if (gldControl->LeaderboardUnit().ShouldShowRanking) LumoMainController::ShowPopup("RankPopup");
   else ShowRateUs();
+  // She shows what her film was about.
+  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
   if (gameRecordStateModel->IsFTUEFinished() || gameRecordStateModel->GameFlowStep() != 1) return;
   gameRecordStateModel->SetGameFlowStep(2);
   PlayFTUEGuide();

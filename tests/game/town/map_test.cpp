@@ -63,10 +63,10 @@ struct Visit {
 };
 const Visit visits[] = {
     {"back from the workshop without a garment", false, false, 0, true, 0, false, false},
-    {"the first garment is made", true, false, 1, false, 2, false, false},
-    {"the dressing room is closed", true, false, 2, false, 2, false, false},
-    {"so is the contest", true, false, 3, false, 3, false, false},
-    {"nobody orders anything", true, false, 4, false, 4, false, false},
+    {"the first garment is made", true, false, 1, true, 2, false, false},
+    {"to the dressing room", true, false, 2, true, 2, false, false},
+    {"to the contest", true, false, 3, true, 3, false, false},
+    {"a follower orders", true, false, 4, true, 4, false, false},
     {"the order is sewn", true, false, 5, false, 5, true, false},
     {"all is open", true, true, 5, false, 5, true, true},
 };
@@ -114,30 +114,25 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   EXPECT_TRUE(IsPointed());
 }
 
-TEST_F(MapTest, PointsAtTheFirstOrderOnceAFollowerBringsIt) {
+TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
   record->SetIsIntroFinished(true);
   record->SetGameFlowStep(4);
   Enter();
-  EXPECT_FALSE(IsPointed());
-  const auto add = [this](LumoUIButtonID id, glm::vec2 at) {
-    auto& button = *RezeZedi::LumoLoad::Instantiate("buttons/Round", LumoMainController::Canvas_UI());
-    button.Get<RezeZedi::LumoUINormalButton>()->SetButtonID(id);
-    Engine::Rect::Of(button)->SetAnchoredPosition(at);
-    return &button;
-  };
-  const auto hand = [this] { return world.Find("Canvas_UI/Guide/Hand")->LocalPosition().x; };
-  add(LumoUIButtonID::DIY_Request_Avatar, {300, 0});
   Wait(1);
-  EXPECT_NEAR(hand(), 300, 0.01);
+  const auto isPointedAt = [](const std::string& button) {
+    const auto* hand = DriveTarget::Find("Guide/Hand");
+    const auto* target = DriveTarget::Find(button);
+    return hand && target && glm::distance(glm::vec2(hand->Position()), glm::vec2(target->Position())) < 1;
+  };
+  EXPECT_TRUE(isPointedAt("DIY_Request_Avatar"));
   Tap("DIY_Request_Avatar");
   EXPECT_FALSE(IsPointed());
   EXPECT_TRUE(DriveTarget::Find("MissionMask"));
-  add(LumoUIButtonID::DIY_Request_Content_Close, {-100, 0});
-  add(LumoUIButtonID::DIY_Request_Content_Go, {100, 0});
-  Wait(1);
-  EXPECT_NEAR(hand(), 100, 0.01);
+  Wait(2);
+  EXPECT_TRUE(isPointedAt("DIY_Request_Content_Go"));
   Tap("DIY_Request_Content_Close");
-  EXPECT_NEAR(hand(), 300, 0.01);
+  Wait(2);
+  EXPECT_TRUE(isPointedAt("DIY_Request_Avatar"));
   EXPECT_FALSE(DriveTarget::Find("MissionMask"));
 }
 
