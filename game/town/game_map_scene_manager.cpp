@@ -196,9 +196,7 @@ void GameMapSceneManager::OnRequestSystemProcessFinish() {
   // Nothing lies over the story; the ranking waits for her next visit.
   if (story) return;
   if (gldControl->LeaderboardUnit().ShouldShowRanking) LumoMainController::ShowPopup("RankPopup");
-  else ShowRateUs();
-  // She shows what her film was about.
-  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
+  else OnPopupClose("RankPopup");
   if (gameRecordStateModel->IsFTUEFinished() || gameRecordStateModel->GameFlowStep() != 1) return;
   gameRecordStateModel->SetGameFlowStep(2);
   PlayFTUEGuide();
@@ -208,6 +206,7 @@ void GameMapSceneManager::OnPopupClose(const std::string& key) {
   if (key != "RankPopup") return;
   MapUpdateRank();
   ShowRateUs();
+  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
 }
 
 void GameMapSceneManager::ShowRateUs() {

@@ -29,7 +29,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
 
  private:
   void Enter(const Game::MapHouse& house, RezeZedi::LumoUINormalButton& button);
-  /// Straight from the workshop.
+  /// She is proud of what her film was about.
   void ShowNewGarment();
   /// She says it for a moment.
   void Say(const std::string& key);
