@@ -11,6 +11,7 @@
 #include "framework/net/i_sync_service.h"
 #include "framework/net/match_state_model.h"
 #include "framework/net/model_sync_service.h"
+#include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social/social_commands.h"
@@ -73,6 +74,7 @@ void MainContext::BindModelSync() {
   Debugger::Assert(database != nullptr, "there is no game database");
   Bind<IGameDB>().ToValue(database->GameDB()).CrossContext();
   BindShared<ServerTime>();
+  BindShared<ServerMerge>();
   Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton().CrossContext();
   Bind<ISocialSync, SocialSync>().To<SocialSync>().ToSingleton().CrossContext();
   BindShared<ServerResponseSignal>();

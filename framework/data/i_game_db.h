@@ -20,6 +20,9 @@ class IGameDB {
   virtual ~IGameDB() = default;
   /// Lets go of the file.
   virtual void Terminate() = 0;
+  /// Another player begins with what she left here, or else with the shipped rows. What this one has is kept for her
+  /// next time. "0" stands for a new player.
+  virtual bool SwitchPlayer(const std::string& from, const std::string& to) = 0;
 
   /// What is saved meanwhile belongs together: all of it is kept, or nothing, wherever the game is ended. One whole may
   /// be part of another.
@@ -30,8 +33,9 @@ class IGameDB {
   template <class T>
   std::shared_ptr<T> LoadState(const T& otherwise = {});
   virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
-  /// For what came from the server.
+  /// For what came from the server; false when the row has changed here since, and goes up itself.
   virtual bool SyncState(const std::string& id, const std::string& json) = 0;
+  virtual std::vector<std::string> GetAllStateNames() = 0;
   /// Saves a new text and keeps the old one, which can't be understood, in a row of its own.
   virtual bool SetStateAside(const std::string& id, const std::string& json) = 0;
 
@@ -52,8 +56,9 @@ class IGameDB {
   bool SyncSharedState(const T& record) {
     return SaveSharedState(record.GetTableName(), record.GetId(), Engine::ToJson(record), SyncStatus::Updated);
   }
-  /// A row from the server; one that is there keeps its flag.
+  /// A row from the server; false when it has changed here since, and goes up itself.
   virtual bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json) = 0;
+  virtual std::vector<std::string> GetAllSharedStateTableNames() = 0;
   template <class T>
   bool DeleteSharedState(const T& record) {
     return DeleteSharedState(record.GetTableName(), record.GetId());

@@ -3,31 +3,36 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/world/world.h"
 #include "framework/config/configuration.h"
 #include "framework/data/i_game_db.h"
-#include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
 #include "framework/util/parse.h"
+#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
+using Engine::Log;
 using Result = ConnectionHandler::RequestResult;
 
 namespace {
 
-constexpr int maxRequestRetries = 3;
 constexpr double requestFailWaitTime = 0.5;
-constexpr std::pair<std::string_view, Result> statusLines[] = {
-    {"HTTP/1.1 100 Continue", Result::Ok},
-    {"HTTP/1.1 200 OK", Result::Ok},
-    {"HTTP/1.1 301 Moved Permanently", Result::MovedPermanently},
-    {"HTTP/1.1 400 Bad Request", Result::BadRequest},
-    {"HTTP/1.1 401 Unauthorized", Result::UnAuthorized},
-    {"HTTP/1.1 404 Not Found", Result::NotFound},
-};
 
 bool IsDelivered(Result result) {
   return result != Result::NoInternet && result != Result::CantReachServer && result != Result::InternalServerError;
+}
+
+/// Of a status line: "HTTP/1.1 404 Not Found".
+Result ResultOf(const std::string& line) {
+  const size_t at = line.find(' ');
+  const int status = at == line.npos ? 0 : ParseNumber<int>(line.substr(at + 1, 3)).value_or(0);
+  if (status == 100 || status / 100 == 2) return Result::Ok;
+  for (const auto known : {Result::MovedPermanently, Result::BadRequest, Result::UnAuthorized, Result::NotFound})
+    if (status == static_cast<int>(known)) return known;
+  Log::Info("Got response status: \"{}\" (handling as internal server error)", line);
+  return Result::InternalServerError;
 }
 
 /// What the server's headers say of its answer.
@@ -39,10 +44,7 @@ Result StatusOf(const Engine::HttpRequest& request) {
     return status == 100 ? Result::Ok : static_cast<Result>(status);
   }
   const auto line = headers.find("NULL");
-  const auto* known = line == headers.end() ? std::end(statusLines)
-                                            : std::ranges::find(statusLines, line->second,
-                                                                &std::pair<std::string_view, Result>::first);
-  return known == std::end(statusLines) ? Result::InternalServerError : known->second;
+  return ResultOf(line == headers.end() ? "" : line->second);
 }
 
 /// Tokens that open an account have no place in a log.
@@ -56,9 +58,17 @@ std::string WithoutTokens(std::string address) {
   return address;
 }
 
+void LogRequest(const ServerRequest& request, const std::string& address, const Engine::HttpHeaders& headers) {
+  std::string text = fmt::format("SERVER REQUEST: {} ({}) info: \nUrl={}\nHeaders: ", request.name,
+                                 request.body ? "POST" : "GET", WithoutTokens(address));
+  for (const auto& [name, value] : headers) text += fmt::format("\"{}\"=\"{}\" ", name, name == "token" ? "" : value);
+  Log::Info("{} {}\nBody: {}", Bold(Colored("ConnectionHandler", Colors::green)), text, request.body.value_or("none"));
+}
+
 }  // namespace
 
-void ConnectionHandler::Init() {
+void ConnectionHandler::Init(std::shared_ptr<IGameDB> value) {
+  database = std::move(value);
   const auto connection = Configuration::Get("connection");
   const auto setting = [&](const char* key, const char* otherwise) {
     return connection.ContainsKey(key) ? connection[key].ToText() : otherwise;
@@ -69,32 +79,32 @@ void ConnectionHandler::Init() {
   clientConfigVersion = setting("clientConfigVersion", "1.0");
 }
 
-void ConnectionHandler::SendRequest(Engine::Owner owner, std::string name, std::string path,
-                                    std::optional<std::string> body, Callback callback) {
-  routineRunner->StartRoutine(
-      Send(std::move(owner), std::move(name), serverAddress + path, std::move(body), std::move(callback)));
+RoutineHandle ConnectionHandler::SendRequest(Engine::Owner owner, ServerRequest request, Callback callback) {
+  return Engine::World::Get().routines.Start(nullptr, Send(std::move(owner), std::move(request), std::move(callback)));
 }
 
 Engine::HttpHeaders ConnectionHandler::Headers() const {
-  return {{"token", gameDB->LoadSyncInfo("token")},
+  return {{"token", database ? database->LoadSyncInfo("token") : ""},
           {"clientVersion", clientVersion},
           {"clientConfigVersion", clientConfigVersion},
           {"Content-Type", "application/json"}};
 }
 
-Routine ConnectionHandler::Send(Engine::Owner owner, std::string name, std::string address,
-                                std::optional<std::string> body, Callback callback) {
+Routine ConnectionHandler::Send(Engine::Owner owner, ServerRequest request, Callback callback) {
+  const std::string address = serverAddress + request.path;
   Outcome outcome;
   for (int sent = 1;; ++sent) {
-    Engine::Log::Info("SERVER REQUEST: {} ({}) {}", name, body ? "POST" : "GET", WithoutTokens(address));
-    const auto request = body ? Engine::HttpRequest::Post(address, *body, Headers())
-                              : Engine::HttpRequest::Get(address, Headers());
-    co_yield request;
-    co_yield Evaluate(*request, outcome);
-    if (IsDelivered(outcome.result) || sent == maxRequestRetries) break;
+    const auto headers = Headers();
+    LogRequest(request, address, headers);
+    const auto sending = request.body ? Engine::HttpRequest::Post(address, *request.body, headers)
+                                      : Engine::HttpRequest::Get(address, headers);
+    co_yield sending;
+    co_yield Evaluate(*sending, outcome);
+    if (IsDelivered(outcome.result) || sent >= request.sends) break;
     co_yield Engine::Seconds(requestFailWaitTime);
+    Log::Info("Request [{}] failed with result [{}] retrying #{}", request.name, Engine::NameOf(outcome.result), sent);
   }
-  if (!IsDelivered(outcome.result)) Engine::Log::Info("Failed to perform request 3 times. Canceling request.");
+  if (!IsDelivered(outcome.result)) Log::Info("Failed to perform request {} times. Canceling request.", request.sends);
   if (owner.IsThere()) callback(outcome.result, outcome.text);
 }
 

@@ -1,18 +1,17 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "engine/inject/inject.h"
 #include "engine/inject/owner.h"
 #include "engine/net/http_request.h"
 #include "engine/world/routine.h"
+#include "framework/net/server_request.h"
 
 namespace Quarvel {
-
-class IGameDB;
-class RoutineRunner;
 
 /// Asks the game's server. Whoever talks to it has a handler of its own.
 class ConnectionHandler : public Engine::Thing {
@@ -32,11 +31,11 @@ class ConnectionHandler : public Engine::Thing {
   };
   using Callback = std::function<void(RequestResult result, const std::string& text)>;
 
-  void Init();
-  /// The path follows the server's address. Without a body it is a question, with one a message. The callback is
-  /// called once; what can't be delivered is sent three times.
-  void SendRequest(Engine::Owner owner, std::string name, std::string path, std::optional<std::string> body,
-                   Callback callback);
+  void Init() { Init(gameDB.Share()); }
+  /// The player's token comes out of the database. Whoever asks before there is one sends none.
+  void Init(std::shared_ptr<IGameDB> database);
+  /// The callback is called once, unless its owner is gone. Whoever waits for the routine has its answer then.
+  RoutineHandle SendRequest(Engine::Owner owner, ServerRequest request, Callback callback);
 
  private:
   struct Outcome {
@@ -44,15 +43,17 @@ class ConnectionHandler : public Engine::Thing {
     std::string text;
   };
 
-  Routine Send(Engine::Owner owner, std::string name, std::string address, std::optional<std::string> body,
-               Callback callback);
+  Routine Send(Engine::Owner owner, ServerRequest request, Callback callback);
   Routine Evaluate(const Engine::HttpRequest& request, Outcome& outcome);
   Engine::HttpHeaders Headers() const;
 
   std::string serverAddress, clientVersion, clientConfigVersion;
+  std::shared_ptr<IGameDB> database;
 
   Inject<IGameDB> gameDB;
-  Inject<RoutineRunner> routineRunner;
+
+  BOOST_DESCRIBE_NESTED_ENUM(RequestResult, NoInternet, OkWithErrorInside, CantReachServer, ClientUpdateRequired, Ok,
+                             MovedPermanently, BadRequest, UnAuthorized, NotFound, InternalServerError)
 };
 
 }  // namespace Quarvel

@@ -1,35 +1,256 @@
 #include "framework/net/model_sync_service.h"
 
+#include <algorithm>
+#include <map>
+
 #include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
+#include "engine/device/device.h"
+#include "engine/world/world.h"
 #include "framework/config/configuration.h"
-#include "framework/config/data_element.h"
+#include "framework/data/models/wexo_settings_data.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/net/server_error_data.h"
+#include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"
+#include "framework/util/qv_preferences.h"
+#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
+using Data::DataElement;
+using Engine::Log;
+using Engine::NameOf;
 using Result = ConnectionHandler::RequestResult;
 
 namespace {
 
-void ReadServerTime(const std::string& answer, ServerTime& clock) {
+/// Between two uploads.
+constexpr double uploadPeriod = 5;
+
+/// A row that can't be understood is of no use to the server either.
+template <class Add>
+void AddRow(const std::string& json, Add add) {
   try {
-    const auto json = Data::DataElement::Parse(answer);
-    if (json.ContainsKey("serverTime")) clock.Set(json["serverTime"].ToText());
+    add(DataElement::Parse(json));
   } catch (const Data::ParseError& error) {
-    Engine::Log::Warning("The server's time can't be read: {}", error.what());
+    Log::Warning("A row stays here: {}\n{}", error.what(), json);
   }
+}
+
+/// {"playerData": {state: row, ...}, "listStateData": {table: [row, ...], ...}}
+std::string BodyOf(const SyncUpdates& updates) {
+  Data::DataObject states, tables;
+  for (const auto& [id, json] : updates.playerData) AddRow(json, [&](const DataElement& row) { states.Add(id, row); });
+  for (const auto& [table, rows] : updates.listStateData) {
+    Data::DataArray list;
+    for (const auto& json : rows) AddRow(json, [&](const DataElement& row) { list.Add(row); });
+    tables.Add(table, list);
+  }
+  Data::DataObject body{{"playerData", states}};
+  if (tables.Count() > 0) body.Add("listStateData", tables);
+  return body.ToText();
 }
 
 }  // namespace
 
-void ModelSyncService::Init() { isOff = Configuration::Get("connection")["syncType"].ToText() == "Off"; }
-
 Promise<> ModelSyncService::TryConnectToServer() {
-  Promise<> connected;
-  GetServerTime();
-  connected.Resolve();
+  connected = {};
+  const auto connection = Configuration::Get("connection");
+  const std::string type = connection.ContainsKey("syncType") ? connection["syncType"].ToText() : "Continuous";
+  const auto known = Engine::EnumFrom<SyncType>(type);
+  if (!known) Log::Error("Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message received:{}", type);
+  syncType = known.value_or(SyncType::OnDemand);
+  if (connection.ContainsKey("syncLoopLength")) syncLoopLength = connection["syncLoopLength"].ToFloat();
+  isSyncEnabled = !connection.ContainsKey("syncEnabled") || connection["syncEnabled"].ToBool();
+  const bool isWanted = !Engine::Device::Facts().isEditor || WexoSettingsData::Instance().isConnectionEnabled;
+  if (!isWanted) Log::Info("Editor Connection is disabled in wexo settings - will not fetch GLD from the server");
+  if (syncType == SyncType::Off || !isWanted) {
+    connected.Resolve();
+    return connected;
+  }
+  Engine::World::Get().routines.Start(nullptr, WaitForState(SyncLoopState::Connected));
+  StartFlow(SyncLoopState::LoggingIn, false);
   return connected;
+}
+
+Routine ModelSyncService::WaitForState(SyncLoopState wanted) {
+  constexpr double step = 0.1;
+  Log::Info("Waiting for state={} (current={})", NameOf(wanted), NameOf(syncState));
+  double waited = 0;
+  for (; syncState != wanted && syncState != SyncLoopState::DisconnectedOnHold && waited < syncLoopLength; waited += step)
+    co_yield Engine::Seconds(step);
+  Log::Info("ModelSyncService state: {} Waited for state={} {} seconds.", NameOf(syncState), NameOf(wanted), waited);
+  if (syncState == wanted) co_return;
+  isTimedOut = syncState != SyncLoopState::DisconnectedOnHold;
+  if (isTimedOut) Log::Info("ModelSync - Timing out...");
+  StopWaiting();
+}
+
+void ModelSyncService::StopWaiting() {
+  syncCompleted->Dispatch();
+  connected.Resolve();
+}
+
+Routine ModelSyncService::WaitWhileInState(double seconds, SyncLoopState during) {
+  isTimedOut = false;
+  for (; seconds > 0 && syncState == during; seconds -= 1) co_yield Engine::Seconds(std::min(seconds, 1.0));
+}
+
+void ModelSyncService::StartFlow(SyncLoopState from, bool sync) {
+  isTimedOut = false;
+  syncState = from;
+  isUploadWanted = isUploadWanted || sync;
+  if (!flow.IsRunning()) flow = Engine::World::Get().routines.Start(nullptr, Flow());
+}
+
+Routine ModelSyncService::Flow() {
+  using enum SyncLoopState;
+  while (true) {
+    if (syncState == LoggingIn && !isTimedOut) co_yield TryLogin();
+    else if (syncState == GettingSync && !isTimedOut) co_yield TryGetPlayerData();
+    else if (syncState == Connected && std::exchange(isUploadWanted, false)) co_yield TrySyncData();
+    else if (syncType != SyncType::Continuous || syncState == LoggingIn || syncState == GettingSync) co_return;
+    else {
+      co_yield WaitWhileInState(syncState == Connected ? uploadPeriod : 1, syncState);
+      isUploadWanted = true;
+    }
+  }
+}
+
+RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use, std::function<void()> fail) {
+  const std::string name = request.name;
+  auto handle = [this, name, use, fail, asked = player](Result result, const std::string& text) {
+    if (asked != player) return;
+    Log::Info("{} (result={})\nresponse={}", name, NameOf(result), name == "LoginRequest" ? "" : SSubstring(text, 200));
+    try {
+      if (result == Result::Ok) return use(DataElement::Parse(text));
+    } catch (const std::runtime_error& error) {
+      Log::Warning("The server's answer to {} can't be read: {}", name, error.what());
+      result = Result::InternalServerError;
+    }
+    if (fail) fail();
+    HandleErrorResponse(result, text);
+  };
+  return connectionHandler->SendRequest(this, std::move(request), std::move(handle));
+}
+
+Routine ModelSyncService::TryLogin() {
+  Log::Info("TryLogin");
+  gameDB->SaveSyncInfo("token", "");
+  const auto answer = Ask(ServerRequest::Login(), [this](const DataElement& text) { HandleLogin(text); });
+  co_yield answer;
+}
+
+void ModelSyncService::HandleLogin(const DataElement& answer) {
+  if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
+  const std::string playerId = std::to_string(answer["playerId"].ToLong());
+  Log::Info("Got playerId:{}", playerId);
+  QVPreferences::SetValue("playerId", playerId);
+  QVPreferences::Save();
+  gameDB->SaveSyncInfo("token", answer["token"].ToText());
+  syncState = SyncLoopState::GettingSync;
+}
+
+Routine ModelSyncService::TryGetPlayerData() {
+  Log::Info("TryGetPlayerData");
+  const auto answer = Ask(ServerRequest::GetData(*gameDB), [this](const DataElement& text) { HandleData(text); });
+  co_yield answer;
+}
+
+void ModelSyncService::HandleData(const DataElement& answer) {
+  if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
+  // Without the server's rows nothing may go up over them.
+  if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
+  isLoggedIn = true;
+  syncState = SyncLoopState::Connected;
+  if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {
+    Log::Info("ModelSync - Running full sync");
+    gameDB->SetStateDataAsOutdated();
+    isUploadWanted = true;
+  }
+  Log::Info("Sending event OnModelSyncCompleted");
+  StopWaiting();
+}
+
+Routine ModelSyncService::TrySyncData() {
+  const auto updates = gameDB->GetOutdatedData();
+  const std::string body = BodyOf(updates);
+  Log::Info("TrySyncData updates:\n{}", body);
+  const auto settle = [this, updates](SyncStatus status) { gameDB->SetSyncStatus(updates, status); };
+  const auto take = [this, settle](const DataElement& text) {
+    merge->MergeUploadAnswer(text);
+    settle(SyncStatus::Updated);
+  };
+  const auto answer = Ask(ServerRequest::SyncData(*gameDB, body), take, [settle] { settle(SyncStatus::Outdated); });
+  co_yield answer;
+}
+
+void ModelSyncService::SyncData() {
+  if (syncType != SyncType::OnDemand)
+    return Log::Warning("SyncData will only work when syncType is OnDemand, sync type is now {}", NameOf(syncType));
+  if (!isSyncEnabled) return Log::Warning("DataSync is disabled, will not attempt to sync player state");
+  if (isLoggedIn && syncState != SyncLoopState::Connected)
+    return Log::Warning("Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know "
+                        "when it is safe to sync data. Current Sync State:{}", NameOf(syncState));
+  StartFlow(isLoggedIn ? SyncLoopState::Connected : SyncLoopState::LoggingIn, true);
+}
+
+void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
+  ++player;
+  merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId);
+  QVPreferences::SetValue("playerId", playerId);
+  QVPreferences::Save();
+  gameDB->SaveSyncInfo("token", "");
+  for (const char* stamp : {"lastStateUpdate", "lastSharedStateUpdate"})
+    gameDB->SaveSyncInfo(stamp, "2015-01-01T12:00:00Z");
+  syncStart->Dispatch();
+  StartFlow(SyncLoopState::LoggingIn, true);
+}
+
+void ModelSyncService::RestartFlow(bool sync) {
+  syncStart->Dispatch();
+  StartFlow(SyncLoopState::GettingSync, sync);
+}
+
+void ModelSyncService::ResumeConnectionAfterHold() {
+  syncStart->Dispatch();
+  StartFlow(SyncLoopState::LoggingIn, false);
+}
+
+void ModelSyncService::HandleErrorResponse(Result result, const std::string& text) {
+  static const std::map<Result, FlowDisconnectReason> reasons{
+      {Result::NoInternet, FlowDisconnectReason::NoInternet},
+      {Result::CantReachServer, FlowDisconnectReason::CantReachServer},
+      {Result::UnAuthorized, FlowDisconnectReason::ExpiredToken},
+      {Result::InternalServerError, FlowDisconnectReason::ServerInternalError}};
+  Log::Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result), SSubstring(text, 200));
+  syncState = SyncLoopState::DisconnectedOnHold;
+  if (const auto known = reasons.find(result); known != reasons.end()) disconnectReason = known->second;
+  if (result == Result::OkWithErrorInside) HandleServerError(text);
+  disconnected->Dispatch(disconnectReason);
+}
+
+void ModelSyncService::HandleServerError(const std::string& text) {
+  const auto error = ServerErrorData::Of(text);
+  if (error.code == ServerErrorData::ClientUpdateRequired) disconnectReason = FlowDisconnectReason::ClientUpdateStarted;
+  if (error.code == ServerErrorData::ExpiredToken) disconnectReason = FlowDisconnectReason::ExpiredToken;
+  if (error.code != ServerErrorData::ServerError || error.message != "User not foundPlayer not found") return;
+  Log::Info("ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
+  QVPreferences::SetValue("playerId", "0");
+  gameDB->SaveSyncInfo("lastStateUpdate", "");
+  // She keeps what she has: the server gets all of it again.
+  gameDB->SetStateDataAsOutdated();
+  syncState = SyncLoopState::LoggingIn;
+  syncStart->Dispatch();
+}
+
+void ModelSyncService::ShowErrorDialog(const std::string& title, const std::string& message, const std::string& button) {
+  GeneralDialogData data{.title = title, .message = message, .hasCloseButton = false};
+  if (!button.empty())
+    data.buttons.push_back(std::make_shared<DialogButtonData>(button, [this] { ResumeConnectionAfterHold(); }));
+  generalDialog->Show(data, true, false, false);
 }
 
 int ModelSyncService::GetMaxProgress() {
@@ -40,14 +261,10 @@ void ModelSyncService::ReportMaxProgress(int progress) {
   gameDB->SaveSyncInfo("maxProgress", std::to_string(progress));
 }
 
-void ModelSyncService::SyncData() {
-  Engine::Log::Warning("DataSync is disabled, will not attempt to sync player state");
-}
-
 void ModelSyncService::GetServerTime() {
-  if (isOff) return;
-  connectionHandler->SendRequest(this, "GetServerTime", "serverTime", {}, [this](Result result, const auto& text) {
-    if (result == Result::Ok) ReadServerTime(text, *serverTime);
+  if (syncType == SyncType::Off) return;
+  Ask(ServerRequest::GetServerTime(), [this](const DataElement& answer) {
+    if (answer.ContainsKey("serverTime")) serverTime->Set(answer["serverTime"].ToText());
   });
 }
 

@@ -4,7 +4,9 @@
 
 #include "engine/base/log.h"
 #include "engine/device/device.h"
+#include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "engine/net/encoding.h"
 #include "framework/config/configuration.h"
 #include "framework/data/database/game_db_upgrade.h"
 #include "framework/log/debugger.h"
@@ -75,6 +77,17 @@ void GameDB::Terminate() {
   database.Close();
 }
 
+bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
+  const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db";
+  const auto kept = [&](const std::string& player) { return folder + "player_" + Engine::PercentEncode(player) + ".db"; };
+  database.Close();
+  const bool isKept = Engine::Files::Move(live, kept(from));
+  if (!isKept) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
+  else if (to != "0" && Engine::Files::Exists(kept(to))) Engine::Files::Move(kept(to), live);
+  InitDB();
+  return isKept;
+}
+
 std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
   std::optional<std::string> json;
   database.Read(
@@ -88,7 +101,17 @@ bool GameDB::UpdateState(const std::string& id, const std::string& json) {
 }
 
 bool GameDB::SyncState(const std::string& id, const std::string& json) {
-  return SaveState(id, json, SyncStatus::Updated);
+  const auto changed = database.Change(
+      "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync NOT IN (?, ?)", json,
+      Number(SyncStatus::Updated), id, Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
+  if (changed == 0) Log::Info("GameDB - the server's row of {} gives way to the one of this device", id);
+  return changed > 0;
+}
+
+std::vector<std::string> GameDB::GetAllStateNames() {
+  std::vector<std::string> names;
+  database.Read("SELECT state_id FROM state", [&](auto& row) { names.push_back(row.getColumn(0)); });
+  return names;
 }
 
 bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
@@ -137,9 +160,15 @@ bool GameDB::SaveConfig(const std::string& table, const std::string& id, const s
 
 bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json) {
   // The name comes from the server.
-  if (IsRegistered(table)) return SaveRow(table, id, json);
-  Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
-  return false;
+  if (!IsRegistered(table)) {
+    Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
+    return false;
+  }
+  const auto changed = database.Change(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?) ON CONFLICT ($_id) DO "
+                                                  "UPDATE SET $_data = excluded.$_data WHERE $_sync NOT IN (?, ?)"),
+                                       id, json, Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
+  if (changed == 0) Log::Info("GameDB - the server's row {} of {} gives way to the one of this device", id, table);
+  return changed > 0;
 }
 
 bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json,

@@ -24,9 +24,11 @@ class GameDB : public IGameDB {
   /// For tools in the editor: works on the shipped file itself.
   void InitLocalDB();
   void Terminate() override;
+  bool SwitchPlayer(const std::string& from, const std::string& to) override;
 
   bool UpdateState(const std::string& id, const std::string& json) override;
   bool SyncState(const std::string& id, const std::string& json) override;
+  std::vector<std::string> GetAllStateNames() override;
   bool SetStateAside(const std::string& id, const std::string& json) override;
   bool ChangeTogether(const std::function<void()>& changes) override { return database.ChangeTogether(changes); }
 
@@ -36,6 +38,7 @@ class GameDB : public IGameDB {
   using IGameDB::ClearSharedStateData;
   using IGameDB::DeleteSharedState;
   bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json) override;
+  std::vector<std::string> GetAllSharedStateTableNames() override { return sharedTables; }
   bool RegisterAndInitSharedState(const std::string& table) override;
 
   SyncUpdates GetOutdatedData() override;

@@ -15,6 +15,8 @@ struct SocialConnectData {
   SocialNetwork network = SocialNetwork::NoNetwork;
   std::string userId, userName, email, photoUrl, userToken;
   bool initiatedByUser = false;
+  /// The player has no account there yet.
+  bool firstTimeConnect = false;
 };
 
 /// Another player of the server's to whom the account already belongs.

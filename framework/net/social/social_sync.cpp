@@ -2,7 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
-#include "framework/net/player_info_service.h"
 #include "framework/net/social/social_state_model.h"
 
 namespace Quarvel {
@@ -17,8 +16,7 @@ void SocialSync::ConnectToNetwork(const SocialConnectData& account) {
 }
 
 void SocialSync::RefreshRelationships() {
-  const std::string path = "players/" + playerInfoService->PlayerId() + "/refreshRelationships";
-  connectionHandler->SendRequest(this, "RefreshRelationshipsRequest", path, " ",
+  connectionHandler->SendRequest(this, ServerRequest::RefreshRelationships(),
                                  [](ConnectionHandler::RequestResult, const std::string&) {});
 }
 

@@ -6,7 +6,6 @@
 
 namespace Quarvel {
 
-class PlayerInfoService;
 class SocialStateModel;
 
 /// The player's friends, as the game's server knows them.
@@ -25,7 +24,6 @@ class SocialSync : public Engine::Thing, public ISocialSync {
 
  private:
   Inject<SocialStateModel> socialStateModel;
-  Inject<PlayerInfoService> playerInfoService;
   Inject<ConnectionHandler> connectionHandler;
   Inject<SocialSyncCompletedSignal> socialSyncCompletedSignal;
   Inject<SocialNetworkServerVerificationCompleteSignal> verificationCompleteSignal;

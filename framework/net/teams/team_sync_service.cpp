@@ -1,5 +1,6 @@
 #include "framework/net/teams/team_sync_service.h"
 
+#include "engine/net/encoding.h"
 #include "framework/config/data_element.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/net/server_time.h"
@@ -9,8 +10,8 @@ namespace Quarvel {
 using Engine::TimeSpan;
 
 void TeamSyncConnectionHandler::SendUpdateScoreRequest(Engine::Owner owner, int score, Callback callback) {
-  SendRequest(std::move(owner), "UpdateScoreRequest",
-              fmt::format("teams/{}/score?score={}", teamStateModel->GetTeamId(), score), " ", std::move(callback));
+  const std::string path = fmt::format("teams/{}/score?score={}", Engine::PercentEncode(teamStateModel->GetTeamId()), score);
+  SendRequest(std::move(owner), {"UpdateScoreRequest", path, ServerRequest::Nothing, 1}, std::move(callback));
 }
 
 Promise<int> TeamSyncService::UpdateTeamScore(int scoreToAdd) {

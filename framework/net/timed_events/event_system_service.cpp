@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/net/encoding.h"
-#include "framework/net/player_info_service.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/social_state_model.h"
 
@@ -27,14 +25,13 @@ std::shared_ptr<EventConfigData> EventSystemService::GetAvailableEvent() {
 
 Promise<std::shared_ptr<EventStateData>> EventSystemService::RegisterToEvent(const std::string& eventId) {
   Promise<std::shared_ptr<EventStateData>> answer;
-  const std::string path = fmt::format("events/{}/players/{}?playerName={}", eventId, playerInfoService->PlayerId(),
-                                       Engine::PercentEncode(socialStateModel->GetPlayerName()));
   auto store = [this, answer, eventId](ConnectionHandler::RequestResult result, const std::string& text) {
     const auto event = result == ConnectionHandler::RequestResult::Ok ? StoreRegistration(eventId, text) : nullptr;
     if (event) answer.Resolve(event);
     else answer.Reject(text);
   };
-  connectionHandler->SendRequest(this, "RegisterEventRequest", path, " ", std::move(store));
+  connectionHandler->SendRequest(this, ServerRequest::EventSystemRegistration(eventId, socialStateModel->GetPlayerName()),
+                                 std::move(store));
   return answer;
 }
 

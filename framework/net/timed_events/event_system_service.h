@@ -7,7 +7,6 @@
 
 namespace Quarvel {
 
-class PlayerInfoService;
 class ServerTime;
 class SocialStateModel;
 
@@ -32,7 +31,6 @@ class EventSystemService : public Engine::Thing {
   Inject<EventConfigModel> eventConfigModel;
   Inject<EventStateModel> eventStateModel;
   Inject<SocialStateModel> socialStateModel;
-  Inject<PlayerInfoService> playerInfoService;
   Inject<ConnectionHandler> connectionHandler;
   Inject<SyncSharedStateSignal> syncSharedStateSignal;
   Inject<EventEndedSignal> eventEndedSignal;

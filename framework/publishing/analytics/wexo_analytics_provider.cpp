@@ -19,7 +19,7 @@ void WexoAnalyticsProvider::LevelReport(const std::string& levelConfigId, bool w
                                 {"firstTime", firstTime},
                                 {"firstWin", firstWin},
                                 {"score", score}};
-  connectionHandler->SendRequest(this, "AnalyticsLevelReport", "analytics/levelReport", report.ToText(),
+  connectionHandler->SendRequest(this, {"AnalyticsLevelReport", "analytics/levelReport", report.ToText(), 1},
                                  [](ConnectionHandler::RequestResult, const std::string&) {});
 }
 

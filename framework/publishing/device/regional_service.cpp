@@ -19,7 +19,7 @@ Promise<std::string> RegionalService::GetCountryCode() {
       answer.Reject(error.what());
     }
   };
-  connectionHandler->SendRequest(this, "GetCountryRequest", "country", {}, std::move(read));
+  connectionHandler->SendRequest(this, ServerRequest::GetCountry(), std::move(read));
   return answer;
 }
 

@@ -36,6 +36,8 @@ TEST_F(StateModelTest, AStateIsSavedAndComesBackFromTheServer) {
   EXPECT_TRUE(purse.Earn(5));
   EXPECT_EQ(db.LoadState<PurseState>()->gold, 8);
 
+  EXPECT_FALSE(db.SyncState("currencyState", R"({"gold":70})")) << "hers hasn't gone up yet";
+  db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
   db.SyncState("currencyState", R"({"gold":70})");
   auto signal = context.Get<SyncStatesSignal>();
   signal->Dispatch({"energyState"});
@@ -53,7 +55,7 @@ TEST_F(StateModelTest, AStateThatCannotBeReadStopsNobodyFromPlaying) {
   db.SyncState("currencyState", "[]");
   context.Get<SyncStatesSignal>()->Dispatch({"currencyState"});
   EXPECT_EQ(db.LoadState<PurseState>()->gold, 8) << "the server can't take it away";
-  EXPECT_EQ(TakeLog().size(), 4u);
+  EXPECT_EQ(TakeLog().size(), 2u);
 }
 
 TEST_F(StateModelTest, AStateThatIsOutOfReachIsNeverWrittenOver) {

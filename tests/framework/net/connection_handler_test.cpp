@@ -27,7 +27,7 @@ class ConnectionHandlerTest : public ModelFixture {
   std::vector<Result> Ask() {
     sent.clear();
     std::vector<Result> told;
-    context.Get<ConnectionHandler>()->SendRequest(nullptr, "Test", "country", {},
+    context.Get<ConnectionHandler>()->SendRequest(nullptr, ServerRequest::GetCountry(),
                                                   [&](Result result, const std::string&) { told.push_back(result); });
     Step(120);
     return told;

@@ -1,0 +1,108 @@
+#include "framework/net/server_merge.h"
+
+#include "engine/base/log.h"
+#include "engine/net/encoding.h"
+#include "framework/data/i_game_db.h"
+#include "framework/net/server_time.h"
+#include "framework/util/parse.h"
+#include "framework/util/string_extensions.h"
+
+namespace Quarvel {
+
+using Data::DataElement;
+using Engine::Log;
+
+namespace {
+
+/// Some rows travel packed: {"id": ..., "data": Base64 of the row}.
+DataElement Unpacked(const DataElement& row) {
+  if (row.Count() > 3 || !row.ContainsKey("data")) return row;
+  const auto text = Engine::Base64Decode(row["data"].ToText());
+  return text ? DataElement::Parse(*text) : row;
+}
+
+/// Of {table: [row, ...], ...}; gives the tables that had rows.
+template <class Save>
+std::vector<std::string> SaveTables(const DataElement& tables, const char* what, Save save) {
+  std::vector<std::string> names;
+  for (const auto& [table, rows] : tables.Pairs()) {
+    if (rows.Elements().empty()) continue;
+    for (const auto& row : rows.Elements()) {
+      const std::string id = row["id"].ToText();
+      Log::Info("Saving {}: table={} id={} data={}", what, table, id, SSubstring(row.ToText(), 200));
+      save(table, id, row);
+    }
+    names.push_back(table);
+  }
+  return names;
+}
+
+template <class S>
+void Tell(Inject<S>& signal, const std::vector<std::string>& names) {
+  if (!names.empty()) signal->Dispatch(names);
+}
+
+}  // namespace
+
+void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<const char*> keys) {
+  for (const char* key : keys) {
+    if (!answer.ContainsKey(key)) continue;
+    Log::Info("Got {}:{}", key, answer[key].ToText());
+    gameDB->SaveSyncInfo(key, answer[key].ToText());
+  }
+  if (!answer.ContainsKey("maxProgress")) return;
+  const int progress = answer["maxProgress"].ToInt();
+  Log::Info("ModelSync - got MaxProgress:{}", progress);
+  if (progress > ParseNumber<int>(gameDB->LoadSyncInfo("maxProgress")).value_or(0))
+    gameDB->SaveSyncInfo("maxProgress", std::to_string(progress));
+  else Log::Info("ModelSync - got a lower remote maxProgress, ignoring it");
+}
+
+ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
+  return SaveTables(tables, "sharedItem", [this](const std::string& table, const std::string& id, const auto& row) {
+    gameDB->SaveSharedState(table, id, row.ToText());
+  });
+}
+
+bool ServerMerge::MergeData(const DataElement& answer) {
+  Names configs, tables, states;
+  const bool isStored = gameDB->ChangeTogether([&] {
+    configs = SaveTables(answer["gameData"], "config", [this](const auto& table, const auto& id, const auto& row) {
+      gameDB->SaveConfig(table, id, Unpacked(row).ToText());
+    });
+    tables = SaveSharedRows(answer["sharedData"]);
+    for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
+    for (const auto& [id, row] : answer["playerData"].Pairs()) {
+      const std::string json = Unpacked(row).ToText();
+      if (json != "{}" && gameDB->SyncState(id, json)) states.push_back(id);
+    }
+    // Last, and with the rows: what is stamped as received is here.
+    SaveSyncInfo(answer, {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
+  });
+  if (!isStored) return false;
+  if (answer.ContainsKey("lastConfigUpdate")) serverTime->Set(answer["lastConfigUpdate"].ToText());
+  Tell(syncConfigsSignal, configs);
+  Tell(syncSharedStateSignal, tables);
+  Tell(syncStatesSignal, states);
+  return true;
+}
+
+bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
+  Names tables;
+  const bool isStored = gameDB->ChangeTogether([&] {
+    tables = SaveSharedRows(answer["listStateData"]);
+    SaveSyncInfo(answer, {"lastStateUpdate", "lastSharedStateUpdate", "createdDate"});
+  });
+  if (answer.ContainsKey("serverTime")) serverTime->Set(answer["serverTime"].ToText());
+  if (isStored) Tell(syncSharedStateSignal, tables);
+  return isStored;
+}
+
+void ServerMerge::SwitchPlayer(const std::string& from, const std::string& to) {
+  if (!gameDB->SwitchPlayer(from, to)) return;
+  Tell(syncConfigsSignal, gameDB->GetAllConfigTableNames());
+  Tell(syncSharedStateSignal, gameDB->GetAllSharedStateTableNames());
+  Tell(syncStatesSignal, gameDB->GetAllStateNames());
+}
+
+}  // namespace Quarvel
