@@ -31,7 +31,7 @@ void SkipStory() {
   if (Engine::Files::Exists(Engine::Folders::Persistent() + "/DB/game.db")) return;
   Quarvel::GameDB database;
   database.InitDB();
-  database.UpdateState("GameRecordState", R"({"isIntroFinished":true})");
+  database.UpdateState("GameRecordState", R"({"isIntroFinished":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
 }
 
 std::optional<Options> Read(int count, char** words) {

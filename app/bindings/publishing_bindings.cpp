@@ -41,7 +41,7 @@ void MainContext::BindPublishingInterface() {
   BindShared<LocationLoadedSignal>();
   BindShared<LocationShownSignal>();
   BindShared<LocationClosedSignal>();
-  Bind<IAudience>().To<OrvoAudienceProvider>();
+  Bind<IAudience>().To<OrvoAudienceProvider>().CrossContext();
   BindShared<Plugins::Orvo::OrvoEventSystem>();
 }
 

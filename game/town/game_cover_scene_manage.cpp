@@ -2,6 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
+#include "game/awards/lumo_gc_gpgs_service.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/toolkit/lm_tool.h"
@@ -36,6 +37,9 @@ void GameCoverSceneManage::OnLoadingFinished() {
 
 Routine GameCoverSceneManage::startButtonAnim() {
   if (m_loadingEffect->GetObject().IsActive()) co_yield m_loadingEffect->TransitionOut();
+  if (!gameServices->AgeGateAgeSelected()) co_yield Seconds(1);
+  gameServices->ShowAgeGatePopup();
+  co_yield Engine::Until([this] { return gameServices->AgeGateAgeSelected() && !RezeZedi::LumoMainController::IsPopupShowing(); });
   auto& button = m_BtnStart->GetObject();
   button.SetLocalScale(glm::vec3(0));
   button.Parent()->SetActive(true);

@@ -7,6 +7,8 @@
 
 namespace Game {
 
+class LumoGcGpgsService;
+
 /// The cover: its button leads to the map. Who has seen the story can see it again.
 class GameCoverSceneManage : public GameGenericSceneBase {
  public:
@@ -18,7 +20,7 @@ class GameCoverSceneManage : public GameGenericSceneBase {
   void PlaySceneBgMusic() override;
 
  private:
-  /// The start button springs open.
+  /// The start button springs open, once the player has said how old she is.
   Routine startButtonAnim();
   void EnterMapScene();
   void LeaveFor(LumoSceneID scene);
@@ -30,6 +32,7 @@ class GameCoverSceneManage : public GameGenericSceneBase {
   Ref<Engine::Object> m_IntroButton;
 
   Inject<Quarvel::OrvoSessionStartSignal> orvoSessionStartSignal;
+  Inject<LumoGcGpgsService> gameServices;
 
   BOOST_DESCRIBE_CLASS(GameCoverSceneManage, (GameGenericSceneBase), (), (),
                        (m_loadingEffect, m_BtnStart, m_IntroButton))

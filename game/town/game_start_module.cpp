@@ -1,6 +1,9 @@
 #include "game/town/game_start_module.h"
 
 #include "engine/touch/input.h"
+#include "game/awards/game_center_data.h"
+#include "game/awards/game_center_record_model.h"
+#include "game/awards/lumo_gc_gpgs_service.h"
 #include "game/contest/aside_control.h"
 #include "game/contest/contest_data.h"
 #include "game/contest/contest_scene_module.h"
@@ -48,6 +51,9 @@ void GameStartModule::InitDatas() {
   Bind<GameRecordStateModel>();
   Bind<GameRoleStateModel>();
   Bind<GameSceneItemStateModel>();
+  Bind<GameCenterRecordModel>();
+  Bind<LumoGcGpgsService>();
+  Bind<GameCenterData>();
   Bind<ContestData>();
   Bind<DIY::DIYConfigData>();
   Bind<DIY::Customized::DIYCustomizedControl>();

@@ -1,0 +1,68 @@
+#include "game/awards/game_center_data.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/log.h"
+#include "game/awards/game_center_record_model.h"
+#include "game/awards/lumo_gc_gpgs_service.h"
+
+namespace Game {
+
+namespace {
+
+struct AchieveConfigData {
+  std::string_view category;
+  std::array<int, 3> thresholds;
+};
+constexpr AchieveConfigData achievements[] = {
+    {GameCenterData::Likes, {100, 1000, 10000}}, {GameCenterData::Designs, {3, 5, 10}},
+    {GameCenterData::Patterns, {5, 10, 25}},     {GameCenterData::Cuts, {3, 10, 20}},
+    {GameCenterData::Decorations, {2, 4, 8}},
+};
+
+std::array<int, 3> ThresholdsOf(const std::string& category) {
+  return std::ranges::find(achievements, category, &AchieveConfigData::category)->thresholds;
+}
+
+}  // namespace
+
+void GameCenterData::Award(const std::string& category, size_t tier) {
+  const std::string name = category + std::to_string(tier + 1);
+  Engine::Log::Info("Achievement {}", name);
+  gameServices->SetAchievementProgressByName(name, 100);
+}
+
+void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {
+  const auto history = m_RecordModel->AddHistory(category, items);
+  const auto thresholds = ThresholdsOf(category);
+  for (size_t tier = 0; tier < thresholds.size(); ++tier)
+    if (history.start < thresholds[tier] && thresholds[tier] <= history.end) Award(category, tier);
+}
+
+void GameCenterData::AddUserData(const std::string& category, int count) {
+  const auto thresholds = ThresholdsOf(category);
+  for (size_t tier = 0; tier < thresholds.size(); ++tier)
+    if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) Award(category, tier);
+}
+
+void GameCenterData::SendLeaderBoard(int likes) {
+  gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
+}
+
+void GameCenterData::ReportAgain() {
+  const auto& record = m_RecordModel->Record();
+  for (const auto& [category, thresholds] : achievements) {
+    const std::string name(category);
+    const auto used = record.m_HistoryData.find(name);
+    const auto reached = record.m_CountData.find(name);
+    for (size_t tier = 0; tier < thresholds.size(); ++tier) {
+      const bool isUsed = used != record.m_HistoryData.end() && static_cast<int>(used->second.size()) >= thresholds[tier];
+      const bool isReached =
+          reached != record.m_CountData.end() && std::ranges::find(reached->second, thresholds[tier]) != reached->second.end();
+      if (isUsed || isReached) Award(name, tier);
+    }
+  }
+}
+
+}  // namespace Game
