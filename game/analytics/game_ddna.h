@@ -6,7 +6,7 @@
 #include "game/workshop/diy_config_data.h"
 #include "shell/ids/scene_id.h"
 
-/// What the game tells about play. Until a service takes it, it only stands in the log.
+/// What the game tells its makers about play. Without a game around it nobody is told.
 namespace Game::DDNA {
 
 /// Moments of the first way through the game; each is told once.
@@ -106,7 +106,16 @@ struct GameDDNAMissionStartData {
 };
 
 struct GameDDNAMissionEndData {
+  /// Left without being finished it was abandoned; else everything was used, or it failed.
   static void LunchDDNAFactory(bool finished, int orderId, const std::vector<std::string>& usedContentIds);
+};
+
+/// A place where a video would bring something.
+struct GameDDNARVShow {
+  static void LunchDDNA(const std::string& placement);
+};
+struct GameDDNARVWatch {
+  static void LunchDDNA(const std::string& placement);
 };
 
 }  // namespace Game::DDNA

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "engine/base/log.h"
 #include "game/awards/game_center_record_model.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
+#include "shell/control/lumo_root.h"
 
 namespace Game {
 
@@ -16,13 +18,20 @@ struct AchieveConfigData {
   std::array<int, 3> thresholds;
 };
 constexpr AchieveConfigData achievements[] = {
-    {GameCenterData::Likes, {100, 1000, 10000}}, {GameCenterData::Designs, {3, 5, 10}},
-    {GameCenterData::Patterns, {5, 10, 25}},     {GameCenterData::Cuts, {3, 10, 20}},
-    {GameCenterData::Decorations, {2, 4, 8}},
+    {"achievement_diyguru", {100, 1000, 10000}}, {"achievement_craftexper", {3, 5, 10}},
+    {"achievement_pattern", {5, 10, 25}},        {"achievement_cut", {3, 10, 20}},
+    {"achievement_accessorize", {2, 4, 8}},
 };
 
-std::array<int, 3> ThresholdsOf(const std::string& category) {
-  return std::ranges::find(achievements, category, &AchieveConfigData::category)->thresholds;
+/// None for what no award is given for.
+std::span<const int> ThresholdsOf(const std::string& category) {
+  const auto* found = std::ranges::find(achievements, category, &AchieveConfigData::category);
+  return found == std::end(achievements) ? std::span<const int>() : found->thresholds;
+}
+
+Inject<GameCenterData> Instance() {
+  auto* context = RezeZedi::LumoRoot::Context();
+  return context ? context->Get<GameCenterData>() : Inject<GameCenterData>();
 }
 
 }  // namespace
@@ -34,20 +43,29 @@ void GameCenterData::Award(const std::string& category, size_t tier) {
 }
 
 void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {
+  if (auto awards = Instance()) awards->AddItems(category, items);
+}
+
+void GameCenterData::AddUserData(const std::string& category, int count) {
+  if (auto awards = Instance()) awards->ReachCount(category, count);
+}
+
+void GameCenterData::SendLeaderBoard(int likes) {
+  if (auto awards = Instance()) awards->gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
+}
+
+void GameCenterData::AddItems(const std::string& category, const std::vector<std::string>& items) {
+  if (ThresholdsOf(category).empty()) return;
   const auto history = m_RecordModel->AddHistory(category, items);
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (history.start < thresholds[tier] && thresholds[tier] <= history.end) Award(category, tier);
 }
 
-void GameCenterData::AddUserData(const std::string& category, int count) {
+void GameCenterData::ReachCount(const std::string& category, int count) {
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) Award(category, tier);
-}
-
-void GameCenterData::SendLeaderBoard(int likes) {
-  gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
 }
 
 void GameCenterData::ReportAgain() {

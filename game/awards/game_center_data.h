@@ -14,15 +14,15 @@ class LumoGcGpgsService;
 /// Turns what the player does into awards, three for each category, and her likes into a score.
 class GameCenterData : public Engine::Thing {
  public:
-  static constexpr const char *Likes = "achievement_diyguru", *Designs = "achievement_craftexper",
-                              *Patterns = "achievement_pattern", *Cuts = "achievement_cut",
-                              *Decorations = "achievement_accessorize";
-
+  // For whoever it happens to: without a game around it nothing is counted.
   /// Things that she has used; each counts once.
-  void AddUserData(const std::string& category, const std::vector<std::string>& items);
+  static void AddUserData(const std::string& category, const std::vector<std::string>& items);
   /// How much she has by now.
-  void AddUserData(const std::string& category, int count);
-  void SendLeaderBoard(int likes);
+  static void AddUserData(const std::string& category, int count);
+  static void SendLeaderBoard(int likes);
+
+  void AddItems(const std::string& category, const std::vector<std::string>& items);
+  void ReachCount(const std::string& category, int count);
   /// All awards that she has: whoever has them already gets no second one.
   void ReportAgain();
 

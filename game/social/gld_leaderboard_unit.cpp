@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/base/random.h"
-#include "game/analytics/game_center_data.h"
+#include "game/awards/game_center_data.h"
 #include "shell/load/lumo_data.h"
 #include "shell/toolkit/values/lumo_random_id_generator.h"
 
@@ -41,6 +41,7 @@ void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool sa
   const auto& her = mainRoleRankData();
   if (her.Ranking != before) ShouldShowRanking = true;
   GameCenterData::AddUserData("achievement_diyguru", her.Likes);
+  GameCenterData::SendLeaderBoard(her.Likes);
   if (save) state.SaveState();
 }
 

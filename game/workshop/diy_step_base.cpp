@@ -1,6 +1,6 @@
 #include "game/workshop/diy_step_base.h"
 
-#include "game/analytics/game_center_data.h"
+#include "game/awards/game_center_data.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/diy_scene_manager.h"
 

@@ -1,6 +1,6 @@
 #include "game/workshop/designs/diy_customized_control.h"
 
-#include "game/analytics/game_center_data.h"
+#include "game/awards/game_center_data.h"
 #include "game/workshop/designs/diy_customized_decoration_helper.h"
 #include "game/workshop/designs/diy_customized_texture_helper.h"
 #include "shell/localization/lumo_localization.h"

@@ -40,8 +40,8 @@ class AwardsTest : public Quarvel::ModelFixture {
 TEST_F(AwardsTest, EachAwardIsGivenOnce) {
   auto awards = context.Get<GameCenterData>();
   auto reports = context.Get<Reports>();
-  const auto likes = [&](int count) { awards->AddUserData(GameCenterData::Likes, count); };
-  const auto cut = [&](std::vector<std::string> lines) { awards->AddUserData(GameCenterData::Cuts, lines); };
+  const auto likes = [&](int count) { awards->ReachCount("achievement_diyguru", count); };
+  const auto cut = [&](std::vector<std::string> lines) { awards->AddItems("achievement_cut", lines); };
   struct Row {
     const char* what;
     std::function<void()> act;
