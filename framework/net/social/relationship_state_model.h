@@ -35,10 +35,26 @@ struct RelationshipStateData : ISharedData {
 
 /// The player's friends.
 class RelationshipStateModel : public SharedStateModel<RelationshipStateData> {
+ public:
+  int GetFriendCount() const { return static_cast<int>(sharedStateItems.size()); }
+  // Empty or 0 for whoever is no friend.
+  std::string GetFriendName(const std::string& id) const { return Friend(id).name; }
+  int GetFriendMaxLevel(const std::string& id) const { return Friend(id).progress.maxLevel; }
+  int GetFriendTopScore(const std::string& id) const { return Friend(id).progress.topScore; }
+  /// The address of her picture.
+  std::string GetFriendImage(const std::string& id) const { return Friend(id).image.value; }
+  /// The account by which she is written to.
+  std::string GetFriendFBNetworkId(const std::string& id) const;
+  /// The one to beat next: the weakest who is no weaker than the player, or else the strongest. None without friends.
+  std::shared_ptr<RelationshipStateData> GetNextFriendByScore() const;
+
  protected:
   bool ValidateAfterSync() override;
 
  private:
+  const RelationshipStateData& Friend(const std::string& id) const;
+
+  Inject<ProgressStateModel> progressStateModel;
   Inject<RelationshipsUpdateSignal> relationshipsUpdateSignal;
 };
 
@@ -62,6 +78,10 @@ struct RelationshipScoreStateData : ISharedData {
   BOOST_DESCRIBE_CLASS(RelationshipScoreStateData, (ISharedData), (id, scores), (), ())
 };
 
-class RelationshipScoreStateModel : public SharedStateModel<RelationshipScoreStateData> {};
+class RelationshipScoreStateModel : public SharedStateModel<RelationshipScoreStateData> {
+ public:
+  /// None when they were never fetched.
+  std::optional<std::vector<std::shared_ptr<ScoreData>>> GetScores(const std::string& levelConfigId) const;
+};
 
 }  // namespace Quarvel

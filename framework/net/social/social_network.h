@@ -13,7 +13,7 @@ namespace Quarvel {
 /// An account that the player has just signed in to.
 struct SocialConnectData {
   SocialNetwork network = SocialNetwork::NoNetwork;
-  std::string userId, userName, email, photoUrl, userToken;
+  std::string userId{}, userName{}, email{}, photoUrl{}, userToken{};
   bool initiatedByUser = false;
   /// The player has no account there yet.
   bool firstTimeConnect = false;

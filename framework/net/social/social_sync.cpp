@@ -1,23 +1,132 @@
 #include "framework/net/social/social_sync.h"
 
+#include "engine/base/dates.h"
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/world/world.h"
+#include "framework/config/configuration.h"
+#include "framework/data/models/general_parameter_config_model.h"
+#include "framework/data/models/wexo_settings_data.h"
+#include "framework/net/model_sync_service.h"
+#include "framework/net/player_info_service.h"
+#include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/social_state_model.h"
+#include "framework/util/parse.h"
+#include "framework/util/qv_preferences.h"
+#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
-void SocialSync::ConnectToNetwork(const SocialConnectData& account) {
-  const std::string network = Engine::NameOf(account.network);
-  if (socialStateModel->GetNetworkUserId(account.network) != account.userId)
-    return Engine::Log::Info("ConnectToNetwork - without the game's server no account of {} can be linked", network);
-  Engine::Log::Info("ConnectToNetwork - connected to {}", network);
-  if (account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
+using Engine::DateTime;
+using Engine::Log;
+using Engine::NameOf;
+using Result = ConnectionHandler::RequestResult;
+
+namespace {
+
+/// Of a level: when its friends' scores were fetched last.
+std::string TimeKey(const std::string& levelConfigId) { return "rslt_" + levelConfigId; }
+
+}  // namespace
+
+void SocialSync::Init() {
+  const auto connection = Configuration::Get("connection");
+  for (const auto& [network, key] : {std::pair(SocialNetwork::Facebook, "fakeSFacebookId"),
+                                     {SocialNetwork::GameCenter, "fakeGameCenterId"},
+                                     {SocialNetwork::PlayServices, "fakePlayServicesId"}})
+    if (connection.ContainsKey(key) && connection[key].ToText() != "0") overrides[network] = connection[key].ToText();
+}
+
+void SocialSync::ConnectToNetwork(SocialConnectData account) {
+  if (const auto fake = overrides.find(account.network); fake != overrides.end()) account.userId = fake->second;
+  Engine::World::Get().routines.Start(nullptr, ConnectToNetworkCoro(std::move(account)));
+}
+
+Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
+  const std::string network = NameOf(account.network);
+  const std::string known = socialStateModel->GetNetworkUserId(account.network);
+  // Nobody is there to be linked, or she is already.
+  if (account.userId.empty() || account.userId == known) {
+    Log::Info("ConnectToNetwork - connected to {}", network);
+    if (account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
+    socialSyncCompletedSignal->Dispatch();
+    co_return;
+  }
+  Log::Info("ConnectToNetworkCoro - attempting to set user id of {} to {}", network, account.userId);
+  co_yield modelSyncService->WaitForState(ModelSyncService::SyncLoopState::Connected);
+  account.firstTimeConnect = known.empty();
+  socialSyncStartedSignal->Dispatch();
+  connectionHandler->SendRequest(this, ServerRequest::ConnectToSocialNetwork(account),
+                                 [this, account](Result result, const std::string& text) {
+                                   if (result == Result::Ok) HandleConnectToNetworkResponse(account, text);
+                                   else modelSyncService->HandleErrorResponse(result, text);
+                                 });
+}
+
+void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account, const std::string& text) {
+  const auto answer = Data::DataElement::Parse(text);
+  if (const std::string row = answer["socialState"].ToText(); answer.ContainsKey("socialState") && row != "{}") {
+    Log::Info("Got social update");
+    if (gameDB->SyncState("socialState", row)) syncStatesSignal->Dispatch({"socialState"});
+  }
+  const std::string playerId = answer["playerId"].ToText(), local = PlayerInfoService().PlayerId();
+  if (!playerId.empty() && playerId != "0") {
+    if (playerId != local) {
+      Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId, local);
+      return SwitchUser(playerId);
+    }
+    Log::Info("HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new "
+              "network user id in state.");
+    socialStateModel->SetNetworkUserId(account.network, account.userId);
+  }
   socialSyncCompletedSignal->Dispatch();
 }
 
+void SocialSync::SwitchUser(const std::string& playerId) {
+  if (playerId.empty()) return;
+  if (playerId == "0") Log::Info("SwitchUser - staring new game");
+  else Log::Info("SwitchUser - switching to playerId {}", playerId);
+  modelSyncService->SwitchUserAndRestartFlow(playerId);
+  gameDB->SaveSyncInfo("playerId", playerId);
+}
+
 void SocialSync::RefreshRelationships() {
-  connectionHandler->SendRequest(this, ServerRequest::RefreshRelationships(),
-                                 [](ConnectionHandler::RequestResult, const std::string&) {});
+  connectionHandler->SendRequest(this, ServerRequest::RefreshRelationships(), [](Result, const std::string&) {});
+}
+
+bool SocialSync::AreScoresFresh(const std::string& levelConfigId) const {
+  if (!WexoSettingsData::Instance().socialScoreRefreshCoolDownEnabled) return false;
+  if (!relationshipScoreStateModel->GetScores(levelConfigId)) return false;
+  const auto last = ParseNumber<int64_t>(QVPreferences::GetValue(TimeKey(levelConfigId), "0")).value_or(0);
+  const float hours = generalParameterConfigModel->GetFloat("RelationsScoreRequestInterval", 1.0f);
+  return DateTime::UtcNow() <= DateTime::FromFileTime(last) + Engine::TimeSpan::Hours(hours);
+}
+
+void SocialSync::RefreshRelationsScores(const std::string& levelConfigId) {
+  if (!ParseNumber<int>(levelConfigId))
+    Log::Error("SocialSync.RefreshRelationsScores - cannot get score for a non-numeric level config id. levelConfigId={}",
+               levelConfigId);
+  if (AreScoresFresh(levelConfigId)) return Log::Info("SocialSync.RefreshRelationsScores - Skipping scores refresh...");
+  Log::Info("SocialSync.RefreshRelationsScores - Attempting to refresh friends scores");
+  connectionHandler->SendRequest(this, ServerRequest::GetRelationshipsScores(levelConfigId),
+                                 [this, levelConfigId](Result result, const std::string& text) {
+                                   QVPreferences::SetValue(TimeKey(levelConfigId), std::to_string(DateTime::UtcNow().ToFileTime()));
+                                   QVPreferences::Save();
+                                   if (result == Result::Ok) SaveScores(text);
+                                   else Log::Info("error getting relationships scores");
+                                 });
+}
+
+void SocialSync::SaveScores(const std::string& text) {
+  const std::string table = RelationshipScoreStateData().GetTableName();
+  std::set<std::string> levels;
+  gameDB->ChangeTogether([&] {
+    for (const auto& row : Data::DataElement::Parse(text).Elements())
+      if (gameDB->SaveSharedState(table, row["id"].ToText(), row.ToText())) levels.insert(row["id"].ToText());
+  });
+  if (levels.empty()) return;
+  syncSharedStateSignal->Dispatch({table});
+  relationshipsScoresUpdateSignal->Dispatch(levels);
 }
 
 }  // namespace Quarvel

@@ -7,6 +7,10 @@
 #include "framework/net/network_check.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
+#include "framework/net/social/relationship_state_model.h"
+#include "framework/net/social/social_state_model.h"
+#include "framework/net/social/social_sync.h"
+#include "framework/data/models/general_parameter_config_model.h"
 #include "framework/util/qv_preferences.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 #include "tests/server/game_server.h"
@@ -27,7 +31,10 @@ class Phone {
     context.Bind<IGeneralDialogService>().To<NullGeneralDialogService>().ToSingleton();
     context.BindShared<SyncConfigsSignal, SyncStatesSignal, SyncSharedStateSignal, ModelSyncStartSignal,
                        ModelSyncCompletedSignal, ConnectionDisconnectedSignal, GamePausedSignal, GameQuitSignal,
-                       ServerTime, ServerMerge, ConnectionHandler>();
+                       ServerTime, ServerMerge, ConnectionHandler, SocialImageReadySignal, SocialStateModel,
+                       RelationshipScoreStateModel, GeneralParameterConfigModel, SocialSyncStartedSignal,
+                       SocialSyncCompletedSignal, SocialNetworkServerVerificationCompleteSignal,
+                       RelationshipsScoresUpdateSignal, SocialSync>();
     context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton();
     sync = context.Get<ModelSyncService>().Share();
   }
@@ -179,6 +186,25 @@ TEST_F(ModelSyncTest, AnotherPlayerBeginsWithHerOwnRows) {
   Step(240);
   EXPECT_NE(server.Row(first, "request_state", "unsent"), "") << "it went up late";
   EXPECT_EQ(server.PlayerCount(), 2);
+}
+
+TEST_F(ModelSyncTest, AnAccountBringsHerToHerSecondPhone) {
+  const SocialConnectData account{.network = SocialNetwork::PlayServices, .userId = "anna & co"};
+  std::string player;
+  for (const std::string owner : {"first", "second"}) {
+    Phone phone(root + "/" + owner);
+    Connect(phone);
+    if (owner == "first") phone.Write("a letter", 3);
+    Upload(phone);
+    int linked = 0;
+    phone.context.Get<SocialSyncCompletedSignal>()->AddListener(nullptr, [&] { ++linked; });
+    phone.context.Get<SocialSync>()->ConnectToNetwork(account);
+    Step(300);
+    if (owner == "first") player = QVPreferences::GetValue("playerId", "0");
+    EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), player) << owner;
+    EXPECT_EQ(phone.Letters(), (std::map<std::string, int>{{"a letter", 3}})) << owner;
+    EXPECT_EQ(linked, owner == "first") << "the other one is hers from now on";
+  }
 }
 
 TEST_F(ModelSyncTest, AThousandRowsGoUpAtOnce) {
