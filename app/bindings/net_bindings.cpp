@@ -90,7 +90,6 @@ void MainContext::BindTeams() {
   BindShared<TeamScoreUpdatedSignal>();
   BindShared<TeamStateUpdatedSignal>();
   Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton().CrossContext();
-  Bind<TeamSyncConnectionHandler>().CrossContext();
   BindShared<TeamStateModel>();
   BindShared<RankChangedSignal>();
 }

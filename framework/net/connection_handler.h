@@ -5,10 +5,13 @@
 #include <functional>
 #include <string>
 
+#include "engine/classes/json.h"
 #include "engine/inject/inject.h"
 #include "engine/inject/owner.h"
+#include "engine/inject/promise.h"
 #include "engine/net/http_request.h"
 #include "engine/world/routine.h"
+#include "framework/config/data_element.h"
 #include "framework/net/server_request.h"
 
 namespace Quarvel {
@@ -36,6 +39,27 @@ class ConnectionHandler : public Engine::Thing {
   void Init(std::shared_ptr<IGameDB> database);
   /// The callback is called once, unless its owner is gone. Whoever waits for the routine has its answer then.
   RoutineHandle SendRequest(Engine::Owner owner, ServerRequest request, Callback callback);
+  /// The same as a promise of what `read` finds in a good answer; else it is rejected with the answer's text.
+  template <class F>
+  auto Ask(Engine::Owner owner, ServerRequest request, F read) {
+    Promise<std::decay_t<std::invoke_result_t<F, const Data::DataElement&>>> promise;
+    SendRequest(std::move(owner), std::move(request), [promise, read](RequestResult result, const std::string& text) {
+      if (result != RequestResult::Ok) return promise.Reject(text);
+      try {
+        promise.Resolve(read(Data::DataElement::Parse(text)));
+      } catch (const std::runtime_error& error) {
+        promise.Reject(error.what());
+      }
+    });
+    return promise;
+  }
+  /// A record out of the answer; throws what it can't be read for.
+  template <class T>
+  static T RecordOf(const Data::DataElement& json) {
+    T record;
+    if (const auto result = Engine::FromJson(json.ToText(), record); !result) throw std::runtime_error(result.error);
+    return record;
+  }
 
  private:
   struct Outcome {

@@ -5,11 +5,23 @@
 #include "engine/base/log.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "framework/config/configuration.h"
+#include "framework/data/asset_data.h"
+#include "framework/data/models/wexo_settings_data.h"
 #include "framework/kernel/tasks/routine_runner.h"
 
 namespace Quarvel {
 
 using Engine::Files;
+
+namespace {
+
+/// By its first bytes.
+bool IsPicture(std::string_view bytes) {
+  return bytes.starts_with("\x89PNG") || bytes.starts_with("\xFF\xD8\xFF") || bytes.starts_with("GIF8");
+}
+
+}  // namespace
 
 std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const std::string& address) {
   const std::string file = fmt::format("{}/{:016x}.image", Engine::Folders::Cache(), std::hash<std::string>()(address));
@@ -18,13 +30,25 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const 
   return request;
 }
 
+std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const AssetData& image) {
+  if (image.assetType == AssetType::Image) return GetCachedRequest(image.value);
+  const auto connection = Configuration::Get("connection");
+  if (image.assetType != AssetType::ServerImage)
+    Engine::Log::Error("Attempted to load a remote image which is not of ServerImage type: {}", image.value);
+  if (!connection.ContainsKey("storageBucketId"))
+    Engine::Log::Error("Cannot fetch image from storage, bucket Id is not defined");
+  return GetCachedRequest(fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(),
+                                      image.value));
+}
+
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {
   co_yield request;
   const bool wasKept = request->address.starts_with("file://");
   if (!request->Error().empty()) {
     Engine::Log::Info("RemoteImageService - REQUEST ERROR {}", request->Error());
     if (wasKept) Files::Delete(file);
-  } else if (!wasKept) {
+  } else if (!wasKept && IsPicture(request->Text())) {
+    // A page that says sorry is no picture.
     Files::Write(file, request->Text());
   }
 }

@@ -10,12 +10,15 @@
 namespace Quarvel {
 
 class RoutineRunner;
+struct AssetData;
 
 /// Fetches pictures by their address, and keeps them for the next time.
 class RemoteImageService : public Engine::Thing {
  public:
   /// The picture's bytes are the request's answer once it is done.
   std::shared_ptr<Engine::HttpRequest> GetCachedRequest(const std::string& address);
+  /// One that lies with the game's other files on its server.
+  std::shared_ptr<Engine::HttpRequest> LoadRemoteImage(const AssetData& image);
 
  private:
   static Routine Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file);

@@ -12,6 +12,11 @@ std::string SocialStateData::* SocialStateModel::IdOf(SocialNetwork network) {
   return nullptr;
 }
 
+bool SocialStateModel::SetPlayerName(const std::string& name) {
+  data->playerName = name;
+  return Save();
+}
+
 bool SocialStateModel::SetEmail(const std::string& email) {
   data->email = email;
   return Save();

@@ -30,6 +30,9 @@ struct SocialImageReadySignal : Signal<std::string> {};
 class SocialStateModel : public StateModel<SocialStateData> {
  public:
   std::string GetPlayerName() const { return data->playerName; }
+  bool SetPlayerName(const std::string& name);
+  /// The address of her picture.
+  std::string GetProfileImage() const { return data->profileImage.value; }
   bool SetEmail(const std::string& email);
   /// The player's account there; empty when there is none.
   std::string GetNetworkUserId(SocialNetwork network) const;

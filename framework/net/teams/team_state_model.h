@@ -33,6 +33,27 @@ class TeamStateModel : public StateModel<TeamStateData> {
  public:
   bool PlayerHasATeam() const { return !data->teamInfo.id.empty(); }
   std::string GetTeamId() const { return data->teamInfo.id; }
+  std::string GetTeamName() const { return data->teamInfo.name; }
+  std::string GetTeamCountry() const { return data->teamInfo.countryId; }
+  int GetScore() const { return data->score; }
+  std::string GetPlayerName() const { return data->playerName; }
+
+  /// Another membership.
+  void SetState(const TeamStateData& state) {
+    *data = state;
+    Save();
+    teamStateUpdatedSignal->Dispatch();
+  }
+  void SetPlayerName(const std::string& name) {
+    data->playerName = name;
+    Save();
+  }
+  /// Only a higher one counts.
+  void SetScore(int score) {
+    if (score <= data->score) return;
+    data->score = score;
+    Save();
+  }
 
  protected:
   void PerformAfterSync() override { teamStateUpdatedSignal->Dispatch(); }

@@ -1,37 +1,106 @@
 #include "framework/net/teams/team_sync_service.h"
 
 #include "engine/net/encoding.h"
-#include "framework/config/data_element.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/net/server_time.h"
+#include "framework/net/social/social_state_model.h"
+#include "framework/publishing/device/regional_service.h"
+#include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
 
+using Data::DataElement;
+using Engine::PercentEncode;
 using Engine::TimeSpan;
 
-void TeamSyncConnectionHandler::SendUpdateScoreRequest(Engine::Owner owner, int score, Callback callback) {
-  const std::string path = fmt::format("teams/{}/score?score={}", Engine::PercentEncode(teamStateModel->GetTeamId()), score);
-  SendRequest(std::move(owner), {"UpdateScoreRequest", path, ServerRequest::Nothing, 1}, std::move(callback));
+namespace {
+
+constexpr const char* lastScore = "TeamScore";
+
+std::string OfTeam(const std::string& id, const std::string& rest = "") { return "teams/" + PercentEncode(id) + rest; }
+
+template <class T>
+T Read(const DataElement& answer) {
+  return ConnectionHandler::RecordOf<T>(answer);
+}
+
+template <class T>
+Promise<T> Rejected(const std::string& reason) {
+  Promise<T> promise;
+  promise.Reject(reason);
+  return promise;
+}
+
+}  // namespace
+
+Promise<std::string> TeamSyncService::Country() {
+  const std::string own = teamStateModel->GetTeamCountry();
+  if (own.empty()) return regionalService->GetCountryCode();
+  Promise<std::string> known;
+  known.Resolve(own);
+  return known;
+}
+
+Promise<std::vector<TeamData>> TeamSyncService::GetTeamsByName(const std::string& begin) {
+  return connectionHandler->Ask(this, {"GetTeamsByNameRequest", "teams?query=" + PercentEncode(begin), {}},
+                                Read<std::vector<TeamData>>);
+}
+
+Promise<std::vector<TeamData>> TeamSyncService::GetTopTeams(bool calculateRankChanges) {
+  const std::string path = fmt::format("teams/leaderboard?rankChange={}", calculateRankChanges ? "True" : "False");
+  return connectionHandler->Ask(this, {"GetTopTeamsRequest", path, {}}, Read<std::vector<TeamData>>);
+}
+
+Promise<std::vector<TeamStateData>> TeamSyncService::GetTeamTopPlayers() {
+  return connectionHandler->Ask(this, {"GetTopPlayersRequest", OfTeam(teamStateModel->GetTeamId(), "/leaderboard"), {}},
+                                Read<std::vector<TeamStateData>>);
+}
+
+Promise<TopData> TeamSyncService::RefreshTopIds() {
+  if (!teamStateModel->PlayerHasATeam()) return Rejected<TopData>("Error : Attempted to refresh top ids before a team was joined");
+  return Country().Then(this, [this](const std::string& country) {
+    const std::string path = OfTeam(teamStateModel->GetTeamId(), "/top?country=" + PercentEncode(country));
+    return connectionHandler->Ask(this, {"GetTopRequest", path, {}}, Read<TopData>);
+  });
+}
+
+Promise<TeamStateData> TeamSyncService::JoinTeam(const std::string& teamId) {
+  const std::string path =
+      OfTeam(teamId.empty() ? "0" : teamId, "/players?playerName=" + PercentEncode(socialStateModel->GetPlayerName()) +
+                                                "&playerImage=" + PercentEncode(socialStateModel->GetProfileImage()));
+  return connectionHandler->Ask(this, {"JoinTeamRequest", path, ServerRequest::Nothing}, [this](const DataElement& answer) {
+    const auto membership = Read<TeamStateData>(answer);
+    teamStateModel->SetState(membership);
+    return membership;
+  });
+}
+
+Promise<TeamData> TeamSyncService::GetTeamData(const std::string& teamId) {
+  Promise<TeamData> promise;
+  const auto asked = connectionHandler->Ask(this, {"GetTeamRequest", OfTeam(teamId), {}}, [this](const DataElement& answer) {
+    auto team = Read<TeamData>(answer);
+    TellScore(team.score);
+    return team;
+  });
+  asked.Then(nullptr, [promise](const TeamData& team) { promise.Resolve(team); });
+  // Whoever can't have the team has its last score at least.
+  asked.Catch(nullptr, [promise](const std::string&) { promise.Reject(std::to_string(QVPreferences::GetValue(lastScore, 0))); });
+  return promise;
 }
 
 Promise<int> TeamSyncService::UpdateTeamScore(int scoreToAdd) {
-  Promise<int> answer;
-  if (!teamStateModel->PlayerHasATeam()) {
-    answer.Reject("Error : Attempted to update team score before a team was joined");
-    return answer;
-  }
-  auto read = [this, answer](ConnectionHandler::RequestResult result, const std::string& text) {
-    if (result != ConnectionHandler::RequestResult::Ok) return answer.Reject(text);
-    try {
-      const int score = Data::DataElement::Parse(text)["score"].ToInt();
-      teamScoreUpdatedSignal->Dispatch(score);
-      answer.Resolve(score);
-    } catch (const std::runtime_error& error) {
-      answer.Reject(error.what());
-    }
-  };
-  connectionHandler->SendUpdateScoreRequest(this, scoreToAdd, std::move(read));
-  return answer;
+  if (!teamStateModel->PlayerHasATeam())
+    return Rejected<int>("Error : Attempted to update team score before a team was joined");
+  const std::string path = OfTeam(teamStateModel->GetTeamId(), "/score?score=" + std::to_string(scoreToAdd));
+  // What adds must not add twice.
+  return connectionHandler->Ask(this, {"UpdateScoreRequest", path, ServerRequest::Nothing, 1},
+                                [this](const DataElement& answer) { return TellScore(answer["score"].ToInt()); });
+}
+
+int TeamSyncService::TellScore(int score) {
+  QVPreferences::SetValue(lastScore, score);
+  teamScoreUpdatedSignal->Dispatch(score);
+  return score;
 }
 
 TimeSpan TeamSyncService::TimeUntilNextTeamScoreReset() const {

@@ -1,5 +1,8 @@
 #include "framework/net/timed_events/event_config_model.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {
@@ -13,6 +16,20 @@ std::string EventConfigData::ToLogString() const { return "EventConfigData: " + 
 Engine::DateTime EventConfigModel::GetEventEndDate(const std::string& id) const {
   const auto event = Find(configs, id);
   return event ? event->endTime : Engine::DateTime();
+}
+
+std::vector<std::shared_ptr<EventPrizeData>> EventConfigModel::GetRankPrizes(const std::string& id) const {
+  const auto event = Find(configs, id);
+  auto prizes = event ? event->rankPrizes : std::vector<std::shared_ptr<EventPrizeData>>();
+  std::ranges::stable_sort(prizes, {}, &EventPrizeData::value);
+  return prizes;
+}
+
+std::vector<std::shared_ptr<EventPrizeData>> EventConfigModel::GetProgressionPrizes(const std::string& id) const {
+  const auto event = Find(configs, id);
+  auto prizes = event ? event->progressionPrizes : std::vector<std::shared_ptr<EventPrizeData>>();
+  std::ranges::stable_sort(prizes, std::greater(), &EventPrizeData::value);
+  return prizes;
 }
 
 }  // namespace Quarvel

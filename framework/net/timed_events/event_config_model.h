@@ -43,6 +43,9 @@ class EventConfigModel : public ConfigModel<EventConfigData> {
   bool EventExists(const std::string& id) const { return Find(configs, id) != nullptr; }
   /// Year 1 for an event that there isn't.
   Engine::DateTime GetEventEndDate(const std::string& id) const;
+  /// The best rank first; the highest step of progress first.
+  std::vector<std::shared_ptr<EventPrizeData>> GetRankPrizes(const std::string& id) const;
+  std::vector<std::shared_ptr<EventPrizeData>> GetProgressionPrizes(const std::string& id) const;
 };
 
 }  // namespace Quarvel

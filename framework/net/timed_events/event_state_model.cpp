@@ -4,6 +4,27 @@
 
 namespace Quarvel {
 
+std::vector<std::shared_ptr<EventStateData>> EventStateModel::GetUnConcludedEvents() const {
+  auto events = GetAllSharedState();
+  std::erase_if(events, [](const auto& event) { return event->isConcluded; });
+  return events;
+}
+
+bool EventStateModel::IsConcluded(const std::string& id) const {
+  const auto event = Find(sharedStateItems, id);
+  return !event || event->isConcluded;
+}
+
+int EventStateModel::GetEventScore(const std::string& id) const {
+  const auto event = Find(sharedStateItems, id);
+  return event ? event->score : 0;
+}
+
+int EventStateModel::GetPlayerBucket(const std::string& id) const {
+  const auto event = Find(sharedStateItems, id);
+  return event ? event->bucket : 0;
+}
+
 void EventStateModel::SetConcluded(const std::string& id) {
   const auto event = GetSharedStateItem(id);
   if (!event) return Engine::Log::Error("EventStateModel: Cannot find an event with the specified id : {}", id);

@@ -26,6 +26,14 @@ struct EventConcludedSignal : Signal<std::string> {};
 
 class EventStateModel : public SharedStateModel<EventStateData> {
  public:
+  /// Whatever she hasn't closed yet.
+  std::vector<std::shared_ptr<EventStateData>> GetUnConcludedEvents() const;
+  /// So is one that she never joined.
+  bool IsConcluded(const std::string& id) const;
+  // 0 without a part in it.
+  int GetEventScore(const std::string& id) const;
+  int GetPlayerBucket(const std::string& id) const;
+
   bool SaveEvent(const EventStateData& event) { return Save(event); }
   /// Closes an event for the player, once.
   void SetConcluded(const std::string& id);

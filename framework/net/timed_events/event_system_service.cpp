@@ -2,10 +2,30 @@
 
 #include <algorithm>
 
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "framework/net/model_sync_service.h"
+#include "framework/net/network_check.h"
+#include "framework/net/player_info_service.h"
+#include "framework/net/remote_image_service.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/social_state_model.h"
 
 namespace Quarvel {
+
+using Data::DataElement;
+using Result = ConnectionHandler::RequestResult;
+
+std::string LeaderboardPlayerData::ToString() const {
+  return fmt::format("[LeaderboardPlayerData: playerId={}, score={}, rank={}, playerName={}]", playerId, score, rank,
+                     playerName);
+}
+
+void EventSystemService::Init() {
+  FindNextEvents();
+  LoadAvailableEventBannersToCache();
+}
 
 void EventSystemService::FindNextEvents() {
   nextEvents = eventConfigModel->GetAllConfigs();
@@ -14,21 +34,53 @@ void EventSystemService::FindNextEvents() {
   std::ranges::stable_sort(nextEvents, {}, [](const auto& event) { return event->startTime; });
 }
 
+void EventSystemService::LoadAvailableEventBannersToCache() {
+  const auto event = GetAvailableEvent();
+  if (!event) return;
+  for (const auto& asset : event->assets)
+    if (asset->assetType == AssetType::ServerImage) remoteImageService->LoadRemoteImage(*asset);
+}
+
 std::shared_ptr<EventConfigData> EventSystemService::GetAvailableEvent() {
   const auto now = serverTime->GetLocalTime();
   if (!nextEvents.empty() && nextEvents.front()->endTime < now) {
-    eventEndedSignal->Dispatch(nextEvents.front()->id);
+    const std::string id = nextEvents.front()->id;
+    Engine::Log::Info("Event ended : {}", id);
     FindNextEvents();
+    eventEndedSignal->Dispatch(id);
   }
   return !nextEvents.empty() && nextEvents.front()->startTime < now ? nextEvents.front() : nullptr;
 }
 
+std::shared_ptr<EventStateData> EventSystemService::GetCurrentEvent() {
+  const auto event = GetAvailableEvent();
+  return event && !eventStateModel->IsConcluded(event->id) ? eventStateModel->GetSharedStateItem(event->id) : nullptr;
+}
+
+EventDispatch EventSystemService::CheckEventState() {
+  if (!networkCheck->HasInternetConnection()) return EventDispatch::noInternet;
+  if (GetCurrentEvent()) return EventDispatch::showCurrent;
+  return GetAvailableEvent() ? EventDispatch::showAvailable : EventDispatch::noEvents;
+}
+
+std::vector<std::shared_ptr<EventStateData>> EventSystemService::GetEndedEvents() const {
+  auto events = eventStateModel->GetUnConcludedEvents();
+  std::erase_if(events, [this](const auto& event) {
+    return !eventConfigModel->EventExists(event->id) || TimeUntilEventEnds(event->id) >= Engine::TimeSpan();
+  });
+  return events;
+}
+
 Promise<std::shared_ptr<EventStateData>> EventSystemService::RegisterToEvent(const std::string& eventId) {
   Promise<std::shared_ptr<EventStateData>> answer;
-  auto store = [this, answer, eventId](ConnectionHandler::RequestResult result, const std::string& text) {
-    const auto event = result == ConnectionHandler::RequestResult::Ok ? StoreRegistration(eventId, text) : nullptr;
-    if (event) answer.Resolve(event);
-    else answer.Reject(text);
+  auto store = [this, answer, eventId](Result result, const std::string& text) {
+    if (result != Result::Ok) {
+      modelSyncService->HandleErrorResponse(result, text);
+      return answer.Reject(text);
+    }
+    if (const auto event = StoreRegistration(eventId, text)) return answer.Resolve(event);
+    Engine::Log::Error("HandleRegisterToEventResponse : Could not load new registered event");
+    answer.Reject("Could not load event");
   };
   connectionHandler->SendRequest(this, ServerRequest::EventSystemRegistration(eventId, socialStateModel->GetPlayerName()),
                                  std::move(store));
@@ -41,6 +93,59 @@ std::shared_ptr<EventStateData> EventSystemService::StoreRegistration(const std:
   if (!gameDB->SaveSharedState(table, eventId, answer)) return nullptr;
   syncSharedStateSignal->Dispatch({table});
   return eventStateModel->GetSharedStateItem(eventId);
+}
+
+Promise<EventLeaderboardData> EventSystemService::GetRankAndNeighbours(const std::string& eventId) {
+  const auto request = ServerRequest::GetRankAndNeighbours(eventId, eventStateModel->GetPlayerBucket(eventId),
+                                                           eventStateModel->GetEventScore(eventId));
+  return connectionHandler->Ask(this, request, [](const DataElement& answer) {
+    using Lines = std::vector<LeaderboardPlayerData>;
+    return EventLeaderboardData{answer["rank"].ToInt(),
+                                ConnectionHandler::RecordOf<Lines>(answer["neighborsLeaderboard"])};
+  });
+}
+
+Promise<EventLeaderboardData> EventSystemService::GetTopLeaderboard(const std::string& eventId) {
+  Promise<EventLeaderboardData> answer;
+  const auto read = [player = playerInfoService->PlayerId()](const DataElement& text) {
+    EventLeaderboardData board;
+    board.leaderboardData = ConnectionHandler::RecordOf<std::vector<LeaderboardPlayerData>>(text["topLeaderboard"]);
+    for (const auto& line : *board.leaderboardData)
+      if (board.rank < 0 && std::to_string(line.playerId) == player) board.rank = line.rank;
+    return board;
+  };
+  const auto asked = connectionHandler->Ask(
+      this, ServerRequest::GetTopLeaderboard(eventId, eventStateModel->GetPlayerBucket(eventId)), read);
+  asked.Then(nullptr, [answer](const EventLeaderboardData& board) { answer.Resolve(board); });
+  asked.Catch(nullptr, [answer](const std::string&) { answer.Resolve(EventLeaderboardData()); });
+  return answer;
+}
+
+void EventSystemService::UpdateEventScore(const std::string& eventId, int score) {
+  const auto event = eventStateModel->GetSharedStateItem(eventId);
+  if (!event || event->score >= score) return;
+  event->score = score;
+  if (eventStateModel->SaveEvent(*event)) Engine::Log::Info("Updated Event:{} score:{}", eventId, score);
+}
+
+std::string EventSystemService::GetRandomLevelForEvent(const std::string& eventId) const {
+  if (!eventConfigModel->EventExists(eventId)) return "";
+  const auto levels = eventConfigModel->GetConfig(eventId)->levels;
+  return levels.empty() ? "" : Engine::Random::Shared().Pick(levels);
+}
+
+Engine::TimeSpan EventSystemService::TimeUntilEventEnds(const std::string& eventId) const {
+  return eventConfigModel->GetEventEndDate(eventId) - serverTime->GetLocalTime();
+}
+
+std::string EventSystemService::TimeUntilEventEndsFormatted(const std::string& eventId, const std::string& daily,
+                                                            const std::string& intraDay) const {
+  const double left = TimeUntilEventEnds(eventId).TotalSeconds();
+  if (left < 0) return "";
+  const int seconds = static_cast<int>(left);
+  constexpr int day = 86400;
+  if (seconds >= day) return Engine::Format(daily, seconds / day);
+  return Engine::Format(intraDay, seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
 }  // namespace Quarvel
