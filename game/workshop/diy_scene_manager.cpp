@@ -112,9 +112,10 @@ Routine DIYSceneManager::Switch(int index) {
   const int count = static_cast<int>(stepSequence.size());
   if (index != currStepIndex) {
     TellStep(currStep->Kind().StepType, false);
-    endStepRecord->Dispatch();
     if (index >= count) captureRecordCover->Dispatch(*cameraControl);
     co_yield currStep->ExitStep();
+    // Another finger may have been at work until now.
+    endStepRecord->Dispatch();
     currStep->PushStep();
     // The scene is left; no further step begins.
     if (index < 0) co_return GameGenericSceneBase::OnBackButtonClick();

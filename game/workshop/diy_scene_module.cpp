@@ -2,7 +2,7 @@
 
 #include "engine/touch/gesture_recogniser.h"
 #include "game/feed/diy_request_signals.h"
-#include "game/feed/diy_video_record_signals.h"
+#include "game/feed/films/diy_video_record_module.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/camera/cutscene_module.h"
 #include "game/workshop/ftue_guide_signal.h"
@@ -21,15 +21,6 @@ void DIYSceneModule::InitSignals() {
   LumoSceneModuleBase::InitSignals();
   Bind<FTUEGuideSignal>();
   Bind<DIYPatternTextureGenerateSignal>();
-  Bind<Video::DIYVideoInitRecordSignal>();
-  Bind<Video::DIYVideoStartStepRecordSignal>();
-  Bind<Video::DIYVideoEndStepRecordSignal>();
-  Bind<Video::DIYVideoCaptureRecordCoverSignal>();
-  Bind<Video::DIYVideoCommitRecordSignal>();
-  Bind<Video::DIYVideoRecordCutTickSignal>();
-  Bind<Video::DIYVideoRecordPaintTickSignal>();
-  Bind<Video::DIYVideoRecordPatternTickSignal>();
-  Bind<Video::DIYVideoRecordDecorationTickSignal>();
   Bind<Request::DIYRequestShowReminderSignal>();
   Bind<Request::DIYRequestHideReminderSignal>();
   Bind<Request::DIYRequestUseContentStepSignal>();
@@ -61,6 +52,7 @@ void DIYSceneModule::CleanObjects() {
 void DIYSceneModule::InitSubModules() {
   LumoSceneModuleBase::InitSubModules();
   BindSubModule<CameraCutscene::CutsceneModule>();
+  BindSubModule<Video::DIYVideoRecordModule>();
 }
 
 }  // namespace Game::DIY

@@ -66,7 +66,10 @@ void LumoAudio::PlaySound(const std::string& name, bool loop) {
   if (!name.empty()) Manager()->PlaySound({name}, SoundLayer::Main, loop);
 }
 
-void LumoAudio::StopSound(const std::string& name) { Manager()->StopSound({name}, SoundLayer::Main); }
+void LumoAudio::StopSound(const std::string& name) {
+  // What goes with the game may still want its sound to end.
+  if (LumoRoot::Context()) Manager()->StopSound({name}, SoundLayer::Main);
+}
 void LumoAudio::StopSound() { Manager()->StopSoundLayer(SoundLayer::Main); }
 void LumoAudio::PauseSound(bool pause) { PauseLayer(SoundLayer::Main, pause); }
 

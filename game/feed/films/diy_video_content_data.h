@@ -1,6 +1,8 @@
 #pragma once
 
-#include "game/feed/diy_video_record_signals.h"
+#include <utility>
+
+#include "game/feed/films/diy_video_record_signals.h"
 #include "game/roles/look/game_role_state_model.h"
 
 /// How a garment was made, act by act, so that it can be seen again.
@@ -15,6 +17,11 @@ struct DIYVideoStepData {
   void AddTickData(T tick) {
     TotalDuration += tick.Duration;
     TickDatas.push_back(std::move(tick));
+  }
+  /// Only the first so many were really done.
+  void KeepTickDatas(size_t count) {
+    const auto all = std::exchange(*this, {}).TickDatas;
+    for (size_t i = 0; i < count; ++i) AddTickData(all[i]);
   }
 
   BOOST_DESCRIBE_CLASS(DIYVideoStepData, (), (TickDatas, TotalDuration), (), ())

@@ -20,13 +20,15 @@ void DIYVideoPlayAvatarUnit::Init(std::shared_ptr<const DIYVideoContentData> val
 }
 
 const DIYVideoAvatarAnimData* DIYVideoPlayAvatarUnit::NextAnim() const {
-  return next < content->AvatarDatas.size() ? _avatarConfigData->GetAvatarAnimData(content->AvatarDatas[next].AnimClipName)
-                                            : nullptr;
+  const auto& clips = content->AvatarDatas;
+  return next < clips.size() ? _avatarConfigData->GetAvatarAnimData(clips[next].AnimClipName) : nullptr;
 }
 
 Engine::Object* DIYVideoPlayAvatarUnit::NextCameraPoint() const {
+  if (next > 0 && !_cameraPoints.empty()) return _cameraPoints.front().Get();
   const auto* anim = NextAnim();
-  const auto point = std::ranges::find_if(_cameraPoints, [&](auto& one) { return anim && one->name == anim->CameraPointId; });
+  const auto isMeant = [&](auto& one) { return anim && one->name == anim->CameraPointId; };
+  const auto point = std::ranges::find_if(_cameraPoints, isMeant);
   return point == _cameraPoints.end() ? nullptr : point->Get();
 }
 
@@ -35,11 +37,12 @@ float DIYVideoPlayAvatarUnit::PlayNext() {
   const size_t now = next++;
   if (!anim || !_role) return 0;
   _role->GetObject().SetActive(true);
-  const auto clip =
-      _role->Animation().AddOverrideClip({.AnimName = content->AvatarDatas[now].AnimClipName, .AssetsPath = anim->AssetPath});
-  if (!clip) return 0;
-  _role->Animation().Animator()->Play("play");
-  return clip->length;
+  const LMAnimationData clip{.AnimName = content->AvatarDatas[now].AnimClipName, .AssetsPath = anim->AssetPath};
+  auto& moves = _role->Animation();
+  moves.m_CrossEnable = false;
+  moves.PlayList({clip, {.AnimName = "standby"}});
+  moves.m_CrossEnable = true;
+  return moves.GetAnimatinClipLength(clip);
 }
 
 void DIYVideoPlayAvatarUnit::Hide() {

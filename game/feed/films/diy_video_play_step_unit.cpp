@@ -3,38 +3,81 @@
 #include <algorithm>
 
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "engine/world/world.h"
+#include "game/town/game_audio_data.h"
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
 #include "game/workshop/gems/diy_decoration_item.h"
+#include "shell/audio/lumo_audio.h"
 
 namespace Game::DIY::Video {
 
 LUMO_CLASS(DIYVideoPlayStepUnit);
 
+using Engine::Ease;
 using Engine::MeshRenderer;
 using Engine::Seconds;
+using RezeZedi::LumoAudio;
+
+namespace {
+
+/// A frame, for counting how long a step would take.
+constexpr float frame = 1 / 60.0f;
+
+// What carries a thing, and where on the garment it sits.
+int CarrierOf(const DIYVideoPatternTickData& tick) { return tick.CanvasId; }
+int CarrierOf(const DIYVideoDecorationTickData& tick) { return tick.TriangeIndex; }
+std::optional<glm::vec3> PlaceOf(const DIYVideoPatternTickData& tick, const Engine::MeshPainter& cloth) {
+  if (tick.CanvasId < 0 || tick.CanvasId >= std::ssize(cloth.Canvases())) return {};
+  const glm::vec2 uv = glm::vec2(tick.TransformInfo.Position) / canvasSize + 0.5f;
+  const auto point = cloth.Canvases()[tick.CanvasId]->surface->PointAt(uv);
+  return point ? std::optional(point->place) : std::nullopt;
+}
+std::optional<glm::vec3> PlaceOf(const DIYVideoDecorationTickData& tick, const Engine::MeshPainter&) {
+  return tick.TransformInfo.Position;
+}
+
+const char* SoundOf(DIYStepType step) {
+  return step == DIYStepType::Pattern || step == DIYStepType::Custom ? GameAudioData::DIY_Pattern_Drag
+                                                                     : GameAudioData::DIY_Decoration_Placing;
+}
+
+}  // namespace
 
 bool DIYVideoPlayStepUnit::Init(std::shared_ptr<const DIYVideoContentData> value, Engine::Camera& camera) {
   content = std::move(value);
   eye = camera;
+  if (const auto steps = static_cast<float>(content->StepSequence.size()); steps > 0)
+    longestStep = std::min(longestStep, longestWork / steps);
   const auto* scene = workshop->GetSceneConfigData(content->SceneType);
   const auto* item = scene ? scene->GetItemData(content->ItemId) : nullptr;
   targetGroup->UpdateDressIdByData(item);
   return item != nullptr;
 }
 
+void DIYVideoPlayStepUnit::OnDestroy() {
+  LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
+  GameView::OnDestroy();
+}
+
 void DIYVideoPlayStepUnit::Prepare(DIYStepType next) {
   step = next;
+  if (const auto* room = workshop->GetBackgroundData(step)) targetGroup->SwitchBackground(room->BgAssetPath);
   const auto model = step == DIYStepType::Cut ? DIYTargetItemType::Rough : DIYTargetItemType::Final;
   garment = targetGroup->LoadTargetItemGo(model);
   targetGroup->ActivateTargetLocation(model);
+  targetGroup->GetTargetItemParent()->SetLocalAngles({0, 0, 0});
+  scissor->GetObject().SetActive(step == DIYStepType::Cut);
   if (!garment) return;
-  Turn(0);
   if (step == DIYStepType::Cut) PrepareCut();
   else PreparePaint();
+  const auto* dress = targetGroup->GetTargetItemDress(model);
+  cameraControl->AlignTargetEdgeXRatio = dress->EdgeXRatio;
+  cameraControl->AlignTargetEdgeYRatio = dress->EdgeYRatio;
   cameraControl->AlignTargetRenderers.clear();
-  for (auto* renderer : garment->GetAllInChildren<MeshRenderer>()) cameraControl->AlignTargetRenderers.push_back(renderer);
+  for (auto* renderer : garment->GetAllInChildren<MeshRenderer>())
+    cameraControl->AlignTargetRenderers.push_back(renderer);
   cameraControl->Align();
 }
 
@@ -45,12 +88,10 @@ void DIYVideoPlayStepUnit::PrepareCut() {
     auto& part = renderer->GetObject();
     const auto* cut = item->GetCutData(part.name);
     if (!cut) continue;
-    auto* cutter = part.Get<DIYMeshCutter>();
-    if (!cutter) {
-      cutter = &part.Add<DIYMeshCutter>();
-      cutter->Init(*cut, static_cast<int>(cutters.size()), lineTemplate, *eye);
-    }
-    cutters.push_back(cutter);
+    auto& cutter = part.Add<DIYMeshCutter>();
+    cutter.Init(*cut, static_cast<int>(cutters.size()), lineTemplate, *eye);
+    cutter.OnMoveOut.AddListener(this, [this](DIYMeshCutter& gone) { GetWorld().Destroy(gone.GetObject()); });
+    cutters.emplace_back(cutter);
   }
 }
 
@@ -67,7 +108,15 @@ void DIYVideoPlayStepUnit::PreparePaint() {
   }
 }
 
-void DIYVideoPlayStepUnit::Turn(float angle) { targetGroup->GetTargetItemParent()->SetLocalAngles({0, angle, 0}); }
+Routine DIYVideoPlayStepUnit::Turn(float angle, float seconds) {
+  auto& table = *targetGroup->GetTargetItemParent();
+  if (std::abs(std::remainder(angle - table.LocalAngles().y, 360.0f)) < 1) co_return;
+  co_yield Tweens::RotateLocal(table, Engine::Axis::Y, angle, seconds).Ease(Ease::InOutSine);
+}
+
+glm::vec2 DIYVideoPlayStepUnit::ScreenOf(const glm::vec3& place) const {
+  return eye->WorldToScreen(cloth->target->GetObject().ToWorld(place));
+}
 
 Routine DIYVideoPlayStepUnit::Play() {
   const size_t visit = visits[step]++;
@@ -76,9 +125,19 @@ Routine DIYVideoPlayStepUnit::Play() {
   if (!cloth) co_return;
   if (step == DIYStepType::Paint && has(content->PaintDatas)) co_yield PlayPaint(content->PaintDatas[visit]);
   if (step == DIYStepType::Decoration && has(content->DecorationDatas))
-    co_yield PlayDecorations(content->DecorationDatas[visit]);
+    co_yield PlayElements(content->DecorationDatas[visit], [this](const DIYVideoDecorationTickData& tick) {
+      const auto* all = workshop->DecorationConfigData();
+      const auto* data = all ? all->GetItemData(tick.DecorationId) : nullptr;
+      return data ? DIYDecorationItem::Create(tick.ItemId, *data, *cloth) : nullptr;
+    });
   const auto* patterns = content->PatternsOf(step);
-  if (patterns && has(*patterns)) co_yield PlayPatterns((*patterns)[visit]);
+  if (patterns && has(*patterns))
+    co_yield PlayElements((*patterns)[visit], [this](const DIYVideoPatternTickData& tick) {
+      const auto* data = FindPattern(tick.PatternId);
+      auto sprite = data ? customizedControl->LoadPatternSprite(*data) : nullptr;
+      return sprite ? std::make_shared<DIYCanvasMeshSpriteItem>(tick.ItemId, *data, std::move(sprite), *cloth)
+                    : nullptr;
+    });
   // What was done stays on the garment.
   cloth->ApplyCanvasTextures();
   GetWorld().Destroy(*cloth);
@@ -86,86 +145,111 @@ Routine DIYVideoPlayStepUnit::Play() {
 }
 
 Routine DIYVideoPlayStepUnit::PlayCut(const DIYVideoCutData& record) {
+  // So slowly that it can be seen, and no slower.
+  const auto secondsOf = [](const DIYVideoCutTickData& tick) { return std::clamp(tick.Duration, 0.6f, 1.5f); };
+  float whole = 0;
+  for (auto& tick : record.TickDatas) whole += secondsOf(tick);
+  const float speed = PlaySpeedMultiple(whole);
   for (auto& tick : record.TickDatas) {
-    if (tick.LineId < 0 || tick.LineId >= static_cast<int>(cutters.size())) continue;
+    if (tick.LineId < 0 || tick.LineId >= std::ssize(cutters) || !cutters[tick.LineId]) continue;
     auto& cutter = *cutters[tick.LineId];
-    float done = 0;
-    const auto cutOn = [&](float length) {
-      cutter.CutPartDelta(tick.PartId, length - done, tick.IsForward);
-      done = length;
+    const auto cutOn = [this, &cutter, &tick, done = 0.0f](float length) mutable {
+      cutter.CutPartDelta(tick.PartId, length - std::exchange(done, length), tick.IsForward);
+      glm::vec3 place, direction;
+      if (cutter.BladesAt(tick.PartId, tick.IsForward, place, direction)) scissor->CutPoint(*eye, place, direction);
     };
-    co_yield Tweens::Value(this, 0, tick.Length, std::min(tick.Duration, 2.0f), cutOn);
+    co_yield Tweens::Value(cutter, 0, tick.Length, secondsOf(tick) / speed, cutOn);
     cutter.CutEnd();
   }
+  scissor->EndCutting();
   // The last piece flies off.
   co_yield Seconds(1.2);
 }
 
 Routine DIYVideoPlayStepUnit::PlayPaint(const DIYVideoPaintData& record) {
+  size_t points = 0;
+  for (auto& tick : record.TickDatas) points += tick.Points.size();
+  // A point a frame, or several.
+  const float speed = PlaySpeedMultiple(static_cast<float>(points) * frame);
+  float due = speed;
+  LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
   for (auto& tick : record.TickDatas) {
-    if (tick.CanvasId < 0 || tick.CanvasId >= static_cast<int>(cloth->Canvases().size())) continue;
-    Turn(tick.TargetAngle);
+    if (tick.CanvasId < 0 || tick.CanvasId >= std::ssize(cloth->Canvases())) continue;
+    co_yield Turn(tick.TargetAngle, 0.3f / speed);
     auto& canvas = *cloth->Canvases()[tick.CanvasId];
     const auto line = std::make_shared<Engine::DrawingLine>(tick.LineColor, tick.LineWidth / canvasSize);
     canvas.PutInItem(line);
+    brush->SetColour(tick.LineColor);
     for (auto& point : DIYCanvasMeshLinePainter::WayOf(tick, *canvas.surface)) {
       line->AddPoint(point);
+      brush->MoveTo(ScreenOf(point.place));
+      if (--due > 0) continue;
+      due += speed;
       co_yield Engine::NextFrame();
     }
   }
+  brush->End();
+  LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
+  co_yield Seconds(0.5);
 }
 
 const DIYPatternData* DIYVideoPlayStepUnit::FindPattern(const std::string& id) const {
-  for (auto* config : {workshop->PatternConfigData(), workshop->StickerConfigData(), workshop->PatternCustomConfigData()})
+  auto& all = *workshop;
+  for (auto* config : {all.PatternConfigData(), all.StickerConfigData(), all.PatternCustomConfigData()})
     if (const auto* pattern = config ? config->GetItemData(id) : nullptr) return pattern;
   const auto& own = customizedControl->AllCustomizedPatternDatas();
   const auto found = std::ranges::find(own, id, &DIYPatternData::Id);
   return found == own.end() ? nullptr : &*found;
 }
 
-Routine DIYVideoPlayStepUnit::PlayPatterns(const DIYVideoPatternData& record) {
-  std::map<int, std::shared_ptr<DIYCanvasMeshSpriteItem>> items;
+template <class Tick, class Make>
+Routine DIYVideoPlayStepUnit::PlayElements(const DIYVideoStepData<Tick>& record, Make make) {
+  std::map<int, decltype(make(record.TickDatas.front()))> items;
+  const float interval = _playInterval / PlaySpeedMultiple(_playInterval * static_cast<float>(record.TickDatas.size()));
+  // Where so much is done, things are only there, one after the other.
+  const bool isBrought = interval > 0.15f;
+  float due = 0;
   for (auto& tick : record.TickDatas) {
-    auto& item = items[tick.ItemId];
     if (tick.TickType == DIYVideoTickType::Collapse) {
       cloth->CollapseCanvasTextures();
       items.clear();
       continue;
     }
-    if (tick.TickType == DIYVideoTickType::Delete) {
-      if (item) item->Remove();
-      items.erase(tick.ItemId);
-      co_yield Seconds(_playInterval);
-      continue;
-    }
-    const auto* pattern = item ? nullptr : FindPattern(tick.PatternId);
-    auto sprite = pattern ? customizedControl->LoadPatternSprite(*pattern) : nullptr;
-    if (sprite) item = std::make_shared<DIYCanvasMeshSpriteItem>(tick.ItemId, *pattern, std::move(sprite), *cloth);
+    auto& item = items[tick.ItemId];
+    const bool isGone = tick.TickType == DIYVideoTickType::Delete;
+    if (!item && !isGone) item = make(tick);
+    // It can't be had any more, or was dropped beside the garment and never was on it.
     if (!item) continue;
-    Turn(tick.TargetAngle);
-    item->Apply(tick.CanvasId, tick.TransformInfo);
-    co_yield Seconds(_playInterval);
+    if (isGone) {
+      std::exchange(item, nullptr)->Remove();
+      if (isBrought) LumoAudio::PlaySound(GameAudioData::DIY_EditBox_Delete);
+    } else {
+      if (isBrought) co_yield Bring(tick, *item, interval);
+      item->Apply(CarrierOf(tick), tick.TransformInfo);
+    }
+    due += isBrought ? interval * 0.3f : interval;
+    if (due >= frame) co_yield Seconds(std::exchange(due, 0));
   }
+  hand->SetActive(false);
+  co_yield Seconds(0.5);
 }
 
-Routine DIYVideoPlayStepUnit::PlayDecorations(const DIYVideoDecorationData& record) {
-  std::map<int, std::shared_ptr<DIYDecorationItem>> items;
-  const auto* config = workshop->DecorationConfigData();
-  for (auto& tick : record.TickDatas) {
-    auto& item = items[tick.ItemId];
-    if (tick.TickType == DIYVideoTickType::Delete) {
-      if (item) item->Remove();
-      items.erase(tick.ItemId);
-      co_yield Seconds(_playInterval);
-      continue;
-    }
-    const auto* data = config && !item ? config->GetItemData(tick.DecorationId) : nullptr;
-    if (data) item = DIYDecorationItem::Create(tick.ItemId, *data, *cloth);
-    if (!item) continue;
-    Turn(tick.TargetAngle);
-    item->Apply(tick.TriangeIndex, tick.TransformInfo);
-    co_yield Seconds(_playInterval);
+template <class Tick, class Item>
+Routine DIYVideoPlayStepUnit::Bring(const Tick& tick, Item& item, float interval) {
+  co_yield Turn(tick.TargetAngle, interval * 0.4f);
+  const auto place = PlaceOf(tick, *cloth);
+  hand->SetActive(place.has_value());
+  if (place) {
+    const auto at = Engine::Canvas::Of(*hand)->ScreenToWorld(ScreenOf(*place));
+    co_yield Tweens::Move(*hand, at, interval * 0.4f).Ease(Ease::OutCubic);
   }
+  LumoAudio::PlaySound(SoundOf(step));
+  const auto land = [&tick, &item](float size) {
+    auto info = tick.TransformInfo;
+    info.Scale *= size;
+    item.Apply(CarrierOf(tick), info);
+  };
+  co_yield Tweens::Value(this, 1.5f, 1, interval * 0.3f, land).Ease(Ease::OutBack);
 }
 
 }  // namespace Game::DIY::Video

@@ -2,13 +2,15 @@
 
 #include "engine/paint/mesh_painter.h"
 #include "game/feed/films/diy_video_content_data.h"
+#include "game/workshop/cloth/diy_paint_ui_brush.h"
+#include "game/workshop/cut/diy_cut_ui_scissor.h"
 #include "game/workshop/cut/diy_mesh_cutter.h"
 #include "game/workshop/designs/diy_customized_control.h"
 #include "game/workshop/diy_scene_target_group.h"
 
 namespace Game::DIY::Video {
 
-/// Makes a garment again, step by step, as a film remembers it.
+/// Makes a garment again, step by step, as a film remembers it. What has left the catalogue since is left out.
 class DIYVideoPlayStepUnit : public Quarvel::GameView {
  public:
   /// False when the garment is no longer made.
@@ -16,23 +18,37 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   /// The garment hangs there as the step begins. Each call for the same step is its next visit.
   void Prepare(DIYStepType step);
   Routine Play();
+  void OnDestroy() override;
 
  private:
   void PrepareCut();
   void PreparePaint();
   Routine PlayCut(const DIYVideoCutData& record);
   Routine PlayPaint(const DIYVideoPaintData& record);
-  Routine PlayPatterns(const DIYVideoPatternData& record);
-  Routine PlayDecorations(const DIYVideoDecorationData& record);
-  void Turn(float angle);
+  /// Prints, stickers or gems: the maker gives none for one that can't be had any more.
+  template <class Tick, class Make>
+  Routine PlayElements(const DIYVideoStepData<Tick>& record, Make make);
+  /// The hand comes with it, and down it goes.
+  template <class Tick, class Item>
+  Routine Bring(const Tick& tick, Item& item, float interval);
+  /// How many times faster a step runs that would take so long.
+  float PlaySpeedMultiple(float seconds) const { return std::max(1.0f, seconds / longestStep); }
+  Routine Turn(float angle, float seconds);
+  glm::vec2 ScreenOf(const glm::vec3& place) const;
   /// None when the player has thrown it away since.
   const DIYPatternData* FindPattern(const std::string& id) const;
 
   Ref<DIYSceneTargetGroup> targetGroup;
   Ref<DIYCameraControl> cameraControl;
   std::string lineTemplate = "diy/cut_line";
-  /// Between two things that are put on the garment.
-  float _playInterval = 0.35f;
+  // They lead the work.
+  Ref<DIYCutUIScissor> scissor;
+  Ref<DIYPaintUIBrush> brush;
+  Ref<Engine::Object> hand;
+  /// From one thing that is put on the garment to the next.
+  float _playInterval = 0.6f;
+  /// Seconds for all steps, and for a single one.
+  float longestWork = 9, longestStep = 3.5f;
 
   std::shared_ptr<const DIYVideoContentData> content;
   Ref<Engine::Camera> eye;
@@ -46,7 +62,8 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   Inject<Customized::DIYCustomizedControl> customizedControl;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayStepUnit, (Quarvel::GameView), (), (),
-                       (targetGroup, cameraControl, lineTemplate, _playInterval))
+                       (targetGroup, cameraControl, lineTemplate, scissor, brush, hand, _playInterval, longestWork,
+                        longestStep))
 };
 
 }  // namespace Game::DIY::Video

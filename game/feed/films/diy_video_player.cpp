@@ -1,8 +1,11 @@
 #include "game/feed/films/diy_video_player.h"
 
 #include "engine/base/log.h"
+#include "engine/tween/tweens.h"
+#include "game/gold/effects.h"
 #include "game/town/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_root.h"
 #include "shell/load/lumo_sprite.h"
 
 namespace Game::DIY::Video {
@@ -11,7 +14,9 @@ LUMO_CLASS(DIYVideoPlayer);
 
 void DIYVideoPlayer::AddListeners() {
   GameView::AddListeners();
-  StartPlayerSignal->AddListener(this, [this] { StartRoutine(Play()); });
+  StartPlayerSignal->AddListener(this, [this] {
+    if (!playing) playing = StartRoutine(Play());
+  });
 }
 
 void DIYVideoPlayer::OnStart() {
@@ -24,54 +29,67 @@ void DIYVideoPlayer::OnStart() {
                               film->ContentAssetPath, film->Title);
   content = std::make_shared<DIYVideoContentData>(std::move(*loaded));
   const bool isGarmentKnown = _stepUnit->Init(content, *sceneCamera);
-  for (auto unit : content->UnitSequence)
-    if (isGarmentKnown || unit == DIYVideoUnitType::Avatar) units.push_back(unit);
+  // Whoever watches wants to see the garment grow: between its steps Lumo doesn't come in.
+  const auto& all = content->UnitSequence;
+  for (size_t i = 0; i < all.size(); ++i) {
+    const bool isWanted = all[i] == DIYVideoUnitType::Avatar ? i == 0 || i + 1 == all.size()
+                                                             : all[i] == DIYVideoUnitType::DIYStep && isGarmentKnown;
+    if (isWanted) units.push_back(all[i]);
+  }
   _avatarUnit->Init(content);
   cutsceneControl->TargetCamera = sceneCamera;
   if (const auto* music = config->GetBgMusicData(content->BgMusicId)) RezeZedi::LumoAudio::PlayBgMusic(music->AudioId);
   if (units.empty()) return;
-  sceneCamera->GetObject().SetParent(CameraPlaceOf(0), Engine::Keep::Nothing);
-  Show(0);
+  sceneCamera->GetObject().SetParent(CameraPlace(), Engine::Keep::Nothing);
+  Show();
 }
 
 void DIYVideoPlayer::OnDestroy() {
-  if (content) RezeZedi::LumoAudio::PlayBgMusic(GameAudioData::GetSceneBgMusicID(LumoSceneID::Map));
+  if (content && RezeZedi::LumoRoot::Context())
+    RezeZedi::LumoAudio::PlayBgMusic(GameAudioData::GetSceneBgMusicID(LumoSceneID::Map));
   GameView::OnDestroy();
 }
 
-Engine::Object* DIYVideoPlayer::CameraPlaceOf(size_t unit) const {
+Engine::Object* DIYVideoPlayer::CameraPlace() const {
   auto* point = units[unit] == DIYVideoUnitType::Avatar ? _avatarUnit->NextCameraPoint() : nullptr;
   return point ? point : stepCameraPoint.Get();
 }
 
-void DIYVideoPlayer::Show(size_t unit) {
+void DIYVideoPlayer::Show() {
   const bool isAvatar = units[unit] == DIYVideoUnitType::Avatar;
-  workshop->SetActive(!isAvatar);
-  const auto* ground = isAvatar ? config->GetBgImageData(content->BgImageId) : nullptr;
-  RezeZedi::LumoSprite::SetSprite(*backdrop, ground ? ground->BgAssetPath : workshopPicture);
+  for (auto& object : workshop) object->SetActive(!isAvatar);
+  ground->GetObject().SetActive(isAvatar);
   if (isAvatar) {
+    if (const auto* picture = config->GetBgImageData(content->BgImageId))
+      RezeZedi::LumoSprite::SetSprite(*ground, picture->BgAssetPath);
     clipLength = _avatarUnit->PlayNext();
-    return;
+    if (unit > 0) {
+      PlayEffect("Effect/particle_fireworks_01", *finale);
+      RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
+    }
+  } else {
+    _avatarUnit->Hide();
+    if (steps < content->StepSequence.size()) _stepUnit->Prepare(content->StepSequence[steps++]);
   }
-  _avatarUnit->Hide();
-  if (steps < content->StepSequence.size()) _stepUnit->Prepare(content->StepSequence[steps++]);
+  // It never quite rests.
+  constexpr float longest = 20;
+  const float speed = unit > 0 && isAvatar ? lastApproach : approach;
+  auto& eye = sceneCamera->GetObject();
+  Tweens::CancelAll(eye);
+  Tweens::MoveLocal(eye, {0, 0, speed * longest}, longest);
 }
 
 Routine DIYVideoPlayer::Play() {
   // Who hears of the end has to be listening.
   co_yield Engine::NextFrame();
-  for (size_t unit = 0; unit < units.size(); ++unit) {
-    if (units[unit] == DIYVideoUnitType::Effect) continue;
-    const bool isLast = unit + 1 >= units.size();
-    if (units[unit] == DIYVideoUnitType::Avatar) co_yield Engine::Seconds(clipLength - (isLast ? 0 : std::min(_endTime, clipLength / 2)));
-    else co_yield _stepUnit->Play();
-    // Past the transition to what it leads to.
-    size_t next = unit + 1;
-    while (next < units.size() && units[next] == DIYVideoUnitType::Effect) ++next;
-    if (next >= units.size()) break;
-    const std::string id = effects < content->EffectDatas.size() ? content->EffectDatas[effects++].TransitionId : "";
-    const auto covered = [this, next] { Show(next); };
-    co_yield cutsceneControl->PlayTransition(CameraPlaceOf(next), id, covered);
+  while (unit < units.size()) {
+    if (units[unit] == DIYVideoUnitType::DIYStep) co_yield _stepUnit->Play();
+    else if (unit + 1 == units.size()) co_yield Engine::Seconds(std::max(clipLength, shortestEnd));
+    else co_yield Engine::Seconds(clipLength - std::min(_endTime, clipLength / 2));
+    if (++unit == units.size()) break;
+    const auto& effects = content->EffectDatas;
+    const std::string id = unit <= effects.size() ? effects[unit - 1].TransitionId : "";
+    co_yield cutsceneControl->PlayTransition(CameraPlace(), id, [this] { Show(); });
   }
   PlayerEndSignal->Dispatch();
 }

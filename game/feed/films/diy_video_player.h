@@ -9,7 +9,8 @@
 
 namespace Game::DIY::Video {
 
-/// Shows the film that the page has open: Lumo, then each step of the garment between two transitions, then Lumo again.
+/// Shows the film that the page has open: Lumo, each step of the garment, and Lumo again, with transitions between.
+/// It is so short that nobody leaves before its end.
 class DIYVideoPlayer : public Quarvel::GameView {
  public:
   void OnStart() override;
@@ -20,25 +21,34 @@ class DIYVideoPlayer : public Quarvel::GameView {
 
  private:
   Routine Play();
-  /// What comes after the next transition stands ready behind its cover.
-  void Show(size_t unit);
-  Engine::Object* CameraPlaceOf(size_t unit) const;
+  /// The next scene stands ready behind the transition's cover.
+  void Show();
+  Engine::Object* CameraPlace() const;
 
   Ref<DIYVideoPlayStepUnit> _stepUnit;
   Ref<DIYVideoPlayAvatarUnit> _avatarUnit;
   Ref<CameraCutscene::CutsceneControl> cutsceneControl;
   Ref<Engine::Camera> sceneCamera;
-  /// From where the garment is filmed, and all that stands around it.
-  Ref<Engine::Object> stepCameraPoint, workshop;
-  Ref<Engine::Image> backdrop;
-  std::string workshopPicture = "room";
+  /// From where the garment is filmed.
+  Ref<Engine::Object> stepCameraPoint;
+  /// All that stands around the garment, and what is painted behind Lumo.
+  std::vector<Ref<Engine::Object>> workshop;
+  Ref<Engine::Image> ground;
+  /// Where sparks fly for the finished garment.
+  Ref<Engine::Object> finale;
   /// So long before the end of a clip the next transition begins.
   float _endTime = 0.5f;
+  /// Whoever has seen all of it gets at least so long to look at her.
+  float shortestEnd = 2.6f;
+  /// Metres by which the camera comes nearer in a second, and at the end.
+  float approach = 0.06f, lastApproach = 0.25f;
 
   std::shared_ptr<const DIYVideoContentData> content;
+  /// Without the effects, which stand between all of them.
   std::vector<DIYVideoUnitType> units;
-  size_t steps = 0, effects = 0;
+  size_t unit = 0, steps = 0;
   float clipLength = 0;
+  RoutineHandle playing;
 
   Inject<DIYVideoRecordData> _recordData;
   Inject<DIYVideoConfigData> config;
@@ -46,8 +56,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayer, (Quarvel::GameView), (), (),
-                       (_stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop, backdrop,
-                        workshopPicture, _endTime))
+                       (_stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop, ground, finale,
+                        _endTime, shortestEnd, approach, lastApproach))
 };
 
 }  // namespace Game::DIY::Video

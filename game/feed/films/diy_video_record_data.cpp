@@ -1,7 +1,9 @@
 #include "game/feed/films/diy_video_record_data.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
+#include <set>
 
 #include "engine/base/format.h"
 #include "engine/base/random.h"
@@ -25,9 +27,16 @@ void WriteCover(const std::string& file, const Engine::Texture* cover) {
   if (cover) folder.Write(file, Engine::PictureFile::WriteJpeg(*cover, quality));
 }
 
-void DeleteFiles(const DIYVideoData& film) {
-  for (auto* file : {&film.ContentAssetPath, &film.CoverAssetPath, &film.SmallCoverAssetPath})
-    if (!file->empty()) folder.Delete(*file);
+std::array<std::string, 3> FilesOf(const DIYVideoData& film) {
+  return {film.ContentAssetPath, film.CoverAssetPath, film.SmallCoverAssetPath};
+}
+
+/// Of the film that a file belongs to; none for other files.
+std::optional<int> NumberOf(const std::string& file) {
+  int number = 0;
+  if (!file.starts_with(fileStart)) return std::nullopt;
+  const auto read = std::from_chars(file.data() + fileStart.size(), file.data() + file.size(), number);
+  return read.ec == std::errc() ? std::optional(number) : std::nullopt;
 }
 
 }  // namespace
@@ -48,12 +57,14 @@ void DIYVideoRecordData::Init() {
     std::erase(VideoDatas, nullptr);
   }
   // No film is written over one that a lost list knew.
-  for (auto& file : folder.List()) {
-    int number = 0;
-    if (file.starts_with(fileStart) &&
-        std::from_chars(file.data() + fileStart.size(), file.data() + file.size(), number).ec == std::errc())
-      NextVideoId = std::max(NextVideoId, number + 1);
-  }
+  for (auto& file : folder.List()) NextVideoId = std::max(NextVideoId, NumberOf(file).value_or(-1) + 1);
+}
+
+void DIYVideoRecordData::DeleteForgotten() const {
+  std::set<std::string> known;
+  for (auto& film : VideoDatas) for (auto& file : FilesOf(*film)) known.insert(file);
+  for (auto& file : folder.List())
+    if (NumberOf(file) && !known.contains(file)) folder.Delete(file);
 }
 
 bool DIYVideoRecordData::Save() const { return folder.Save(listFile, *this); }
@@ -82,10 +93,10 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   if (!Save()) {
     VideoDatas = before;
     --NextVideoId;
-    DeleteFiles(*film);
+    for (auto& file : FilesOf(*film)) folder.Delete(file);
     return false;
   }
-  for (auto old = before.begin(); old != before.begin() + tooMany; ++old) DeleteFiles(**old);
+  if (tooMany > 0) DeleteForgotten();
   CurrVideoData = film;
   return true;
 }

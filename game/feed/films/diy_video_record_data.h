@@ -65,6 +65,9 @@ class DIYVideoRecordData {
                                                                 std::string followerId = "") const;
 
  private:
+  /// Files of films that are not in the list: the oldest, and what a power cut has left.
+  void DeleteForgotten() const;
+
   Inject<DIYVideoConfigData> config;
   Inject<DIYVideoUICommentConfigData> comments;
   Inject<Request::DIYRequestConfigData> requests;

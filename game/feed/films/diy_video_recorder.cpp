@@ -1,5 +1,7 @@
 #include "game/feed/films/diy_video_recorder.h"
 
+#include <algorithm>
+
 #include "engine/base/random.h"
 #include "engine/draw/screen.h"
 #include "shell/load/lumo_sprite.h"
@@ -18,6 +20,7 @@ void DIYVideoRecorder::AddListeners() {
   InitRecordSignal->AddListener(this, &DIYVideoRecorder::OnInitRecord);
   StartStepRecordSignal->AddListener(this, &DIYVideoRecorder::OnStartStepRecord);
   EndStepRecordSignal->AddListener(this, &DIYVideoRecorder::OnEndStepRecord);
+  cleanStepRecord->AddListener(this, &DIYVideoRecorder::OnCleanStepRecord);
   CaptureRecordCoverSignal->AddListener(this, &DIYVideoRecorder::OnCaptureRecordCover);
   CommitRecordSignal->AddListener(this, &DIYVideoRecorder::OnCommitRecord);
   cutTick->AddListener(this, [this](const DIYVideoCutTickData& tick) { cut.AddTickData(tick); });
@@ -57,28 +60,37 @@ void DIYVideoRecorder::OnEndStepRecord() {
   if (auto* patterns = _data->PatternsOf(ended)) keep(*patterns, pattern);
 }
 
+void DIYVideoRecorder::OnCleanStepRecord() {
+  paint = {};
+  decoration = {};
+  const auto& ticks = pattern.TickDatas;
+  const auto isCloth = [](auto& tick) { return tick.TickType == DIYVideoTickType::Collapse; };
+  const auto cloth = std::find_if(ticks.rbegin(), ticks.rend(), isCloth);
+  pattern.KeepTickDatas(static_cast<size_t>(cloth.base() - ticks.begin()));
+}
+
 void DIYVideoRecorder::OnCaptureRecordCover(DIYCameraControl& camera) {
   const auto edges = std::pair(camera.EdgeXRatio, camera.EdgeYRatio);
   const RezeZedi::LumoTransformInfo place(camera.CameraTargetTrans());
   camera.EdgeXRatio = glm::vec2(0);
   camera.EdgeYRatio = _cameraEdgeRatioY;
   camera.Align();
-  const auto room = backdrop->sprite;
   if (!config->BgImageDatas.empty()) {
-    const auto& ground = Random::Shared().Pick(config->BgImageDatas);
-    _bgId = ground.Id;
-    RezeZedi::LumoSprite::SetSprite(*backdrop, ground.BgAssetPath);
+    const auto& picked = Random::Shared().Pick(config->BgImageDatas);
+    _bgId = picked.Id;
+    RezeZedi::LumoSprite::SetSprite(*ground, picked.BgAssetPath);
+    ground->SetEnabled(true);
   }
 
   const auto shoot = [&](float scale) {
     const glm::ivec2 size = glm::round(glm::vec2(Engine::Screen::Size()) * scale);
-    return RezeZedi::LumoShot::Capture({backdropCamera.Get(), camera.Camera.Get()}, size, {glm::vec2(0), size},
+    return RezeZedi::LumoShot::Capture({groundCamera.Get(), camera.Camera.Get()}, size, {glm::vec2(0), size},
                                        Engine::PixelFormat::Rgb24, 4, true);
   };
   _coverTexture = shoot(1);
   _smallCoverTexture = shoot(DIYVideoConfigData::VIDEO_RECOMMEND_SIZE_RATIO);
 
-  backdrop->sprite = room;
+  ground->SetEnabled(false);
   std::tie(camera.EdgeXRatio, camera.EdgeYRatio) = edges;
   place.ApplyToTransform(camera.CameraTargetTrans());
 }

@@ -21,13 +21,14 @@ class DIYVideoRecorder : public Quarvel::GameView {
   void OnInitRecord(DIYSceneType garment, const std::string& itemId);
   void OnStartStepRecord(DIYStepType step);
   void OnEndStepRecord();
+  void OnCleanStepRecord();
   void OnCaptureRecordCover(DIYCameraControl& camera);
   void OnCommitRecord();
   void FillVideoContent();
 
-  /// What is painted behind the garment, and who films it.
-  Ref<Engine::Image> backdrop;
-  Ref<Engine::Camera> backdropCamera;
+  /// Hides the room for the cover, and who films it.
+  Ref<Engine::Image> ground;
+  Ref<Engine::Camera> groundCamera;
   /// Above and below the garment.
   glm::vec2 _cameraEdgeRatioY{0.1f};
 
@@ -52,6 +53,7 @@ class DIYVideoRecorder : public Quarvel::GameView {
   Inject<DIYVideoInitRecordSignal> InitRecordSignal;
   Inject<DIYVideoStartStepRecordSignal> StartStepRecordSignal;
   Inject<DIYVideoEndStepRecordSignal> EndStepRecordSignal;
+  Inject<DIYVideoCleanStepRecordSignal> cleanStepRecord;
   Inject<DIYVideoCaptureRecordCoverSignal> CaptureRecordCoverSignal;
   Inject<DIYVideoCommitRecordSignal> CommitRecordSignal;
   Inject<DIYVideoRecordCutTickSignal> cutTick;
@@ -59,7 +61,7 @@ class DIYVideoRecorder : public Quarvel::GameView {
   Inject<DIYVideoRecordPatternTickSignal> patternTick;
   Inject<DIYVideoRecordDecorationTickSignal> decorationTick;
 
-  BOOST_DESCRIBE_CLASS(DIYVideoRecorder, (Quarvel::GameView), (), (), (backdrop, backdropCamera, _cameraEdgeRatioY))
+  BOOST_DESCRIBE_CLASS(DIYVideoRecorder, (Quarvel::GameView), (), (), (ground, groundCamera, _cameraEdgeRatioY))
 };
 
 }  // namespace Game::DIY::Video

@@ -41,6 +41,7 @@ void DIYStepPaintOwner::CleanStep() {
 void DIYStepPaintOwner::CleanContent() {
   DIYStepBase::CleanContent();
   cloth->CleanCanvasContents();
+  cleanStepRecord->Dispatch();
 }
 
 void DIYStepPaintOwner::OnStepEntered() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/paint/mesh_painter.h"
+#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/diy_step_base.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
@@ -40,6 +41,8 @@ class DIYStepPaintOwner : public DIYStepBase {
 
   Ref<Engine::MeshPainter> cloth;
   bool isDressRotating = false;
+
+  Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;
 
   BOOST_DESCRIBE_CLASS(DIYStepPaintOwner, (DIYStepBase), (), (), (canvasPixels, rotateSpeed))
 };

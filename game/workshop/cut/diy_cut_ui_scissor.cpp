@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/town/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
@@ -27,6 +28,11 @@ void DIYCutUIScissor::CutPoint(const glm::vec3& place, float angle) {
   wantedPlace = glm::vec3(glm::vec2(place), restingPlace.z);
   wantedAngle = angle;
   SetCutting(true);
+}
+
+void DIYCutUIScissor::CutPoint(const Engine::Camera& eye, const glm::vec3& place, const glm::vec3& direction) {
+  const glm::vec2 at = eye.WorldToScreen(place), way = glm::vec2(eye.WorldToScreen(place + direction * 0.01f)) - at;
+  CutPoint(Engine::Canvas::Of(GetObject())->ScreenToWorld(at), glm::degrees(std::atan2(way.y, way.x)) - 90);
 }
 
 void DIYCutUIScissor::EndCutting() {

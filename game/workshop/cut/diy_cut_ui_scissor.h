@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animate/animator.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/flat/particle_system.h"
 #include "engine/world/object.h"
 
@@ -17,6 +18,8 @@ class DIYCutUIScissor : public Engine::Component {
   void PrepareCutting(const glm::vec3& place);
   /// The blades point along the way; degrees against the clock, 0 is up.
   void CutPoint(const glm::vec3& place, float angle);
+  /// Where the eye sees a place of the garment, and the way on from there.
+  void CutPoint(const Engine::Camera& eye, const glm::vec3& place, const glm::vec3& direction);
   /// Back to where it rests.
   void EndCutting();
 

@@ -98,11 +98,16 @@ std::pair<glm::vec2, glm::vec2> DIYMeshCutter::Ends() const {
   return {end(true), end(false)};
 }
 
-bool DIYMeshCutter::Blades(glm::vec3& place, glm::vec3& direction) const {
+bool DIYMeshCutter::Blades(glm::vec3& place, glm::vec3& direction) {
   const auto* info = line->CurrCutInfo();
-  if (!info) return false;
-  place = GetObject().ToWorld(info->PartLine->Position(info->IsForward));
-  direction = GetObject().Rotation() * info->PartLine->Direction(info->IsForward);
+  return info && BladesAt(info->PartLine->Id(), info->IsForward, place, direction);
+}
+
+bool DIYMeshCutter::BladesAt(int partId, bool forward, glm::vec3& place, glm::vec3& direction) {
+  if (partId < 0 || partId >= static_cast<int>(line->PartLines().size())) return false;
+  const auto& part = line->PartLines()[partId];
+  place = GetObject().ToWorld(part.Position(forward));
+  direction = GetObject().Rotation() * part.Direction(forward);
   return true;
 }
 

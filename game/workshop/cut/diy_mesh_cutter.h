@@ -4,7 +4,7 @@
 #include "engine/draw/flat/line_renderer.h"
 #include "engine/models/mesh_renderer.h"
 #include "framework/views/game_view.h"
-#include "game/feed/diy_video_record_signals.h"
+#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cut/diy_mesh_cut_line.h"
 
 namespace Game::DIY {
@@ -29,9 +29,10 @@ class DIYMeshCutter : public Quarvel::GameView {
   /// Of the first line, on the screen.
   std::pair<glm::vec2, glm::vec2> Ends() const;
   /// Where the blades are and which way they go, in the world; false while nothing is being cut.
-  bool Blades(glm::vec3& place, glm::vec3& direction) const;
-  /// Cuts without a finger, as a film does.
+  bool Blades(glm::vec3& place, glm::vec3& direction);
+  // Cuts without a finger, as a film does, and where the blades are then.
   void CutPartDelta(int partId, float delta, bool forward);
+  bool BladesAt(int partId, bool forward, glm::vec3& place, glm::vec3& direction);
 
   /// The whole cloth again.
   void ResumeTarget();

@@ -112,14 +112,9 @@ void DIYStepCut::EndCut() {
 
 void DIYStepCut::ShowScissor(const glm::vec2& blades) {
   if (!scissor) return;
-  const auto& interface = *LumoMainController::UICamera();
   glm::vec3 place, direction;
-  if (!currCutter || !currCutter->Blades(place, direction))
-    return scissor->PrepareCutting(interface.ScreenToWorld(glm::vec3(blades, 1)));
-  const auto& eye = Owner().MainCamera();
-  const glm::vec3 at = eye.WorldToScreen(place);
-  const glm::vec2 way = glm::vec2(eye.WorldToScreen(place + direction * 0.01f) - at);
-  scissor->CutPoint(interface.ScreenToWorld(at), glm::degrees(std::atan2(way.y, way.x)) - 90);
+  if (currCutter && currCutter->Blades(place, direction)) scissor->CutPoint(Owner().MainCamera(), place, direction);
+  else scissor->PrepareCutting(LumoMainController::UICamera()->ScreenToWorld(glm::vec3(blades, 1)));
 }
 
 void DIYStepCut::OnCutterMovedOut(DIYMeshCutter& cutter) {

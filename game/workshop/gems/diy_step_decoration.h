@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/feed/diy_video_record_signals.h"
+#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cloth/diy_step_element_owner.h"
 
 namespace Game::DIY {

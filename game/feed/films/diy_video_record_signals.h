@@ -77,6 +77,8 @@ struct DIYVideoDecorationTickData : DIYVideoStepTickData {
 struct DIYVideoInitRecordSignal : Signal<DIYSceneType, std::string> {};
 struct DIYVideoStartStepRecordSignal : Signal<DIYStepType> {};
 struct DIYVideoEndStepRecordSignal : Signal<> {};
+/// All that the step has put on the garment is gone, but for what has become cloth.
+struct DIYVideoCleanStepRecordSignal : Signal<> {};
 /// The garment is finished and hangs there to be photographed.
 struct DIYVideoCaptureRecordCoverSignal : Signal<DIYCameraControl&> {};
 struct DIYVideoCommitRecordSignal : Signal<> {};

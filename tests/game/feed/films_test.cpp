@@ -1,0 +1,350 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "engine/content/object_tree.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/run/drive.h"
+#include "game/feed/films/diy_video_play_step_unit.h"
+#include "game/feed/films/diy_video_player_signals.h"
+#include "game/feed/films/diy_video_record_data.h"
+#include "game/workshop/diy_scene_manager.h"
+#include "game/workshop/gems/diy_sewn_decoration.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/resources/resource_manager.h"
+#include "tests/engine/world_fixture.h"
+#include "tests/framework/data/database/faults.h"
+
+namespace Game::DIY::Video {
+namespace {
+
+using Engine::Files;
+using Engine::Folders;
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum DIYStepType;
+
+/// A garment, as exactly as films have to show it.
+struct Look {
+  std::map<std::string, std::vector<glm::vec3>> vertices;
+  std::vector<glm::vec3> gems;
+  std::vector<glm::vec4> cloth;
+
+  Look(Engine::Object& garment) {
+    for (auto* renderer : garment.GetAllInChildren<Engine::MeshRenderer>(true)) {
+      if (renderer->GetInParents<DIYSewnDecoration>()) continue;
+      vertices[renderer->GetObject().name] = renderer->mesh->positions;
+      for (auto& material : renderer->materials) {
+        const auto picture = material->name == "Cloth" ? material->MainTexture() : nullptr;
+        for (int y = 0; picture && y < picture->Height(); y += 4)
+          for (int x = 0; x < picture->Width(); x += 4) cloth.push_back(picture->Pixel(x, y));
+      }
+    }
+    for (auto* gem : garment.GetAllInChildren<DIYSewnDecoration>(true))
+      gems.push_back(gem->GetObject().LocalPosition());
+  }
+
+  size_t PixelsUnlike(const Look& other) const {
+    if (cloth.size() != other.cloth.size()) return cloth.size() + other.cloth.size();
+    size_t count = 0;
+    for (size_t i = 0; i < cloth.size(); ++i) count += glm::distance(cloth[i], other.cloth[i]) > 0.2f;
+    return count;
+  }
+};
+
+/// Somebody who films what she sews, and may start the game again.
+class FilmsTest : public testing::Test {
+ protected:
+  FilmsTest() {
+    Folders::SetData("");
+    std::filesystem::remove_all(Folders::Data());
+    Start();
+  }
+  ~FilmsTest() override {
+    // That much is always told.
+    for (auto& line : log.Take()) EXPECT_THAT(line, testing::StartsWith("EnterScene is"));
+  }
+
+  void Start() {
+    loop.reset();
+    loop.emplace(Engine::LoopOptions{.window = false});
+    loop->GetWorld().scenes.source = [](const std::string& name) {
+      auto scene = Engine::LoadSceneTree(name);
+      // Each step in turn, whatever the lot says.
+      if (auto* manager = scene->GetInChildren<DIYSceneManager>())
+        for (auto step : {Pattern, Paint, Custom, Sticker, Decoration}) StepsOf(*manager).push_back(step);
+      return scene;
+    };
+    loop->GetWorld().scenes.Load("Boot");
+    Play("wait 6");
+    films = LumoRoot::GetInstance<DIYVideoRecordData>().Get();
+  }
+  static std::vector<DIYStepType>& StepsOf(DIYSceneManager& manager) {
+    return *static_cast<std::vector<DIYStepType>*>(manager.GetClass().FindField("stepSequence")->In(&manager));
+  }
+
+  void Play(const std::string& script) {
+    Engine::Drive drive(*loop, script);
+    ASSERT_TRUE(drive.Run()) << drive.Problem();
+  }
+  DIYSceneManager& Workshop() { return *loop->GetWorld().FindFirst<DIYSceneManager>(); }
+  void GoTo(DIYStepType step) {
+    const auto& steps = StepsOf(Workshop());
+    Workshop().SwitchStep(static_cast<int>(std::ranges::find(steps, step) - steps.begin()));
+    Play("wait 3");
+  }
+
+  /// Opens a film beside the map and gives the seconds until it ends.
+  float Watch(std::shared_ptr<DIYVideoData> film) {
+    if (loop->GetWorld().scenes.Active().name != "Map") {
+      LumoMainController::EnterScene(LumoSceneID::Map);
+      Play("wait scene Map\nwait 2");
+    }
+    films->CurrVideoData = std::move(film);
+    RezeZedi::ResourceManagement::ResourceManager::LoadScene("DIYVideo", true);
+    Play("wait object Film_World\nwait 0.1");
+    bool isOver = false;
+    auto* stage = loop->GetWorld().FindFirst<DIYVideoPlayStepUnit>();
+    LumoRoot::GetInstance<DIYVideoPlayerEndSignal>()->AddListener(stage, [&] { isOver = true; });
+    LumoRoot::GetInstance<DIYVideoStartPlayerSignal>()->Dispatch();
+    // Whoever taps twice sees it once.
+    LumoRoot::GetInstance<DIYVideoStartPlayerSignal>()->Dispatch();
+    int frames = 0;
+    for (; !isOver && frames < 60 * 60; ++frames) loop->Step();
+    return static_cast<float>(frames) / 60;
+  }
+  void Leave() {
+    loop->GetWorld().scenes.Unload("DIYVideo");
+    Play("wait 0.2");
+  }
+  Look Filmed(DIYTargetItemType model) {
+    auto* stage = loop->GetWorld().FindFirst<DIYVideoPlayStepUnit>();
+    return *stage->Get<DIYSceneTargetGroup>()->LoadTargetItemGo(model);
+  }
+
+  LogWatch log;
+  std::optional<Engine::GameLoop> loop;
+  DIYVideoRecordData* films = nullptr;
+};
+
+TEST_F(FilmsTest, ShowTheGarmentExactlyAsItWasMadeAfterARestartToo) {
+  LumoMainController::EnterScene(LumoSceneID::DIY);
+  Play("wait scene DIY\nwait 3");
+  GoTo(Cut);
+  // One sleeve, and half of the hem.
+  Play("drag 502,324 585,385\ndrag 620,529 720,529\nwait 3");
+  const Look cut = *Workshop().LoadTargetItemGo(DIYTargetItemType::Rough);
+  GoTo(Pattern);
+  Play(R"(drag repeat_pattern_dots 1050,230 560,330
+wait 0.3
+drag repeat_pattern_stripes 1050,230 560,330
+wait 0.3
+drag 500,350 530,420
+wait 0.3)");
+  GoTo(Paint);
+  Play(R"(drag 480,300 560,420 620,300
+wait 0.2
+tap DIY_StepCleanContent
+wait 0.3
+tap paint_09
+drag 500,300 560,480 620,300
+wait 0.3)");
+  GoTo(Custom);
+  Play(R"(tap DIY_PatternDrawing
+wait 0.7
+drag 560,280 640,200 700,300
+tap board_undo
+drag 500,280 640,500
+tap board_ok
+wait 1
+drag diy_pattern_0 1050,230 560,330
+wait 0.3)");
+  GoTo(Sticker);
+  Play(R"(drag sticker_007 1050,230 560,330
+wait 0.3
+drag sticker_011 1050,230 500,420
+wait 0.3
+tap EditBox/Frame/Close
+wait 0.3
+drag sticker_011 1050,230 600,450
+wait 0.3)");
+  GoTo(Paint);
+  // One finger still paints while another goes on.
+  Play("tap paint_03\ncarry 480,480 640,480");
+  GoTo(Decoration);
+  Play("drop\nwait 0.1");
+  Play("drag decoration_bow 900,300 700,300 550,250\nwait 0.3\ndrag decoration_bow 900,300 700,300 600,400\nwait 0.3");
+  const auto last = StepsOf(Workshop()).size();
+  Workshop().SwitchStep(static_cast<int>(last));
+  Play("wait 0.1");
+  const Look made = *Workshop().LoadTargetItemGo(DIYTargetItemType::Final);
+  for (int i = 0; i < 300 && films->VideoDatas.empty(); ++i) loop->Step();
+  ASSERT_EQ(films->VideoDatas.size(), 1u);
+
+  Start();
+  ASSERT_EQ(films->VideoDatas.size(), 1u);
+  const auto content = DIYVideoRecordData::LoadContentData(films->VideoDatas[0]->ContentAssetPath);
+  EXPECT_THAT(content->StepSequence, ElementsAre(Cut, Pattern, Paint, Custom, Sticker, Paint, Decoration));
+  EXPECT_EQ(content->PaintDatas[0].TickDatas.size(), 1u) << "what was cleaned away is not in the film";
+  EXPECT_LT(Watch(films->VideoDatas[0]), 24);
+  const Look rough = Filmed(DIYTargetItemType::Rough), final = Filmed(DIYTargetItemType::Final);
+  for (auto& [part, places] : cut.vertices) {
+    ASSERT_TRUE(rough.vertices.contains(part)) << part;
+    float farthest = 0;
+    for (size_t i = 0; i < places.size(); ++i)
+      farthest = std::max(farthest, glm::distance(places[i], rough.vertices.at(part)[i]));
+    EXPECT_LT(farthest, 1e-5f) << part;
+  }
+  EXPECT_GT(made.cloth.size(), 1000u);
+  EXPECT_LT(final.PixelsUnlike(made), 20u);
+  EXPECT_EQ(final.gems, made.gems);
+  EXPECT_EQ(final.gems.size(), 2u);
+}
+
+DIYVideoPatternTickData Put(int item, const char* sticker, float x) {
+  DIYVideoPatternTickData tick;
+  tick.ItemId = item;
+  tick.CanvasId = 0;
+  tick.PatternId = sticker;
+  tick.TransformInfo.Position = {x, 60, -1};
+  tick.TransformInfo.Scale = {30, 30, 1};
+  return tick;
+}
+
+TEST_F(FilmsTest, WhatHasLeftTheCatalogueLeavesOutOnlyItself) {
+  const auto make = [&](std::vector<DIYVideoPatternTickData> stickers, const char* garment = "top_001") {
+    DIYVideoContentData content;
+    content.SceneType = DIYSceneType::Top;
+    content.ItemId = garment;
+    content.StepSequence = {Sticker};
+    content.StickerDatas.emplace_back();
+    for (auto& tick : stickers) content.StickerDatas[0].AddTickData(tick);
+    using enum DIYVideoUnitType;
+    content.UnitSequence = {Avatar, Effect, DIYStep, Effect, Avatar};
+    content.AvatarDatas = {{"turn"}, {"no such clip"}};
+    content.RoleDressInfos = {"no such shirt", "bottom_002_001"};
+    EXPECT_TRUE(films->SaveVideoData(content, nullptr, nullptr, {}));
+    return films->VideoDatas.back();
+  };
+  const auto whole = make({Put(0, "sticker_007", -20)});
+  const auto poorer = make({Put(5, "sticker_gone", 10), Put(0, "sticker_007", -20), Put(5, "sticker_gone", 0)});
+  const auto empty = make({Put(0, "sticker_007", -20)}, "top_gone");
+
+  Watch(whole);
+  const auto expected = Filmed(DIYTargetItemType::Final);
+  EXPECT_GT(expected.cloth.size(), 1000u);
+  Leave();
+  Watch(poorer);
+  EXPECT_EQ(Filmed(DIYTargetItemType::Final).PixelsUnlike(expected), 0u);
+  Leave();
+  EXPECT_GT(Watch(empty), 2) << "Lumo is still to be seen";
+  Leave();
+  // A film that is lost ends at once.
+  Files::Delete(Folders::Persistent() + "/diy/" + whole->ContentAssetPath);
+  log.Take();
+  EXPECT_LT(Watch(whole), 0.1f);
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("NOT found content data in path [diy_video_000.json]")));
+}
+
+/// Films on the disk, without the game.
+class FilmFilesTest : public WorldFixture {
+ protected:
+  FilmFilesTest() {
+    std::filesystem::remove_all(folder);
+    context.BindShared<DIYVideoConfigData, DIYVideoUICommentConfigData, Request::DIYRequestConfigData>();
+    Start();
+  }
+  ~FilmFilesTest() override {
+    Files::SetFault(Files::Fault::None);
+    std::filesystem::remove_all(folder);
+  }
+  void Start() {
+    context.Unbind<DIYVideoRecordData>();
+    context.Bind<DIYVideoRecordData>().ToSingleton();
+    films = context.Get<DIYVideoRecordData>().Get();
+  }
+  bool Make() {
+    static const Engine::Texture cover(4, 4);
+    return films->SaveVideoData({}, &cover, &cover, {});
+  }
+  std::vector<std::string> Names() const {
+    std::vector<std::string> names;
+    for (auto& film : films->VideoDatas) names.push_back(film->ContentAssetPath);
+    return names;
+  }
+
+  const std::string folder = Folders::Persistent() + "/diy";
+  Engine::Context context;
+  DIYVideoRecordData* films = nullptr;
+};
+
+TEST_F(FilmFilesTest, TheOldestMakesRoomForTheEleventh) {
+  for (int i = 0; i < 10; ++i) ASSERT_TRUE(Make());
+  EXPECT_EQ(Files::List(folder).size(), 31u);
+  Make();
+  EXPECT_EQ(Files::List(folder).size(), 31u);
+  EXPECT_EQ(Names().front(), "diy_video_001.json");
+  EXPECT_FALSE(Files::Exists(folder + "/diy_video_000_cover.png"));
+  EXPECT_EQ(films->CurrVideoData, films->VideoDatas.back());
+  const auto names = Names();
+  Start();
+  EXPECT_EQ(Names(), names);
+  EXPECT_FALSE(films->CurrVideoData);
+}
+
+/// Wherever the disk is full or the power goes, there are the old films, or the new one too, each of them whole.
+TEST_F(FilmFilesTest, NoEndLosesAFilm) {
+  for (int i = 0; i < 10; ++i) Make();
+  const auto check = [this](const std::vector<std::string>& before, int acts) {
+    Start();
+    TakeLog();
+    const auto names = Names();
+    EXPECT_TRUE(names == before || std::equal(before.begin() + 1, before.end(), names.begin())) << acts;
+    EXPECT_EQ(names.size(), 10u) << acts;
+    for (auto& name : names) EXPECT_TRUE(DIYVideoRecordData::LoadContentData(name)) << name;
+    return names == before;
+  };
+  auto before = Names();
+  for (int acts = 0; check(before, acts); ++acts) {
+    ASSERT_LT(acts, 100);
+    Quarvel::InProcess([&] {
+      Files::SetFault(Files::Fault::ProcessEnds, acts);
+      return Make();
+    });
+  }
+  before = Names();
+  for (int acts = 0; check(before, acts); ++acts) {
+    ASSERT_LT(acts, 100);
+    Files::SetFault(Files::Fault::ActsFail, acts);
+    Make();
+    Files::SetFault(Files::Fault::None);
+  }
+  Make();
+  EXPECT_EQ(Files::List(folder).size(), 31u) << "nothing is left of those that are gone";
+}
+
+TEST_F(FilmFilesTest, ADamagedListTakesNoFilmWithIt) {
+  Make();
+  Make();
+  Files::Write(folder + "/diy_video_data.json", "{\"VideoDatas\": [");
+  Start();
+  EXPECT_THAT(Names(), IsEmpty());
+  TakeLog();
+  Make();
+  EXPECT_THAT(Names(), ElementsAre("diy_video_002.json"));
+  EXPECT_TRUE(Files::Exists(folder + "/diy_video_000.json"));
+  // Nor does one that somebody has written in lead out of the folder.
+  Files::Write(folder + "/../precious.json", "{}");
+  films->VideoDatas.front()->ContentAssetPath = "../precious.json";
+  EXPECT_FALSE(DIYVideoRecordData::LoadContentData("../precious.json"));
+  for (int i = 0; i < 10; ++i) Make();
+  EXPECT_TRUE(Files::Exists(folder + "/../precious.json"));
+  Files::Delete(folder + "/../precious.json");
+  TakeLog();
+}
+
+}  // namespace
+}  // namespace Game::DIY::Video
