@@ -10,6 +10,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/capture/lm_shot.h"
+#include "shell/toolkit/lumo_wait.h"
 
 namespace Game {
 
@@ -41,6 +42,18 @@ void ContestFilterStickerView::BeginStep() {
   ShowFilters();
 }
 
+void ContestFilterStickerView::EndStep() {
+  putter->End();
+  ContestStepView::EndStep();
+}
+
+void ContestFilterStickerView::ShowHandOn(const std::string& item) {
+  ShowHands(contestData->InFirstGuide ? 0.7 : 3, [this, item] {
+    const auto* button = list->Find(item);
+    return button ? std::vector{&button->GetObject()} : std::vector<Engine::Object*>();
+  });
+}
+
 void ContestFilterStickerView::ShowFilters() {
   thumbnail = Engine::Sprite::Of(contestData->playerPhotoDict[0]);
   list->itemTemplate = "UIPrefabs/ContestFilterItem";
@@ -57,6 +70,7 @@ void ContestFilterStickerView::ShowFilters() {
                               .lockType = number % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
   }
   list->Fill(std::move(items));
+  ShowHandOn("0");
 }
 
 void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) {
@@ -67,6 +81,7 @@ void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) 
 }
 
 void ContestFilterStickerView::OnChangeFilter(int filter) {
+  HideHands();
   contestData->playerFilterType = filter;
   photo->SetFilter(filter);
   list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
@@ -93,12 +108,14 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
                      .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
                               .lockType = i % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
   list->Fill(std::move(items));
+  ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
   m_btnDownload->SetActive(true);
   Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
 }
 
 void ContestFilterStickerView::TakeSticker(const std::string& item, const glm::vec2& screen) {
+  HideHands();
   auto sticker = std::make_shared<ContestStickerOperateItemView>(putter->NextItemId(), item, *photo);
   Stickers.push_back(sticker);
   const float scale = sticker->FirstScale();
@@ -153,7 +170,8 @@ Routine ContestFilterStickerView::Save() {
   const Ref self(this);
   Engine::Phone::Get().SaveToAlbum("contest_preview.png", file, [self](bool isSaved) {
     if (!self) return;
-    self->isSaving = false;
+    // A second tap right after the first is not a second wish.
+    self->StartRoutine(RezeZedi::LumoWait::WaitForTime(1, [self] { self->isSaving = false; }));
     Engine::Phone::Get().ShowToast(RezeZedi::Localization::LumoLocalization::Get(
         isSaved ? "txt_prompt_info_share_photo_album_succeed" : "txt_prompt_info_share_photo_album_failed"));
   });

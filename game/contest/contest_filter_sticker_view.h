@@ -13,12 +13,17 @@ namespace Game {
 
 /// The player's photo on the table: first she chooses its light, then she puts stickers on it.
 class ContestFilterStickerView : public ContestStepView {
+ public:
+  void EndStep() override;
+
  protected:
   void BeginStep() override;
   void AddListeners() override;
   void RemoveListeners() override;
 
  private:
+  /// A hand on the first of the list.
+  void ShowHandOn(const std::string& item);
   void ShowFilters();
   void OnFilterShown(RezeZedi::LumoShelfButton& button);
   void OnChangeFilter(int filter);

@@ -7,6 +7,8 @@
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/contest/contest_scene_manager.h"
+#include "game/gold/effects.h"
+#include "game/town/map/game_avatar_camera.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
@@ -16,6 +18,7 @@
 namespace Game {
 
 LUMO_CLASS(ContestResultItemView);
+LUMO_CLASS(ContestResultRankButton);
 LUMO_CLASS(ContestResultView);
 
 using Engine::Ease;
@@ -50,6 +53,19 @@ Routine ContestResultItemView::SetFinialRank(int rank) {
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   imgRanks[rank]->SetActive(true);
   Tweens::Scale(*imgRanks[rank], 1, 0.4).From(4).Ease(Ease::OutExpo);
+}
+
+void ContestResultRankButton::OnRegister() {
+  GameView::OnRegister();
+  OnUpdateRank();
+}
+
+void ContestResultRankButton::OnUpdateRank() {
+  const auto& her = gldControl->LeaderboardUnit().mainRoleRankData();
+  m_RankText->words = std::to_string(her.Ranking);
+  RezeZedi::LumoSprite::SetSprite(*m_RankIndicatorImage, her.Ranking < her.LastRanking   ? "RankIcon/up"
+                                                         : her.Ranking > her.LastRanking ? "RankIcon/down"
+                                                                                         : "RankIcon/same");
 }
 
 std::vector<int> ContestResultView::GenerateScores(const GLD::GLDVoteResultData& result) {
@@ -98,16 +114,18 @@ void ContestResultView::BeginStep() {
         item.photo->Show(photos[other], contestData->getRandomFilterType(), ContestData::getRandomStickerSaveInfos());
       item.txtName->words = other < rivals.size() ? rivals[other].NickName : "";
     }
-    item.Drop(i == 1 ? 0 : 1);
+    // The others when nobody speaks any more.
+    item.Drop(i == 1 ? 0 : 1.8);
   }
+  // Whatever happens from now on, she has them.
+  gldControl->VoteUnit().CommitContestResult();
+  StartRoutine(SnapshotRoleAvatar());
   StartRoutine(Play());
 }
 
 Routine ContestResultView::Play() {
   asideShowSignal->Dispatch(AsideType::Contest_ResultAre);
-  co_yield Seconds(0.5);
-  gldControl->VoteUnit().CommitContestResult();
-  co_yield Seconds(1.5);
+  co_yield Seconds(2);
   asideHideSignal->Dispatch(true);
   co_yield CountDown();
 
@@ -118,16 +136,52 @@ Routine ContestResultView::Play() {
   co_yield Seconds(longest + 0.3);
   for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
   co_yield Seconds(1);
-  constexpr const char* titles[]{"txt_contest_first", "txt_contest_second", "txt_contest_third"};
-  title->GetObject().Parent()->SetActive(true);
-  title->SetKey(titles[ranks[1]]);
-  if (m_ResultData.Place == GLDVotePlace::First) {
-    RezeZedi::LumoLoad::Instantiate("Effect/particle_fireworks_01", &GetObject());
-    LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Fireworks);
-  }
+  Celebrate(ranks[1]);
   co_yield Seconds(0.5);
   co_yield ShowGold();
   co_yield ShowRank();
+}
+
+void ContestResultView::Celebrate(int rank) {
+  constexpr const char* titles[]{"txt_contest_first", "txt_contest_second", "txt_contest_third"};
+  auto& ribbon = *title->GetObject().Parent();
+  ribbon.SetActive(true);
+  title->SetKey(titles[rank]);
+  Tweens::Scale(ribbon, 1, 0.5).From(0).Ease(Ease::OutBack);
+
+  // Light behind her, in the colour of her medal.
+  constexpr glm::vec4 lights[]{{1, 1, 1, 1}, {0.85f, 0.95f, 1, 0.9f}, {1, 0.75f, 0.55f, 0.9f}};
+  glow->Get<Engine::Image>()->colour = lights[rank];
+  glow->SetActive(true);
+  Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
+  auto& card = items[1]->GetObject();
+  Tweens::Scale(card, card.LocalScale().x * 1.08f, 0.2).PingPong(2);
+
+  PlayEffect("Effect/contest_scraps", GetObject());
+  const bool hasWon = m_ResultData.Place == GLDVotePlace::First;
+  if (hasWon) PlayEffect("Effect/particle_fireworks_01", GetObject());
+  LumoAudio::PlayOnTarget(GetObject(), hasWon ? LumoAudioID::Fireworks : LumoAudioID::Contest_Cheering);
+}
+
+Routine ContestResultView::SnapshotRoleAvatar() {
+  auto* lumo = Contest().Lumo();
+  if (!lumo) co_return;
+  auto& her = lumo->GetObject();
+  // Who is hidden doesn't move; the room before her hides her.
+  her.SetActive(true);
+  lumo->Animation().Play(LMAnimationData{.AnimName = "photo_standby2", .normalizedTime = 0.5f});
+  // Once nothing falls: a portrait takes a moment.
+  co_yield Seconds(0.7);
+  co_yield Engine::EndOfFrame();
+  constexpr int alone = 9;
+  const int layer = her.layer;
+  her.SetLayerOfAll(alone);
+  auto* camera =
+      RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
+  rankControl->m_AvatarImage->sprite = Engine::Sprite::Of(camera->TakePortrait());
+  GetWorld().Destroy(camera->GetObject());
+  her.SetLayerOfAll(layer);
+  her.SetActive(false);
 }
 
 Routine ContestResultView::CountDown() {
@@ -154,6 +208,8 @@ Routine ContestResultView::ShowGold() {
   co_yield Seconds(3);
   collectSingal->Dispatch();
   co_yield Engine::Until([this] { return starsLeft <= 0; });
+  rankControl->OnUpdateRank();
+  Tweens::Scale(rankControl->GetObject(), 1.15f, 0.2).PingPong(2);
 }
 
 Routine ContestResultView::ShowRank() {

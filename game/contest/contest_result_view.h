@@ -31,6 +31,24 @@ class ContestResultItemView : public Quarvel::GameView {
   BOOST_DESCRIBE_CLASS(ContestResultItemView, (Quarvel::GameView), (photo, txtName), (), (txtCount, imgRanks))
 };
 
+/// Her portrait, and how she stands among the stars of the town.
+class ContestResultRankButton : public Quarvel::GameView {
+ public:
+  Ref<Engine::Image> m_AvatarImage;
+
+  void OnRegister() override;
+  void OnUpdateRank();
+
+ private:
+  Ref<Engine::Text> m_RankText;
+  Ref<Engine::Image> m_RankIndicatorImage;
+
+  Inject<GLD::GLDControl> gldControl;
+
+  BOOST_DESCRIBE_CLASS(ContestResultRankButton, (Quarvel::GameView), (m_AvatarImage), (),
+                       (m_RankText, m_RankIndicatorImage))
+};
+
 /// The end of a contest: hers hangs between two others, numbers race, badges fall.
 class ContestResultView : public ContestStepView {
  public:
@@ -44,11 +62,17 @@ class ContestResultView : public ContestStepView {
 
  private:
   Routine Play();
+  /// As she looks today.
+  Routine SnapshotRoleAvatar();
+  /// Every place is worth a feast, the first one fireworks.
+  void Celebrate(int rank);
   Routine CountDown();
   Routine ShowGold();
   Routine ShowRank();
 
   std::vector<Ref<ContestResultItemView>> items;
+  Ref<ContestResultRankButton> rankControl;
+  Ref<Engine::Object> glow;
   Ref<Engine::Image> _imageTime;
   Ref<RezeZedi::Localization::LumoLocalizeView> title;
 
@@ -62,7 +86,7 @@ class ContestResultView : public ContestStepView {
   Inject<AsideShowSignal> asideShowSignal;
   Inject<AsideHideSignal> asideHideSignal;
 
-  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (), (items, _imageTime, title))
+  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (), (items, rankControl, glow, _imageTime, title))
 };
 
 }  // namespace Game

@@ -194,6 +194,7 @@ void ContestSceneManager::OnChangeToFilter() {
 }
 
 void ContestSceneManager::OnUploading() {
+  curStepTemplate->Get<ContestStepView>()->EndStep();
   contestData->contestSaveData.VIPStickerInfos = contestData->playerStickerSaveInfos;
   LumoMainController::ShowPopup("UIPrefabs/Panel_Uploading", IModalMaskType::Masked);
   constexpr int others = 10;
@@ -229,6 +230,8 @@ void ContestSceneManager::OnFinishGame() {
   if (type == ContestStageType::VIP) saved.vipStageID = contestData->getRandomStageInfo(type).stageID;
   contestData->OnSave();
   if (contestData->InFirstGuide) gameRecordStateModel->SetGuideFinished(GuideKey::Map_Contest);
+  // However she leaves from now on.
+  if (gameRecordStateModel->GameFlowStep() == 3) gameRecordStateModel->SetGameFlowStep(4);
 }
 
 void ContestSceneManager::AfterRanking() {
@@ -247,8 +250,6 @@ void ContestSceneManager::OnNextStep() { ++finishStepCount; }
 
 void ContestSceneManager::EnterNextScene() {
   if (std::exchange(_EnterNextScene, false)) OnNextStep();
-  if (gameRecordStateModel->GameFlowStep() == 3 && contestData->currentStep == ContestStep::Result)
-    gameRecordStateModel->SetGameFlowStep(4);
   GameGenericSceneBase::EnterNextScene();
 }
 

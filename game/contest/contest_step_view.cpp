@@ -11,4 +11,26 @@ void ContestStepView::Begin(ContestSceneManager& contest) {
   BeginStep();
 }
 
+void ContestStepView::ShowHands(double delay, std::function<std::vector<Engine::Object*>()> find) {
+  HideHands();
+  showingHands = StartRoutine(PlayHands(delay, std::move(find)));
+}
+
+void ContestStepView::HideHands() {
+  showingHands.Stop();
+  for (auto& hand : hands) hand->Stop();
+}
+
+Routine ContestStepView::PlayHands(double delay, std::function<std::vector<Engine::Object*>()> find) {
+  co_yield Engine::Seconds(delay);
+  while (true) {
+    const auto found = find();
+    while (hands.size() < found.size()) hands.push_back(*LMGuideManager::Create(&GetObject()));
+    for (size_t i = 0; i < found.size(); ++i) hands[i]->ShowHandClick(hands[i]->Over(*found[i]));
+    co_yield Engine::Seconds(2.5);
+    for (auto& hand : hands) hand->HideHandClick();
+    co_yield Engine::Seconds(5);
+  }
+}
+
 }  // namespace Game

@@ -8,7 +8,7 @@ namespace Game {
 
 namespace {
 /// Of the photo's units.
-constexpr float firstSize = 100, smallestSize = 30, largestSize = 200;
+constexpr float firstSize = 100, smallestSize = 30, largestSize = 141.4f;
 }  // namespace
 
 ContestStickerOperateItemView::ContestStickerOperateItemView(int id, const std::string& fileName, ContestPhoto& photo)

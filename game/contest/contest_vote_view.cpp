@@ -5,8 +5,8 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_scene_manager.h"
+#include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
-#include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
 
 namespace Game {
@@ -23,7 +23,7 @@ namespace {
 
 constexpr int MAX_VOTE_COUNT = 5;
 /// Where the cards hang, and where they wait.
-constexpr float homeX = 250, awayX = 1100;
+constexpr float homeX = 250, awayX = 1100, homeY = 10;
 float SideOf(int side) { return side == 0 ? -1.0f : 1.0f; }
 
 }  // namespace
@@ -34,7 +34,9 @@ void ContestVoteView::BeginStep() {
   Contest().Buttons().On("btnVoteAside", [this] { Skip(); });
   btnNext->SetActive(false);
   StartRoutine(ShowImage());
-  StartRoutine(PlayGuide());
+  ShowHands(contestData->InFirstGuide ? 1.5 : 3, [this] {
+    return std::vector{&cards[0].button->GetObject(), &cards[1].button->GetObject()};
+  });
 }
 
 Routine ContestVoteView::ShowImage() {
@@ -51,7 +53,8 @@ Routine ContestVoteView::ShowImage() {
     photo->Show(side < static_cast<int>(photos.size()) ? photos[side] : nullptr, contestData->getRandomFilterType(),
                 ContestData::getRandomStickerSaveInfos());
     score->SetActive(false);
-    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).From(SideOf(side) * awayX).Ease(Ease::OutQuad);
+    card->SetLocalPosition({SideOf(side) * awayX, homeY, 0});
+    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).Ease(Ease::OutQuad);
   }
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   co_yield Seconds(0.2);
@@ -59,7 +62,7 @@ Routine ContestVoteView::ShowImage() {
   co_yield Seconds(0.3);
   isMoveing = false;
   // They hang on a line.
-  for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, card.card->LocalPosition().y + 12, 1).PingPong();
+  for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, homeY + 12, 1).PingPong();
 }
 
 void ContestVoteView::ShowButtons(bool show) {
@@ -76,6 +79,13 @@ void ContestVoteView::ShowButtons(bool show) {
   }
 }
 
+int ContestVoteView::GenerateShare() {
+  auto& chance = Engine::Random::Shared();
+  const bool won = chance.Real() > 0.3f;
+  const int less = chance.Int(35, 50);
+  return won ? 100 - less : less;
+}
+
 void ContestVoteView::Vote(int side) {
   if (isMoveing || isEnding || voteCount == MAX_VOTE_COUNT) return;
   GameDDNAFlowStepData::LunchDDNA(
@@ -83,17 +93,14 @@ void ContestVoteView::Vote(int side) {
   ShowButtons(false);
   isMoveing = true;
 
-  // Seven times out of ten everybody agrees with her.
-  auto& chance = Engine::Random::Shared();
-  const bool won = chance.Real() > 0.3f;
-  const int less = chance.Int(35, 50);
-  const int winner = won ? side : 1 - side;
+  const int share = GenerateShare();
+  const bool won = share > 50;
   for (int i = 0; i < 2; ++i) {
-    cards[i].percent->words = std::to_string(i == winner ? 100 - less : less) + "%";
+    cards[i].percent->words = std::to_string(i == side ? share : 100 - share) + "%";
     cards[i].score->SetActive(true);
     Tweens::Scale(*cards[i].score, 1, 0.3).From(2).Ease(Ease::OutBack);
   }
-  if (guide) guide->Stop();
+  HideHands();
   btnNext->SetActive(true);
   StartRoutine(PlayResult(won, side, voteCount++));
   if (won) AddGold();
@@ -115,7 +122,9 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   heart.SetActive(true);
   heart.SetPosition(cards[side].photo->GetObject().Position());
   LumoAudio::PlaySound(won ? LumoAudioID::Contest_Cheering : LumoAudioID::Contest_Not_Winning);
-  if (won) RezeZedi::LumoLoad::Instantiate("Effect/hearts", cards[side].card.Get());
+  if (won) PlayEffect("Effect/hearts", *cards[side].card);
+  // The one that most people like.
+  Tweens::Scale(*cards[won ? side : 1 - side].card, 1.06f, 0.25).PingPong(2);
   Tweens::Scale(heart, 2, 0.5).From(0).Ease(Ease::OutBack);
   co_yield Seconds(0.5);
   Tweens::Move(heart, place.GetObject().Position(), 0.5);
@@ -123,6 +132,8 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   co_yield Seconds(0.5);
   heart.SetActive(false);
   RezeZedi::LumoSprite::SetSprite(place, picture);
+  place.colour = glm::vec4(1);
+  Tweens::Scale(place.GetObject(), 1, 0.3).From(1.4f).Ease(Ease::OutBack);
   if (voteCount == MAX_VOTE_COUNT && !isEnding) co_yield EndCollectionGold(won ? 1.5 : 1);
 }
 
@@ -136,6 +147,8 @@ Routine ContestVoteView::HideImage() {
     Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.4).Ease(Ease::InQuad);
   }
   m_VSImage->SetActive(false);
+  // Stars don't hide the next two.
+  collectSingal->Dispatch();
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   co_yield Seconds(0.4);
   auto& photos = contestData->votePhotoTextureList;
@@ -159,18 +172,6 @@ Routine ContestVoteView::EndCollectionGold(double seconds) {
   collectSingal->Dispatch();
   co_yield Seconds(0.5);
   Contest().EndVote();
-}
-
-Routine ContestVoteView::PlayGuide() {
-  co_yield Seconds(contestData->InFirstGuide ? 1.5 : 3);
-  if (voteCount > 0 || isEnding) co_return;
-  guide = LMGuideManager::Create();
-  while (voteCount == 0 && !isEnding) {
-    guide->ShowHandClick(guide->Over(cards[0].button->GetObject()));
-    co_yield Seconds(2.5);
-    guide->HideHandClick();
-    co_yield Seconds(5);
-  }
 }
 
 }  // namespace Game

@@ -5,7 +5,6 @@
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
 #include "game/gold/game_gold_play_control.h"
-#include "game/guides/lm_guide_manager.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 
 namespace Game {
@@ -23,6 +22,9 @@ class ContestVoteView : public ContestStepView {
     BOOST_DESCRIBE_CLASS(Card, (), (card, score, photo, button, percent), (), ())
   };
 
+  /// Of the photo that she chose, in percent: seven times out of ten everybody agrees with her.
+  static int GenerateShare();
+
  protected:
   void BeginStep() override;
 
@@ -35,7 +37,6 @@ class ContestVoteView : public ContestStepView {
   void AddGold();
   void Skip();
   Routine EndCollectionGold(double seconds);
-  Routine PlayGuide();
 
   /// Left and right.
   std::vector<Card> cards;
@@ -47,7 +48,6 @@ class ContestVoteView : public ContestStepView {
 
   int voteCount = 0;
   bool isMoveing = true, isEnding = false;
-  Ref<LMGuideManager> guide;
 
   Inject<GLD::GLDControl> gldControl;
   Inject<GoldCreateAddStarSignal> goldAddSignal;

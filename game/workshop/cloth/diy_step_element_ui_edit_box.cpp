@@ -121,7 +121,8 @@ void DIYStepElementUIEditBox::Follow(const glm::vec2& at) {
     const float unit = PixelsPerUnit();
     pose.scale = std::clamp(held.scale * glm::length(to) / std::max(glm::length(from), 1.0f), scaleRange.x * unit,
                             scaleRange.y * unit);
-    pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));
+    // In its middle a finger points nowhere.
+    if (glm::length(to) >= 1) pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));
     Place();
     ScaledAndRotated.Raise(pose);
   }
