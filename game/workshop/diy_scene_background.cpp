@@ -9,13 +9,6 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYSceneBackground);
 
-namespace {
-/// From where the room is seen as it was painted, and how far behind the form its wall stands, in metres.
-constexpr float paintedFrom = 6.7f, wallBehind = 3;
-/// Of the picture's upper edge: the lamp would sit on the form's head.
-constexpr float unseen = 100;
-}  // namespace
-
 void DIYSceneBackground::SwitchBackground(const std::string& path) {
   if (path == BgAssetPath) return;
   auto picture = RezeZedi::ResourceManagement::ResourceManager::Load<Engine::Sprite>(path);
@@ -26,20 +19,20 @@ void DIYSceneBackground::SwitchBackground(const std::string& path) {
 
 void DIYSceneBackground::OnLateUpdate() {
   auto* canvas = Engine::Canvas::Of(GetObject());
-  if (!canvas || !eye || !form) return;
+  if (!canvas || !eye || !figure) return;
   // A new canvas learns the window's shape only when it is drawn.
   canvas->Update();
   const glm::vec2 screen = canvas->Get<Engine::Rect>()->Size() / 2.0f, picture = Get<Engine::Rect>()->Size() / 2.0f;
-  const glm::vec3 seen = eye->WorldToScreen(form->Position());
+  const glm::vec3 seen = eye->WorldToScreen(figure->Position());
   glm::vec2 foot(canvas->GetObject().ToLocal(canvas->ScreenToWorld(glm::vec2(seen))));
 
-  // As near as it must be to fill the screen, on both sides of the form too.
+  // As near as it must be to fill the screen, on both sides of the figure too.
   const float scale = std::max({(paintedFrom + wallBehind) / (seen.z + wallBehind), screen.y / (picture.y - unseen / 2),
-                                (screen.x + foot.x) / (picture.x + rug.x), (screen.x - foot.x) / (picture.x - rug.x)});
-  const float high = picture.y + rug.y, low = screen.y - (picture.y - unseen - rug.y) * scale;
+                                (screen.x + foot.x) / (picture.x + spot.x), (screen.x - foot.x) / (picture.x - spot.x)});
+  const float high = picture.y + spot.y, low = screen.y - (picture.y - unseen - spot.y) * scale;
   foot.y = std::min(std::max(foot.y, low), high * scale - screen.y);
   GetObject().SetLocalScale(glm::vec3(scale));
-  GetObject().SetLocalPosition(glm::vec3(foot - rug * scale, 0));
+  GetObject().SetLocalPosition(glm::vec3(foot - spot * scale, 0));
 }
 
 }  // namespace Game::DIY

@@ -7,7 +7,8 @@
 
 namespace Game::DIY {
 
-/// The room behind the garment. It comes nearer with it, and its rug always lies below the dress form.
+/// The room behind the dress form, or behind Lumo. It comes nearer with them, and what was painted for them, such as the
+/// rug that they stand on, always stays there.
 class DIYSceneBackground : public Engine::Component {
  public:
   /// Another picture of the room; none when the path leads nowhere.
@@ -16,12 +17,16 @@ class DIYSceneBackground : public Engine::Component {
 
  private:
   Ref<Engine::Camera> eye;
-  Ref<Engine::Object> form;
-  /// The middle of the rug, from the picture's middle.
-  glm::vec2 rug{0};
+  Ref<Engine::Object> figure;
+  /// Where in the picture it belongs, from the picture's middle.
+  glm::vec2 spot{0};
+  /// From how far the room is seen as it was painted, and how far behind the figure its wall stands, in metres.
+  float paintedFrom = 6.7f, wallBehind = 3;
+  /// Of the picture's upper edge: a lamp would sit on the figure's head.
+  float unseen = 0;
   std::string BgAssetPath;
 
-  BOOST_DESCRIBE_CLASS(DIYSceneBackground, (Engine::Component), (), (), (eye, form, rug, BgAssetPath))
+  BOOST_DESCRIBE_CLASS(DIYSceneBackground, (Engine::Component), (), (), (eye, figure, spot, paintedFrom, wallBehind, unseen, BgAssetPath))
 };
 
 }  // namespace Game::DIY

@@ -37,6 +37,21 @@ LumoShelfButton* LumoShelfList::Find(const std::string& id) const {
   return nullptr;
 }
 
+LumoShelfButton* LumoShelfList::Middle() const {
+  const auto& rect = *Rect::Of(GetObject());
+  const float window = (rect.Low()[Axis()] + rect.High()[Axis()]) / 2;
+  LumoShelfButton* middle = nullptr;
+  float least = 0;
+  for (auto& [index, button] : shown) {
+    if (!button || index % PerLine() != 0) continue;
+    const float off = std::abs(GetObject().ToLocal(button->GetObject().Position())[Axis()] - window);
+    if (middle && off >= least) continue;
+    middle = button.Get();
+    least = off;
+  }
+  return middle;
+}
+
 void LumoShelfList::ScrollTo(const std::string& id, std::function<void()> onEnd) {
   const auto item = std::find_if(items.begin(), items.end(), [&](auto& one) { return one.id == id; });
   if (item == items.end()) return;

@@ -28,6 +28,8 @@ class LumoShelfList : public Engine::Component {
   void ScrollTo(const std::string& id, std::function<void()> onEnd = {});
   /// None while it is out of sight.
   LumoShelfButton* Find(const std::string& id) const;
+  /// The first of the line that lies in the middle of the window, for a hand to point at. None in an empty list.
+  LumoShelfButton* Middle() const;
   LumoScrollControl& Control() const { return *control; }
 
   /// One came in sight, and may be dressed further.

@@ -52,7 +52,10 @@ std::unique_ptr<LumoMakeupControlExecutorBase> LumoMakeupControl::CreateExecutor
                    ? std::make_unique<LumoMakeupControlPaintBlendColor>(*renderer, property, useUV2)
                    : std::make_unique<LumoMakeupControlPaint>(*renderer, property, useUV2);
   // New lashes take the place of the old ones; all else lies on the skin.
-  if (layer == LumoMakeupPaintLayer::EyeLash) paint->PaintKit().SetMixMode(LMPaintMode::NonMixOrigin);
+  if (layer == LumoMakeupPaintLayer::EyeLash) {
+    paint->PaintKit().SetMixMode(LMPaintMode::NonMixOrigin);
+    paint->reach = 0.05f;
+  }
   return paint;
 }
 

@@ -43,24 +43,34 @@ void LumoMakeupControlExecutorBase::OnCategoryItemChanged(const LumoMakeupItemDa
   category = data->Category;
 }
 
+std::optional<Engine::RayHit> LumoMakeupControlExecutorBase::Find(const Engine::Camera& eye,
+                                                                  const glm::vec2& screen) const {
+  auto hit = collider->Hit(eye.RayThrough(screen), eye.far);
+  // Around it, nearest first; above and below before the sides, since what is thin lies flat.
+  constexpr glm::vec2 ways[]{{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
+  for (float off = 0.25f; !hit && reach > 0 && off <= 1; off += 0.25f)
+    for (size_t i = 0; !hit && i < std::size(ways); ++i)
+      hit = collider->Hit(eye.RayThrough(screen + ways[i] * (off * reach * eye.PixelSize().y)), eye.far);
+  return hit;
+}
+
 bool LumoMakeupControlExecutorBase::OnPaint(const glm::vec2& screen) {
   const auto* eye = MainCamera();
   if (!eye || !collider) return false;
   const glm::vec2 from = last.value_or(screen);
   const int looks = std::max(1, static_cast<int>(std::ceil(glm::distance(from, screen) / lookEvery)));
-  bool touched = false;
+  bool hasPainted = false;
   for (int i = 1; i <= looks; ++i) {
     const auto place = glm::mix(from, screen, static_cast<float>(i) / static_cast<float>(looks));
-    if (const auto hit = collider->Hit(eye->RayThrough(place), eye->far)) {
-      PaintAt(*hit);
-      touched = true;
+    if (const auto hit = Find(*eye, place)) {
+      hasPainted |= PaintAt(*hit);
     } else {
       Lift();
     }
   }
   last = screen;
-  paintValid |= touched;
-  return touched;
+  paintValid |= hasPainted;
+  return hasPainted;
 }
 
 bool LumoMakeupControlExecutorBase::OnPaintEnd() {

@@ -20,10 +20,12 @@ class LumoMakeupControlExecutorBase {
   /// Takes up another item; `now` is its category's record.
   void OnCategoryItemChanged(const LumoMakeupItemData* item, const LumoMakeupCategoryData* category);
   const LumoMakeupItemData* ItemData() const { return item; }
+  /// How far beside it the brush still finds what is too thin for a finger, as a share of the screen's height.
+  float reach = 0;
 
   /// Covers all of it with the item.
   virtual void PaintDirectly() = 0;
-  /// Follows the brush from where it was last. False when it touched nothing.
+  /// Follows the brush from where it was last. False when no colour has come onto her.
   bool OnPaint(const glm::vec2& screen);
   /// True when anything was painted since the last time.
   bool OnPaintEnd();
@@ -32,7 +34,8 @@ class LumoMakeupControlExecutorBase {
 
  protected:
   virtual void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) = 0;
-  virtual void PaintAt(const Engine::RayHit& hit) = 0;
+  /// False where this kind leaves no colour.
+  virtual bool PaintAt(const Engine::RayHit& hit) = 0;
   /// The brush has left the face.
   virtual void Lift() {}
 
@@ -43,6 +46,9 @@ class LumoMakeupControlExecutorBase {
   const LumoMakeupItemData* item = nullptr;
 
  private:
+  /// Where the brush touches it, seen from there.
+  std::optional<Engine::RayHit> Find(const Engine::Camera& eye, const glm::vec2& screen) const;
+
   Ref<Engine::MeshCollider> collider;
   bool colliderIsOwned = false, paintValid = false;
   LumoMakeupCategory category = LumoMakeupCategory::None;
@@ -60,7 +66,7 @@ class LumoMakeupControlPaint : public LumoMakeupControlExecutorBase {
 
  protected:
   void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) override;
-  void PaintAt(const Engine::RayHit& hit) override { kit.Paint(useUV2 ? hit.uv2 : hit.uv); }
+  bool PaintAt(const Engine::RayHit& hit) override { return kit.Paint(useUV2 ? hit.uv2 : hit.uv); }
   void Lift() override { kit.PaintEnd(); }
 
  private:
@@ -86,7 +92,10 @@ class LumoMakeupControlChange : public LumoMakeupControlExecutorBase {
 
  protected:
   void SwitchItem(const LumoMakeupItemData&, const LumoMakeupCategoryData&, bool) override {}
-  void PaintAt(const Engine::RayHit&) override { PaintDirectly(); }
+  bool PaintAt(const Engine::RayHit&) override {
+    PaintDirectly();
+    return true;
+  }
 
  private:
   std::shared_ptr<Engine::Texture> originTexture;

@@ -60,8 +60,12 @@ void LumoPaintKit::CleanTexture() {
   last.reset();
 }
 
-void LumoPaintKit::Paint(const glm::vec2& uv) {
-  if (!CanPaint()) return PaintEnd();
+bool LumoPaintKit::Paint(const glm::vec2& uv) {
+  hasLanded = false;
+  if (!CanPaint()) {
+    PaintEnd();
+    return false;
+  }
   const glm::vec2 size(texture->Width(), texture->Height()), to = uv * size;
   const glm::vec2 from = last.value_or(to), way = to - from;
   const auto& brush = *CurrentBrush;
@@ -77,6 +81,7 @@ void LumoPaintKit::Paint(const glm::vec2& uv) {
   PaintTap(to - brush.Extents(), function);
   PaintPost(changedFrom, changedTo);
   last = to;
+  return hasLanded;
 }
 
 void LumoPaintKit::PaintTap(const glm::vec2& corner, const PaintPixelDelegate& function) {
@@ -112,7 +117,9 @@ void LumoPaintKit::PaintTap(const glm::vec2& corner, const PaintPixelDelegate& f
       if (!brushAlpha || !maskAlpha) continue;
       const auto& colour = colours[perStamp ? under(x - low.x, size.x, pattern.width) : under(x, width, pattern.width)];
       const size_t index = static_cast<size_t>(y) * width + x;
-      UpdateTargetPixel(index, function(PixelAt(index), maskAlpha, brushAlpha, brush.MixColor, colour));
+      const auto painted = function(PixelAt(index), maskAlpha, brushAlpha, brush.MixColor, colour);
+      hasLanded |= painted.a > 0;
+      UpdateTargetPixel(index, painted);
     }
   }
 }

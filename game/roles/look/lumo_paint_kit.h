@@ -41,8 +41,8 @@ class LumoPaintKit {
 
   virtual bool CanPaint() const { return texture && CurrentBrush && CurrentPattern && CurrentPaintMask; }
   /// One more place of a stroke, from 0 to 1. What lies between it and the last one is painted too, unless that is a
-  /// quarter of the picture away.
-  void Paint(const glm::vec2& uv);
+  /// quarter of the picture away. False where no colour stays: outside the mask, or where the pattern is clear.
+  bool Paint(const glm::vec2& uv);
   /// The next place begins a new stroke.
   void PaintEnd() { last.reset(); }
 
@@ -91,6 +91,7 @@ class LumoPaintKit {
   /// The stroke's last place, in pixels.
   std::optional<glm::vec2> last;
   int changedFrom = 0, changedTo = 0;
+  bool hasLanded = false;
 };
 
 }  // namespace RezeZedi

@@ -84,6 +84,7 @@ void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
       {Head, "_MainTex", "head"},
       {Head, "_LayerTex1", "layer"},
       {Head, "_LayerTex2", "layer"},
+      {Head, "_LayerTex3", "layer"},
       {Eyelash, "_MainTex", "eyelash"},
   };
   for (auto& [part, property, picture] : clean)

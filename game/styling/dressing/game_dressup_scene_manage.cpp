@@ -5,7 +5,6 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
-#include "game/styling/dressing/lumo_dressup_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lm_character_animation.h"
@@ -31,6 +30,17 @@ struct DressupAnimationData : ISceneAnimationData {
 
 bool IsOwnDesign(const std::string& itemId) { return itemId.find("diy") != std::string::npos; }
 
+/// Accessories belong to many parts of her. Socks are looked at like shoes, bags and bracelets like a dress.
+const LumoDressupCategoryData& KindOf(const std::string& category, LumoDressCoverLayer layer) {
+  using enum LumoDressCoverLayer;
+  std::string_view kind = category;
+  if (category == "accessories") {
+    if (layer == Bottom_Stocking) kind = "shoes";
+    if (layer == Top_Backpack || layer == Top_Bracelet) kind = "dress";
+  }
+  return *LumoDressupCategoryData::Find(kind);
+}
+
 }  // namespace
 
 void GameDressupSceneManage::initCharacter() {
@@ -39,7 +49,7 @@ void GameDressupSceneManage::initCharacter() {
   auto* role = CurRole();
   if (!role) return;
   role->GetObject().SetActive(true);
-  role->GetObject().SetLocalPosition(rolePos);
+  role->GetObject().SetLocalPosition(place->Position());
   auto& moves = role->Animation();
   moves.m_AniData = std::make_shared<DressupAnimationData>();
   moves.SetAnimatorController("dress_player_animator");
@@ -114,7 +124,9 @@ void GameDressupSceneManage::OnItemShown(RezeZedi::LumoShelfButton& button) {
 
 void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   m_CurCategory = tab.tab.id;
-  shelf->Show(ItemsOf(m_CurCategory));
+  auto items = ItemsOf(m_CurCategory);
+  nothing->SetActive(items.empty());
+  shelf->Show(std::move(items));
   MarkWorn();
   MoveCamera(m_CurCategory);
   StartRoutine(PointAtOwnDesign());
@@ -131,7 +143,7 @@ Routine GameDressupSceneManage::PointAtOwnDesign() {
 
 void GameDressupSceneManage::PointAt(const Engine::Object& target) {
   if (!guide) guide = LMGuideManager::Create();
-  guide->ShowHandClick(guide->Over(target));
+  guide->ShowHandClick(guide->Over(target), target.LocalAngles().z);
 }
 
 void GameDressupSceneManage::MarkWorn() {
@@ -145,55 +157,47 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const std::string id = button.Id();
   const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
   if (!role || !item) return;
+  const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
   if (role->Dress()->ItemIsDressed(id)) {
     role->Dress()->RemoveDressItem({id});
   } else {
     customizedControl->AddDressToRole(id, *role);
-    PlayEffect(id);
+    PlayEffect(kind, id);
     const auto* offer = item->LinkedRoleDressItemHolders.empty() ? nullptr : *item->LinkedRoleDressItemHolders.begin();
     if (offer && offer->lockType == LumoLockType::RV)
       gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
   }
   MarkWorn();
-  React(m_CurCategory);
-  MoveCamera(m_CurCategory);
+  // What a new player has sewn first she simply likes.
+  React(kind, !gameRecordStateModel->IsFTUEFinished() && IsOwnDesign(id));
+  MoveCamera(kind.CategoryID);
   isDressChanged = true;
   if (++itemClicks == 3) m_NextButton->PlayTweenScale();
 
   if (gameRecordStateModel->IsFTUEFinished() || !IsOwnDesign(id)) return;
   isDressedDiy = true;
-  PointAt(m_NextButton->GetObject());
+  PointAt(*nextPlace);
 }
 
-void GameDressupSceneManage::React(const std::string& category) {
+void GameDressupSceneManage::React(const LumoDressupCategoryData& kind, bool isGlad) {
   auto& moves = CurRole()->Animation();
   LMAnimationData step{.AnimName = "dress_nolike", .Audio = "voice/player@dress_nolike"};
-  if (Random::Shared().Real() >= 0.35f) {
-    const auto* kind = LumoDressupCategoryData::Find(category);
-    step = {.AnimName = kind->animation, .Audio = kind->voice};
-  }
+  if (isGlad || Random::Shared().Real() >= 0.35f) step = {.AnimName = kind.animation, .Audio = kind.voice};
   if (!moves.m_CurrAnimData || moves.m_CurrAnimData->AnimName != step.AnimName) moves.Play(step);
 }
 
-void GameDressupSceneManage::PlayEffect(const std::string& itemId) {
-  struct Row {
-    std::string_view part;
-    const char* effect;
-  };
-  static constexpr Row rows[]{{"diy", "Particle_suit"},          {"dress", "Particle_suit"},
-                              {"top", "Particle_top"},           {"bottom", "particle_bottom"},
-                              {"sock", "particle_bottom"},       {"shoe", "Particle_shoes"},
-                              {"accessories", "Particle_accessories"}};
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
-  const auto* row = std::ranges::find_if(rows, [&](auto& one) { return itemId.find(one.part) != std::string::npos; });
-  if (row != std::end(rows)) {
-    if (effect) GetWorld().Destroy(*effect);
-    effect = RezeZedi::LumoLoad::Instantiate(row->effect, nullptr, Engine::Keep::Local);
-  }
+void GameDressupSceneManage::PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId) {
+  const auto* worn = CurRole()->Dress()->GetDressItem(itemId);
+  if (!worn) return;
+  // What has more parts is louder.
+  for (size_t i = 0; i < worn->ItemRenderers.size(); ++i)
+    RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
+  if (effect) GetWorld().Destroy(*effect);
+  effect = RezeZedi::LumoLoad::Instantiate(kind.effect, nullptr, Engine::Keep::Local);
   if (itemId == "diy_customized_000") GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_newdesign_select);
 }
 
-void GameDressupSceneManage::MoveCamera(const std::string& category) {
+void GameDressupSceneManage::MoveCamera(std::string_view category) {
   constexpr double seconds = 0.8;
   if (CurRole()) Tweens::RotateLocal(CurRole()->GetObject(), glm::vec3(0), seconds).Ease(Engine::Ease::Linear);
   const auto place = category == "shoes"         ? m_Camera_Pos_Shoes
@@ -212,7 +216,7 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
     else Tweens::CancelAll(m_MainCamera->GetObject());
   }
   if (isDragRotating) {
-    lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+    lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
   } else {
     auto place = m_MainCamera->GetObject().LocalPosition();
     place.y -= drag.deltaMove.y * 0.002f;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "game/guides/lm_guide_manager.h"
+#include "game/styling/dressing/lumo_dressup_data.h"
 #include "game/styling/styling_scene_base.h"
 #include "game/workshop/designs/diy_customized_control.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
@@ -40,19 +41,24 @@ class GameDressupSceneManage : public StylingSceneBase {
   Routine PointAtOwnDesign();
   void PointAt(const Engine::Object& target);
 
-  /// She is glad of it, or one time in three she isn't.
-  void React(const std::string& category);
-  void PlayEffect(const std::string& itemId);
+  /// She is glad of it, or one time in three she isn't, unless she has to be.
+  void React(const LumoDressupCategoryData& kind, bool isGlad);
+  void PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId);
   /// Where a piece of this kind is seen best.
-  void MoveCamera(const std::string& category);
+  void MoveCamera(std::string_view category);
   glm::vec3 NearPos() const { return m_CurCategory == "shoes" ? m_Camera_Pos_Shoes : m_CameraNearPos; }
   void PutCamera(glm::vec3 position);
 
   Ref<LumoUITweenScaleButton> m_NextButton;
   Ref<Engine::Object> m_BackButton;
   Ref<RezeZedi::LumoItemShelf> shelf;
+  /// Instead of things that she hasn't sewn yet.
+  Ref<Engine::Object> nothing;
+  /// Where she stands.
+  Ref<Engine::Object> place;
+  /// Where a hand points at the way on.
+  Ref<Engine::Object> nextPlace;
   Ref<Engine::Camera> m_MainCamera;
-  glm::vec3 rolePos{0};
   glm::vec3 m_CameraFarPos{0}, m_CameraNearPos{0}, m_Camera_Pos_Shoes{0}, m_Camera_Pos_Acessory{0};
 
   Ref<LMGuideManager> guide;
@@ -68,7 +74,7 @@ class GameDressupSceneManage : public StylingSceneBase {
   Inject<DIY::Customized::DIYCustomizedControl> customizedControl;
 
   BOOST_DESCRIBE_CLASS(GameDressupSceneManage, (StylingSceneBase), (), (),
-                       (m_NextButton, m_BackButton, shelf, m_MainCamera, rolePos, m_CameraFarPos,
+                       (m_NextButton, m_BackButton, shelf, nothing, place, nextPlace, m_MainCamera, m_CameraFarPos,
                         m_CameraNearPos, m_Camera_Pos_Shoes, m_Camera_Pos_Acessory))
 };
 

@@ -1,10 +1,8 @@
 #include "game/styling/makeup/game_makeup_face_and_eye_scene_manage.h"
 
 #include "engine/classes/enum_names.h"
-#include "engine/rays/ray_test.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
-#include "game/gold/effects.h"
 
 namespace Game {
 
@@ -34,10 +32,10 @@ LumoLockType LockOf(LumoMakeupCategory category) {
   return category == Eyelash || category == Lipgloss || category == Painting ? LumoLockType::RV : LumoLockType::Non;
 }
 
-LumoMakeupCategory CategoryOf(const std::string& id) {
-  for (auto [name, value] : Engine::EnumNames<LumoMakeupCategory>())
-    if (id.starts_with(name)) return static_cast<LumoMakeupCategory>(value);
-  return None;
+/// Of "Lipstick_3", counted from 0; none for the eraser.
+std::optional<int> IndexOf(const RezeZedi::LumoShelfButton& button) {
+  if (button.Id() == eraser) return {};
+  return std::stoi(button.Id().substr(button.Id().find('_') + 1)) - 1;
 }
 
 }  // namespace
@@ -68,12 +66,14 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
 void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
   buttons.On("MakeupClear", [this] { control->ClearAll(); });
+  control->OnPaintCallback.AddListener(this, [this](const std::string&) { guide->StopFinger(); });
   control->OnPainted.AddListener(this, [this] {
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
   });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Pulled.AddListener(this, &GameMakeupFaceAndEyeSceneManage::OnPulled);
+  shelf->things->Tapped.AddListener(this, &GameMakeupFaceAndEyeSceneManage::OnTapped);
   shelf->Opened.AddListener(this, &GameMakeupFaceAndEyeSceneManage::OnCategory);
   std::vector<RezeZedi::LumoShelfTab> tabs;
   for (auto& kind : makeupData->GetCategoryList()) {
@@ -104,7 +104,7 @@ void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
-  category = CategoryOf(tab.tab.id);
+  category = *Engine::EnumFrom<LumoMakeupCategory>(tab.tab.id);
   control->SetCategoryData(makeupData->GetCategoryData(category));
   MakeCharacterFaceToCamera();
   ZoomCameraToCharacter(false);
@@ -118,33 +118,50 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
   }
   items.push_back({.id = eraser, .icons = {"eraser"}, .itemTemplate = "prefabs/makeup_item_clear"});
   shelf->Show(std::move(items));
-  guide->PlayPosGuide(category);
+  guide->SetCategory(category);
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button) {
+  MakeCharacterFaceToCamera();
+  const auto index = IndexOf(button);
+  const auto how = makeupData->GetCategoryData(category)->PaintData.paintType;
+  if (!index || how == RezeZedi::LumoMakeupPaintType::PaintTexture) {
+    // Who only taps is shown what to do with it.
+    guide->PlayPosGuide(button, index, 0);
+  } else {
+    shelf->things->Choose({button.Id()});
+    control->Put((*makeupData->GetItemList(category))[*index]);
+  }
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase,
                                                const glm::vec2& tip) {
+  const auto index = IndexOf(button);
   if (phase == GesturePhase::Started) {
-    guide->Stop();
+    shelf->things->Choose({button.Id()});
+    guide->PlayPosGuide(button, index, 1.5);
     MakeCharacterFaceToCamera();
     ZoomCameraToCharacter(true);
     React(true);
   }
-  if (button.Id() == eraser) {
+  if (!index) {
     Wipe(phase, tip);
   } else {
-    const int index = std::stoi(button.Id().substr(button.Id().find('_') + 1)) - 1;
-    control->SetItemData(&(*makeupData->GetItemList(category))[index]);
-    if (phase == GesturePhase::Started && LockOf(category) == LumoLockType::Non && index % 3 == 1)
+    control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
+    if (phase == GesturePhase::Started && LockOf(category) == LumoLockType::Non && *index % 3 == 1)
       gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
     if (phase != GesturePhase::Ended) paintSignal->Dispatch(tip, category);
     else paintEndSignal->Dispatch(category);
   }
-  if (phase == GesturePhase::Ended) React(false);
+  if (phase != GesturePhase::Ended) return;
+  React(false);
+  guide->Stop();
 }
 
 void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& tip) {
-  const bool isOnFace = Engine::NearestHit(m_MainCamera->RayThrough(tip)).has_value();
-  if (phase != GesturePhase::Ended && isOnFace && !std::exchange(isWiping, true)) {
+  const auto part = MakeupClearColliderTag::Of(category);
+  const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(tip));
+  if (phase != GesturePhase::Ended && isThere && !std::exchange(isWiping, true)) {
     clearSignal->Dispatch(category);
     listFinishMakeupCategory.erase(category);
   }
@@ -165,14 +182,15 @@ void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& dra
   if (!CurRole()) return;
   auto& lumo = CurRole()->GetObject();
   if (drag.phase == GesturePhase::Started) Tweens::CancelAll(lumo);
-  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   auto& camera = m_MainCamera->GetObject();
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(camera);
   const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
-  camera.SetLocalPosition(glm::clamp(wanted, glm::min(m_CameraNearPos, m_CameraFarPos), glm::max(m_CameraNearPos, m_CameraFarPos)));
+  const auto low = glm::min(m_CameraNearPos, m_CameraFarPos), high = glm::max(m_CameraNearPos, m_CameraFarPos);
+  camera.SetLocalPosition(glm::clamp(wanted, low, high));
 }
 
 void GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera() {

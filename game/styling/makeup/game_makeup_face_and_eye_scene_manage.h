@@ -26,6 +26,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void OnScenePinch(const Engine::PinchGesture& pinch) override;
  private:
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
+  void OnTapped(RezeZedi::LumoShelfButton& button);
   void OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
   void Wipe(Engine::GesturePhase phase, const glm::vec2& tip);
   /// For shadow and liner she shuts her eyes, for lashes she holds still.

@@ -5,10 +5,16 @@
 namespace Game {
 
 LUMO_CLASS(GameMakeupSceneFaceModule);
+LUMO_CLASS(GameMakeupSceneEyesModule);
 
 void GameMakeupSceneFaceModule::InitDatas() {
   LumoMakeupSceneModule::InitDatas();
   BindType<RezeZedi::ILumoMakeupData, GameMakeupFaceData>();
+}
+
+void GameMakeupSceneEyesModule::InitDatas() {
+  LumoMakeupSceneModule::InitDatas();
+  BindType<RezeZedi::ILumoMakeupData, GameMakeupEyesData>();
 }
 
 }  // namespace Game

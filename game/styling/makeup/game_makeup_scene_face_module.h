@@ -11,4 +11,12 @@ class GameMakeupSceneFaceModule : public RezeZedi::LumoMakeupSceneModule {
   BOOST_DESCRIBE_CLASS(GameMakeupSceneFaceModule, (RezeZedi::LumoMakeupSceneModule), (), (), ())
 };
 
+/// For a make-up scene that sees to the eyes only.
+class GameMakeupSceneEyesModule : public RezeZedi::LumoMakeupSceneModule {
+ protected:
+  void InitDatas() override;
+
+  BOOST_DESCRIBE_CLASS(GameMakeupSceneEyesModule, (RezeZedi::LumoMakeupSceneModule), (), (), ())
+};
+
 }  // namespace Game

@@ -1,48 +1,61 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
-#include "engine/ui/canvas.h"
-
 namespace Game {
 
 LUMO_CLASS(MakeupGuideControl);
 
-using enum RezeZedi::LumoMakeupCategory;
+using RezeZedi::LumoShelfButton;
+
+namespace {
+constexpr double idleSeconds = 5;
+}  // namespace
 
 void MakeupGuideControl::AddListeners() {
   GameView::AddListeners();
-  constexpr double idle = 5;
   down->AddListener(this, [this](const Engine::FingerEvent&) { Stop(); });
-  up->AddListener(this, [this](const Engine::FingerEvent&) { playing = StartRoutine(Play(idle)); });
+  up->AddListener(this, [this](const Engine::FingerEvent&) { hand = StartRoutine(StartKeepTime(idleSeconds)); });
 }
 
-void MakeupGuideControl::PlayPosGuide(RezeZedi::LumoMakeupCategory next) {
+void MakeupGuideControl::SetCategory(RezeZedi::LumoMakeupCategory next) {
   category = next;
   Stop();
-  if (!std::exchange(wasShown, true)) playing = StartRoutine(Play(1));
+  hand = StartRoutine(StartKeepTime(std::exchange(wasShown, true) ? idleSeconds : 1.5));
 }
 
-void MakeupGuideControl::Stop() {
-  playing.Stop();
+void MakeupGuideControl::PlayPosGuide(const LumoShelfButton& button, std::optional<int> item, double wait) {
+  effects->SetPlaces(category, item);
+  effects->Mark();
+  finger.Stop();
+  finger = StartRoutine(PlayFinger(button, wait));
+}
+
+void MakeupGuideControl::StopFinger() {
+  finger.Stop();
+  effects->HideMarks();
   if (guide) guide->HideFinger();
 }
 
-glm::vec3 MakeupGuideControl::PlaceOnFace() const {
-  const auto place = category == Cheek || category == Painting                                ? cheek
-                     : category == Eyeshadow || category == Eyeline || category == Eyelash ? eyelid
-                                                                                              : mouth;
-  return Engine::Canvas::Of(things->GetObject())->ScreenToWorld(eye->WorldToScreen(place));
+void MakeupGuideControl::Stop() {
+  hand.Stop();
+  StopFinger();
 }
 
-Routine MakeupGuideControl::Play(double wait) {
-  while (true) {
-    co_yield Engine::Seconds(wait);
-    const auto buttons = things->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
-    if (buttons.empty()) co_return;
-    if (!guide) guide = LMGuideManager::Create();
-    guide->ShowFinger(guide->Over(buttons.front()->GetObject()), PlaceOnFace(), false);
-    co_yield Engine::Seconds(8);
-    wait = 5;
+Routine MakeupGuideControl::StartKeepTime(double wait) {
+  co_yield Engine::Seconds(wait);
+  while (auto* button = things->Middle()) {
+    effects->SetPlaces(category);
+    Lead(*button);
+    co_yield Engine::Seconds(14);
   }
+}
+
+Routine MakeupGuideControl::PlayFinger(Ref<const LumoShelfButton> button, double wait) {
+  for (co_yield Engine::Seconds(wait); button; co_yield Engine::Seconds(7)) Lead(*button);
+}
+
+void MakeupGuideControl::Lead(const LumoShelfButton& button) {
+  if (!guide) guide = LMGuideManager::Create();
+  guide->ShowFinger(guide->Over(button.Carried()), guide->Over(effects->Place()) + button.TipToFinger(), false);
 }
 
 }  // namespace Game

@@ -1,42 +1,45 @@
 #pragma once
 
-#include "engine/draw/camera.h"
 #include "framework/views/game_view.h"
 #include "game/guides/lm_guide_manager.h"
-#include "game/roles/look/lumo_makeup_data.h"
+#include "game/styling/makeup/makeup_effect_control.h"
 #include "shell/gestures/gesture_signals.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game {
 
-/// A hand that shows the way from the list to the face, whenever the player has done nothing for a while.
+/// A hand that shows the way from the list to the face: for something taken up until it has touched her, and for the
+/// open kind whenever the player has done nothing for a while.
 class MakeupGuideControl : public Quarvel::GameView {
  public:
-  /// From now on it leads to where this kind belongs. The first time it comes at once.
-  void PlayPosGuide(RezeZedi::LumoMakeupCategory category);
+  /// From now on it leads to where this kind belongs. The first time it comes soon.
+  void SetCategory(RezeZedi::LumoMakeupCategory category);
+  /// Marks where an item of that kind goes, or all of them, and leads there after a while.
+  void PlayPosGuide(const RezeZedi::LumoShelfButton& button, std::optional<int> item, double wait);
+  /// It has found her face.
+  void StopFinger();
   void Stop();
 
  protected:
   void AddListeners() override;
 
  private:
-  Routine Play(double wait);
-  glm::vec3 PlaceOnFace() const;
+  Routine StartKeepTime(double wait);
+  Routine PlayFinger(Ref<const RezeZedi::LumoShelfButton> button, double wait);
+  void Lead(const RezeZedi::LumoShelfButton& button);
 
   Ref<RezeZedi::LumoShelfList> things;
-  Ref<Engine::Camera> eye;
-  /// Of mouth, cheek and eye, in the world.
-  glm::vec3 mouth{0}, cheek{0}, eyelid{0};
+  Ref<MakeupEffectControl> effects;
 
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   Ref<LMGuideManager> guide;
-  RoutineHandle playing;
+  RoutineHandle hand, finger;
   bool wasShown = false;
 
   Inject<RezeZedi::DownEventSignal> down;
   Inject<RezeZedi::UpEventSignal> up;
 
-  BOOST_DESCRIBE_CLASS(MakeupGuideControl, (Quarvel::GameView), (), (), (things, eye, mouth, cheek, eyelid))
+  BOOST_DESCRIBE_CLASS(MakeupGuideControl, (Quarvel::GameView), (), (), (things, effects))
 };
 
 }  // namespace Game

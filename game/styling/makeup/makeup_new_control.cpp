@@ -8,6 +8,12 @@ LUMO_CLASS(MakeupNewControl);
 
 using RezeZedi::LumoAudio;
 
+void MakeupNewControl::Put(const RezeZedi::LumoMakeupItemData& item) {
+  SetItemData(&item);
+  CurrControlExecutor()->PaintDirectly();
+  PlayPaintEndEffect();
+}
+
 void MakeupNewControl::ClearAll() {
   for (auto& [layer, executor] : ControlExecutorDic()) {
     auto* paint = dynamic_cast<RezeZedi::LumoMakeupControlPaint*>(executor.get());
@@ -22,12 +28,17 @@ void MakeupNewControl::ClearAll() {
     if (paint == CurrControlExecutor() && currCategory)
       paint->PaintKit().SetCurrentCanvasLayer(currCategory->PaintData.paintLayerId);
   }
+  m_EffectControl->SetPlaces(RezeZedi::LumoMakeupCategory::None);
+  PlayFaceEffect();
 }
 
-void MakeupNewControl::PlayFaceEffect() { LumoAudio::PlaySound(LumoAudioID::Open_Coins); }
+void MakeupNewControl::PlayFaceEffect() {
+  LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+  m_EffectControl->Play();
+}
 
 void MakeupNewControl::PlayPaintEndEffect() {
-  LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+  PlayFaceEffect();
   if (currItem) m_MakeupHistory.emplace(currItem->Category, currItem->index);
   OnPainted.Raise();
 }

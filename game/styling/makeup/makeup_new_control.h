@@ -3,15 +3,18 @@
 #include <set>
 
 #include "game/roles/look/lumo_makeup_control.h"
+#include "game/styling/makeup/makeup_effect_control.h"
 
 namespace Game {
 
-/// The make-up bar's brushes: each stroke is heard, and it is remembered what she got.
+/// The make-up bar's brushes: each stroke is heard and sparkles, and it is remembered what she got.
 class MakeupNewControl : public RezeZedi::LumoMakeupControl {
  public:
   /// Something was put on her since she came; true also when it was wiped off again.
   bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
   int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
+  /// At once, without a brush: brows, eyes.
+  void Put(const RezeZedi::LumoMakeupItemData& item);
   /// Off with everything.
   void ClearAll();
 
@@ -23,10 +26,11 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   void PlayPaintEndEffect() override;
 
  private:
+  Ref<MakeupEffectControl> m_EffectControl;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
 
-  BOOST_DESCRIBE_CLASS(MakeupNewControl, (RezeZedi::LumoMakeupControl), (), (), ())
+  BOOST_DESCRIBE_CLASS(MakeupNewControl, (RezeZedi::LumoMakeupControl), (), (), (m_EffectControl))
 };
 
 }  // namespace Game

@@ -98,7 +98,8 @@ TEST_F(MakeupControlTest, PaintsInsideTheShapeHoweverQuickTheBrushIs) {
   const auto lips = Engine::Resources::Load<Engine::Texture>("mask/lipgloss_mask")->Pixels();
   Take(Lipgloss);
   Stroke({{20, 20}, {30, 300}});
-  EXPECT_EQ(Painted("_LayerTex1"), 0) << "beside her";
+  Stroke({{260, 300}, {340, 300}});
+  EXPECT_EQ(Painted("_LayerTex1"), 0) << "beside her, and on her forehead";
   EXPECT_TRUE(told.empty());
 
   Stroke({{200, 125}, {400, 125}});

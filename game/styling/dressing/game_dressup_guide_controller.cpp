@@ -1,0 +1,37 @@
+#include "game/styling/dressing/game_dressup_guide_controller.h"
+
+namespace Game {
+
+LUMO_CLASS(GameDressupGuideController);
+
+void GameDressupGuideController::AddListeners() {
+  GameView::AddListeners();
+  m_DownSingal->AddListener(this, [this](const Engine::FingerEvent&) { HideGuide(); });
+  m_UpEventSingal->AddListener(this, [this](const Engine::FingerEvent&) { PlayGuide(); });
+  // The finger that opens a tab goes up unheard, since nothing can be touched until its things are there.
+  shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) { PlayGuide(); });
+}
+
+void GameDressupGuideController::PlayGuide() {
+  HideGuide();
+  if (gameRecordStateModel->IsFTUEFinished()) tipRoutine = StartRoutine(AutoPlayGuide());
+}
+
+void GameDressupGuideController::HideGuide() {
+  tipRoutine.Stop();
+  if (m_GuideManager) m_GuideManager->HideHandClick();
+}
+
+Routine GameDressupGuideController::AutoPlayGuide() {
+  while (true) {
+    co_yield Engine::Seconds(5);
+    const auto* button = shelf->things->Middle();
+    if (!button) continue;
+    if (!m_GuideManager) m_GuideManager = LMGuideManager::Create();
+    m_GuideManager->ShowHandClick(m_GuideManager->Over(button->GetObject()));
+    co_yield Engine::Seconds(3);
+    m_GuideManager->HideHandClick();
+  }
+}
+
+}  // namespace Game

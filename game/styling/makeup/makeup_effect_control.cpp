@@ -1,0 +1,59 @@
+#include "game/styling/makeup/makeup_effect_control.h"
+
+#include "engine/draw/flat/particle_system.h"
+#include "engine/ui/canvas.h"
+
+namespace Game {
+
+LUMO_CLASS(MakeupEffectControl);
+
+using RezeZedi::LumoMakeupCategory;
+
+void MakeupEffectControl::SetPlaces(LumoMakeupCategory category, std::optional<int> item) {
+  constexpr int whiskers = 4;
+  // Pictures are painted onto her left cheek, whiskers onto both.
+  const bool isPicture = category == LumoMakeupCategory::Painting;
+  const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
+  places.clear();
+  for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())
+    if (part->tag == tag && !(isPicture && item != whiskers && part->GetObject().Position().x > 0))
+      places.emplace_back(part->Get<Engine::Collider>());
+  OnLateUpdate();
+}
+
+void MakeupEffectControl::OnLateUpdate() {
+  auto& canvas = *Engine::Canvas::Of(GetObject());
+  const float unitsPerPixel = Engine::Rect::Of(canvas.GetObject())->Size().y / eye->PixelSize().y;
+  for (size_t i = 0; i < spots.size(); ++i) {
+    auto& spot = *spots[i];
+    spot.SetActive(i < places.size());
+    if (i >= places.size()) continue;
+    const auto box = places[i]->Bounds();
+    const float width = (box.high.x - box.low.x) * eye->PixelsPerUnit(box.Middle()) * unitsPerPixel;
+    spot.SetPosition(canvas.ScreenToWorld(eye->WorldToScreen(box.Middle())));
+    spot.SetLocalScale(glm::vec3(width / Engine::Rect::Of(spot)->Size().x));
+  }
+}
+
+void MakeupEffectControl::Mark() {
+  HideMarks();
+  blinking = StartRoutine(Blink());
+}
+
+void MakeupEffectControl::HideMarks() {
+  blinking.Stop();
+  for (auto& spot : spots) spot->Find("Ring")->SetActive(false);
+}
+
+Routine MakeupEffectControl::Blink() {
+  for (int i = 0; i < 6; ++i) {
+    for (auto& spot : spots) spot->Find("Ring")->SetActive(i % 2 == 0);
+    co_yield Engine::Seconds(0.35);
+  }
+}
+
+void MakeupEffectControl::Play() {
+  for (size_t i = 0; i < places.size(); ++i) spots[i]->GetInChildren<Engine::ParticleSystem>()->Play();
+}
+
+}  // namespace Game

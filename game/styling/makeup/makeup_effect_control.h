@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "game/styling/makeup/makeup_clear_collider_tag.h"
+
+namespace Game {
+
+/// Lies over those parts of her face where something belongs, however near the camera is: marks them, and lets them
+/// sparkle.
+class MakeupEffectControl : public Engine::Component {
+ public:
+  /// Where all items of the kind go, or one of them. `None` is her whole face.
+  void SetPlaces(RezeZedi::LumoMakeupCategory category, std::optional<int> item = {});
+  /// A sewn ring around each, which blinks.
+  void Mark();
+  void HideMarks();
+  void Play();
+
+  /// One of them, for a hand to lead to.
+  const Engine::Object& Place() const { return *spots.front(); }
+
+  void OnLateUpdate() override;
+
+ private:
+  Routine Blink();
+
+  Ref<Engine::Camera> eye;
+  /// Has the colliders of her face below it.
+  Ref<Engine::Object> face;
+  /// As many as any kind needs, each with a ring and sparks.
+  std::vector<Ref<Engine::Object>> spots;
+
+  std::vector<Ref<Engine::Collider>> places;
+  RoutineHandle blinking;
+
+  BOOST_DESCRIBE_CLASS(MakeupEffectControl, (Engine::Component), (), (), (eye, face, spots))
+};
+
+}  // namespace Game

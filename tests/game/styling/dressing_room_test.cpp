@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include "game/contest/contest_data.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/lists/lumo_item_shelf.h"
+#include "tests/game/styling/room_fixture.h"
+
+namespace Game {
+namespace {
+
+using Engine::DriveTarget;
+using testing::ElementsAre;
+using enum GLD::GLDStatisticsFlagType;
+
+class DressingRoomTest : public RoomFixture {
+ protected:
+  ~DressingRoomTest() override { ContestData::InReady = false; }
+
+  void Open(const char* tab) {
+    Tap(tab);
+    Wait(1);
+  }
+  bool Wears(const char* item) const { return Lumo().Dress()->ItemIsDressed(item); }
+  static bool IsPointed() { return DriveTarget::Find("Guide/Hand") != nullptr; }
+};
+
+TEST_F(DressingRoomTest, ATapPutsOnAtOnceAndASecondTakesOff) {
+  Enter(LumoSceneID::DressupDesigner);
+  Open("accessories");
+  const auto& done = *DriveTarget::Find("Done")->Get<LumoUITweenScaleButton>();
+  Tap("hat_sun");
+  EXPECT_TRUE(Wears("hat_sun"));
+  EXPECT_TRUE(DriveTarget::Find("hat_sun/Chosen"));
+  EXPECT_TRUE(world.Find("Accessories")) << "with a puff";
+  Tap("hat_sun");
+  EXPECT_FALSE(Wears("hat_sun"));
+  EXPECT_FALSE(DriveTarget::Find("hat_sun/Chosen"));
+  EXPECT_FALSE(done.isTweenScaleing());
+  Tap("hat_beret");
+  EXPECT_TRUE(done.isTweenScaleing()) << "after the third";
+}
+
+TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
+  Enter(LumoSceneID::DressupDesigner);
+  const auto second = [this](const char* tab) {
+    Open(tab);
+    const auto& list = *world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
+    return list.Control().m_GridGroup->GetObject().Children()[1]->name;
+  };
+  Tap(second("dress").c_str());
+  EXPECT_FALSE(IsDone(UseRV)) << "all of them are free";
+  Tap(second("top").c_str());
+  EXPECT_TRUE(IsDone(UseRV));
+}
+
+TEST_F(DressingRoomTest, TheContestWaitsBehindBothWaysOut) {
+  for (auto* way : {"Common_Complete", "Common_Back"}) {
+    Enter(LumoSceneID::DressupDesigner);
+    ContestData::InReady = true;
+    Tap(way);
+    Arrive();
+    EXPECT_EQ(Scene(), "Contest");
+    ContestData::InReady = false;
+  }
+  EXPECT_FALSE(IsDone(DressUp)) << "she wears what she wore";
+}
+
+TEST_F(DressingRoomTest, ANewPlayerIsLedFromWhatSheSewedToTheMap) {
+  record->SetIsFTUEFinished(false);
+  record->SetGameFlowStep(2);
+  Enter(LumoSceneID::DressupDesigner);
+  EXPECT_TRUE(Wears("dress_001_001"));
+  EXPECT_FALSE(DriveTarget::Find("Common_Back"));
+  Engine::Input::FeedKey(Engine::Key::Back, true);
+  Wait(1);
+  EXPECT_EQ(Scene(), "DressupDesigner");
+  Tap("Common_Complete");
+  EXPECT_EQ(record->GameFlowStep(), 3);
+  Arrive();
+  EXPECT_EQ(Scene(), "Map");
+}
+
+TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
+  Enter(LumoSceneID::DressupDesigner);
+  Wait(20);
+  EXPECT_FALSE(IsPointed()) << "there is nothing to point at";
+  Open("dress");
+  Wait(3.5);
+  EXPECT_FALSE(IsPointed());
+  Wait(1);
+  EXPECT_TRUE(IsPointed());
+  Wait(3);
+  EXPECT_FALSE(IsPointed());
+  Wait(5);
+  EXPECT_TRUE(IsPointed());
+  Touch(Engine::TouchPhase::Began, {600, 400});
+  EXPECT_FALSE(IsPointed());
+  Wait(9);
+  EXPECT_FALSE(IsPointed()) << "the finger is still there";
+}
+
+}  // namespace
+}  // namespace Game

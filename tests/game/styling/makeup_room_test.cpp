@@ -1,0 +1,112 @@
+#include "shell/lists/lumo_item_shelf.h"
+#include "tests/game/styling/room_fixture.h"
+
+namespace Game {
+namespace {
+
+using Engine::DriveTarget;
+using Engine::TouchPhase;
+
+class MakeupRoomTest : public RoomFixture {
+ protected:
+  MakeupRoomTest() { Enter(LumoSceneID::Makeup); }
+
+  void Open(const char* tab) {
+    Tap(tab);
+    Wait(0.8);
+  }
+  /// Out of the list, until the camera has leaned in.
+  void Pull(const char* item) {
+    held = DriveTarget::Find(item)->Find("Carried");
+    Touch(TouchPhase::Began, DriveTarget::Touchable(item));
+    for (int i = 0; i < 8; ++i) Touch(TouchPhase::Moved, finger - glm::vec2(12, 0));
+    Wait(1);
+  }
+  /// Where its tip has to be moved to reach a part of the face.
+  glm::vec2 Over(const char* part) const {
+    const auto& point = held->Find("Tip") ? *held->Find("Tip") : *held;
+    const auto tip = Engine::Canvas::Of(point)->WorldToScreen(point.Position());
+    const auto* eye = world.Find("Camera_Main")->Get<Engine::Camera>();
+    return finger + glm::vec2(eye->WorldToScreen(world.Find(part)->Position())) - tip;
+  }
+  void Stroke(const char* item, const char* part) {
+    Pull(item);
+    const auto place = Over(part);
+    for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
+    Touch(TouchPhase::Ended, finger);
+    Wait(0.5);
+  }
+  /// How much of the picture in which lips and face paint lie is covered.
+  int Painted() const {
+    int count = 0;
+    auto& material = Lumo().Body()->GetRenderer(LumoRoleRendererID::Head)->OwnMaterial();
+    for (auto& pixel : material.Picture("_LayerTex1")->Pixels()) count += pixel.a > 0;
+    return count;
+  }
+
+  Engine::Object* held = nullptr;
+};
+
+TEST_F(MakeupRoomTest, ColourIsUnderTheTipInTheSameFrameWhileSheNods) {
+  Open("Lipstick");
+  Pull("Lipstick_2");
+  // The lipstick itself would hide what it paints.
+  held->Find("Brush")->SetActive(false);
+  // Her lips go down with her nod.
+  const auto mouth = Over("Face/Mouth") - glm::vec2(0, 18);
+  Touch(TouchPhase::Moved, mouth - glm::vec2(0, 60));
+  Lumo().Animation().Play("girl_face_nod");
+  Wait(0.2);
+  const auto& bone = *Lumo().Body()->GetBone(LumoRoleBoneID::Head);
+  const auto turned = bone.Angles();
+  const auto before = loop.TakePicture();
+
+  Touch(TouchPhase::Moved, mouth);
+  const auto after = loop.TakePicture();
+  EXPECT_GT(glm::distance(turned, bone.Angles()), 0.1f) << "she moves";
+  const glm::ivec2 tip = DriveTarget::Place(*held->Find("Tip"));
+  EXPECT_GT(glm::distance(before->Pixel(tip.x, tip.y), after->Pixel(tip.x, tip.y)), 0.15f);
+}
+
+TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
+  Open("Painting");
+  Stroke("Painting_1", "Face/CheekLeft");
+  const int picture = Painted();
+  ASSERT_GT(picture, 100);
+  Open("Lipgloss");
+  Stroke("Lipgloss_1", "Face/Mouth");
+  ASSERT_GT(Painted(), picture);
+
+  Open("Lipstick");
+  auto& things = *world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
+  things.ScrollTo("makeup_item_clear");
+  Wait(1);
+  const int all = Painted();
+  Stroke("makeup_item_clear", "Face/CheekLeft");
+  EXPECT_EQ(Painted(), all);
+  Stroke("makeup_item_clear", "Face/Mouth");
+  EXPECT_EQ(Painted(), picture) << "gloss is wiped off with the lipstick, face paint stays";
+  Tap("MakeupClear");
+  EXPECT_EQ(Painted(), 0);
+}
+
+TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
+  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
+  Arrive();
+  EXPECT_FALSE(IsDone(GLD::GLDStatisticsFlagType::MakeUp)) << "nothing was painted";
+
+  Enter(LumoSceneID::Makeup);
+  Open("Lipstick");
+  Stroke("Lipstick_1", "Face/Mouth");
+  const int lips = Painted();
+  ASSERT_GT(lips, 100);
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_EQ(Painted(), lips);
+  EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
+  Enter(LumoSceneID::Makeup);
+  EXPECT_EQ(Painted(), 0);
+}
+
+}  // namespace
+}  // namespace Game
