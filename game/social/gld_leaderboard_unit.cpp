@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/base/random.h"
 #include "game/awards/game_center_data.h"
@@ -14,6 +15,15 @@ using Engine::DateTime;
 using Engine::Random;
 using RezeZedi::LumoData;
 using RezeZedi::LumoRandomIdGenerator;
+
+namespace {
+
+/// Never fewer than before, and never more than can be counted.
+void Gain(GLDLeaderboardRoleRankData& row, int likes) {
+  row.Likes += std::clamp(likes, 0, std::numeric_limits<int>::max() - std::max(row.Likes, 0));
+}
+
+}  // namespace
 
 // ---- The player
 
@@ -35,7 +45,7 @@ GLDLeaderboardUnit::Ranks::iterator GLDLeaderboardUnit::MainRow() const {
 }
 
 void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool save) {
-  MainRow()->Likes += std::max(likes, 0);
+  Gain(*MainRow(), likes);
   const int before = mainRoleRankData().Ranking;
   RefreshRoleRankings(updateLast);
   const auto& her = mainRoleRankData();
@@ -148,7 +158,7 @@ void GLDLeaderboardUnit::RunTimeMovers(double minutes) {
 void GLDLeaderboardUnit::GainAILikes(const std::string& roleId, int likes) {
   auto& rows = Rows();
   auto row = std::ranges::find(rows, roleId, &GLDLeaderboardRoleRankData::RoleId);
-  row->Likes += std::max(likes, 0);
+  Gain(*row, likes);
   for (; row != rows.begin() && std::prev(row)->Likes < row->Likes; --row) std::swap(*row, *std::prev(row));
   NumberRows();
 }
@@ -158,10 +168,15 @@ void GLDLeaderboardUnit::CheckFirstStay() {
   // Hours, and the chance in percent.
   constexpr std::pair<int, int> chances[]{{48, 75}, {36, 60}, {24, 50}, {12, 25}, {6, 15}};
   if (mainRoleRankData().Ranking != 1 || RankRoleTotalCount() < 2) return;
-  const double hours = (DateTime::Now() - state.Data().LeaderboardFirstTime).TotalHours();
+  // A clock that was turned back begins her stay anew.
+  auto& since = state.Data().LeaderboardFirstTime;
+  since = std::min(since, DateTime::Now());
+  const double hours = (DateTime::Now() - since).TotalHours();
   const auto* chance = std::ranges::find_if(chances, [hours](auto& one) { return hours >= one.first; });
   if (chance == std::end(chances) || Random::Shared().Int(1, 101) >= chance->second) return;
-  Rows()[1].Likes = mainRoleRankData().Likes + lead;
+  auto& second = Rows()[1];
+  second.Likes = mainRoleRankData().Likes;
+  Gain(second, lead);
   CommitMainRoleLikes(0, true);
 }
 

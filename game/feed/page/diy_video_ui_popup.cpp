@@ -1,11 +1,13 @@
 #include "game/feed/page/diy_video_ui_popup.h"
 
 #include "engine/base/random.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
+#include "game/gold/effects.h"
 #include "game/town/game_global_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
@@ -35,11 +37,15 @@ void DIYVideoUIPopup::AddListeners() {
   GameView::AddListeners();
   ButtonClickSignal->AddListener(this, &DIYVideoUIPopup::OnButtonClick);
   PlayerEndSignal->AddListener(this, [this] { StartRoutine(ExitVideo()); });
+  // The cover is as good as the button on it.
+  videoArea->Tapped.AddListener(this, [this](DIYVideoUIVideoArea&) { StartRoutine(PlayVideo()); });
 }
 
 void DIYVideoUIPopup::OnUnRegister() {
   // Comments and numbers have changed.
   RecordData->Save();
+  // All likes are hers, also those that never landed.
+  goldUpdate->Dispatch(0, true);
   GameView::OnUnRegister();
 }
 
@@ -49,12 +55,19 @@ void DIYVideoUIPopup::Show(std::function<void()> then) {
   InitContents();
   Tweens::Scale(*body, 1, 0.3).From(0.8f).Ease(Ease::OutBack).OnEnd([this, then = std::move(then)] {
     isShowed = true;
+    ShowMap(false);
     then();
   });
 }
 
+void DIYVideoUIPopup::ShowMap(bool shown) {
+  for (auto* name : {"Camera_Back", "Camera_Main"})
+    if (auto* camera = GetWorld().Find(name)) camera->Get<Engine::Camera>()->SetEnabled(shown);
+}
+
 void DIYVideoUIPopup::Close(std::function<void()> then) {
   isShowed = false;
+  ShowMap(true);
   newVideoFlow.Stop();
   statusArea->StopGrowEffect();
   Tweens::Scale(*body, 0.8f, 0.2).Ease(Ease::InQuad).OnEnd(std::move(then));
@@ -65,20 +78,19 @@ void DIYVideoUIPopup::InitContents() {
   videoArea->Init(film);
   statusArea->Init(film);
   _titleText->words = film ? film->Title : LumoLocalization::Get("txt_feed_empty");
+  _ownerText->words = LumoLocalization::Format("txt_feed_by", GLDControl->LeaderboardUnit().MainRoleNickName());
   const auto file = Engine::Files::Read(
       GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
-  _playButton->SetActive(film != nullptr);
-  // A new film is posted before she goes on.
-  _closeButton->SetActive(!film || film->IsPosted);
-  _postButton->GetObject().SetActive(film && !film->IsPosted);
+  hint->SetActive(!film);
+  ShowButtons();
 
   Clean(*comments);
   lastCommenter.clear();
   untilComment = Random::Shared().Real(5, 20);
   if (film)
-    for (auto& comment : film->CommentDatas) AddComment(comment);
+    for (auto& comment : film->CommentDatas) ShowComment(comment, false);
 
   Clean(*recommended);
   const auto& films = RecordData->VideoDatas;
@@ -100,6 +112,12 @@ void DIYVideoUIPopup::InitContents() {
   }
 }
 
+void DIYVideoUIPopup::ShowButtons() {
+  _playButton->SetActive(film != nullptr);
+  _closeButton->SetActive(!film || film->IsPosted);
+  _postButton->GetObject().SetActive(film && !film->IsPosted);
+}
+
 void DIYVideoUIPopup::OnSwitchCurrVideo(DIYVideoUIVideoArea& area) {
   if (isPlaying || !isShowed) return;
   newVideoFlow.Stop();
@@ -119,6 +137,7 @@ void DIYVideoUIPopup::OnButtonClick(RezeZedi::LumoUINormalButton& button) {
 
 void DIYVideoUIPopup::TriggerCloseButton() {
   if (hasFilm) return triggerClick->Dispatch(LumoUIButtonID::DIY_VideoExit);
+  isFilmUnwanted = isPlaying;
   if (!isPlaying && _closeButton->IsActive()) triggerClick->Dispatch(LumoUIButtonID::DIY_VideoPopupClose);
 }
 
@@ -130,6 +149,7 @@ void DIYVideoUIPopup::ShowStatus(bool isFirst) {
 
 Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   statusArea->RefreshStatus();
+  StartRoutine(BringLikes());
   co_yield Seconds(2);
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
@@ -139,6 +159,24 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
   ShowPostButtonEffect();
+}
+
+Routine DIYVideoUIPopup::BringLikes() {
+  int left = film->LikeCount;
+  for (int hearts = 7; hearts > 0 && isShowed; --hearts) {
+    const int share = left / hearts;
+    left -= share;
+    auto* heart = RezeZedi::LumoLoad::Instantiate("video/heart", front.Get(), Engine::Keep::Local);
+    if (!heart) co_return;
+    heart->SetPosition(likes->Position());
+    FlyInArc(*heart, *total, 0.7).Ease(Ease::InOutSine).OnEnd([this, heart, share] {
+      GetWorld().Destroy(*heart);
+      if (!isShowed) return;
+      RezeZedi::LumoAudio::PlaySound(LumoAudioID::Coins_Drop);
+      goldUpdate->Dispatch(share, false);
+    });
+    co_yield Seconds(0.12);
+  }
 }
 
 void DIYVideoUIPopup::ShowPostButtonEffect() {
@@ -161,7 +199,6 @@ void DIYVideoUIPopup::AddRandomComment() {
   const auto comment = GenerateCommentData();
   if (!comment) return;
   film->CommentDatas.push_back(*comment);
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
   AddComment(*comment);
 }
 
@@ -172,36 +209,56 @@ std::optional<DIYVideoCommentData> DIYVideoUIPopup::GenerateCommentData() {
   auto& chance = Random::Shared();
   auto who = chance.Pick(followers).Id;
   while (who == lastCommenter && followers.size() > 1) who = chance.Pick(followers).Id;
-  // Nobody changes her mind about a film.
+  // Nobody changes her mind about a film, and who dislikes it is the first to say so.
   const auto before = std::ranges::find(film->CommentDatas, who, &DIYVideoCommentData::FollowerId);
+  const double disliked = static_cast<double>(film->DislikeCount) / std::max(film->LikeCount + film->DislikeCount, 1);
   const auto level = before != film->CommentDatas.end() ? before->Level
-                     : chance.Int(0, 200) > 179         ? DIYVideoUICommentLevel::Bad
+                     : chance.Real(0, 1) < 3 * disliked ? DIYVideoUICommentLevel::Bad
                                                         : DIYVideoUICommentLevel::Good;
-  return RecordData->GenerateContentCommentData(level, who);
+  // Nor repeats what stands there.
+  for (int tries = 20; tries > 0; --tries) {
+    auto comment = RecordData->GenerateContentCommentData(level, who);
+    if (!comment || !std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) return comment;
+  }
+  return std::nullopt;
 }
 
 void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
+  ShowComment(comment, true);
+}
+
+void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
   lastCommenter = comment.FollowerId;
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;
   // The newest is read first.
   area->GetObject().SetSiblingIndex(0);
   area->Init(comment);
+  if (isNew) Tweens::Scale(area->GetObject(), 1, 0.3).From(0.7f).Ease(Ease::OutBack);
 }
 
 Routine DIYVideoUIPopup::PlayVideo() {
-  if (!film || isPlaying) co_return;
+  if (!film || isPlaying || !isShowed) co_return;
   isPlaying = true;
+  isFilmUnwanted = false;
   statusArea->StopGrowEffect();
+  _playButton->SetActive(false);
+  co_yield videoArea->EnterFullScreenMode(*front);
   const auto scene = RezeZedi::ResourceManagement::ResourceManager::LoadScene(_videoSceneName, true);
   co_yield Engine::Until([&scene] { return scene->IsDone(); });
   if (scene->HasFailed()) {
-    isPlaying = false;
+    co_yield ShowPage();
     co_return;
   }
   for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
-  body->SetActive(false);
   hasFilm = true;
+  if (isFilmUnwanted) {
+    co_yield ExitVideo();
+    co_return;
+  }
+  body->SetActive(false);
+  front->SetActive(false);
   StartPlayerSignal->Dispatch();
 }
 
@@ -209,9 +266,16 @@ Routine DIYVideoUIPopup::ExitVideo() {
   if (!std::exchange(hasFilm, false)) co_return;
   ExitPlayerSignal->Dispatch();
   body->SetActive(true);
+  front->SetActive(true);
   const auto scene = GetWorld().scenes.Unload(_videoSceneName);
   co_yield Engine::Until([&scene] { return scene->IsDone(); });
+  co_yield ShowPage();
+}
+
+Routine DIYVideoUIPopup::ShowPage() {
+  co_yield videoArea->ExitFullScreenMode();
   isPlaying = false;
+  ShowButtons();
 }
 
 }  // namespace Game::DIY::Video

@@ -5,6 +5,7 @@
 #include "game/feed/page/diy_video_ui_comment_area.h"
 #include "game/feed/page/diy_video_ui_status_area.h"
 #include "game/feed/page/diy_video_ui_video_area.h"
+#include "game/gold/gold_signals.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/town/game_record_state_model.h"
 #include "shell/buttons/i_back_button_owner.h"
@@ -38,26 +39,37 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   void OnUnRegister() override;
 
  private:
+  /// The page and its films cover the map, which would cost ten times as much as they do.
+  void ShowMap(bool shown);
   void InitContents();
+  /// A new film is posted before she goes on.
+  void ShowButtons();
   void OnSwitchCurrVideo(DIYVideoUIVideoArea& area);
   void OnButtonClick(RezeZedi::LumoUINormalButton& button);
   Routine ShowNewVideoFlow();
   void ShowPostButtonEffect();
+  /// Hearts fly to what she has in all.
+  Routine BringLikes();
 
+  void ShowComment(const DIYVideoCommentData& comment, bool isNew);
   void AddRandomComment();
   /// None when the film has enough of them, or nobody has anything to say.
   std::optional<DIYVideoCommentData> GenerateCommentData();
 
   Routine PlayVideo();
   Routine ExitVideo();
+  /// When the film is over, or couldn't be shown.
+  Routine ShowPage();
 
   Ref<Engine::Object> body, front, comments, recommended;
   Ref<DIYVideoUIVideoArea> videoArea;
   Ref<DIYVideoUIStatusArea> statusArea;
-  Ref<Engine::Text> _titleText;
+  Ref<Engine::Text> _titleText, _ownerText;
   Ref<Engine::Image> _avatarImage;
   Ref<LumoUITweenScaleButton> _postButton;
-  Ref<Engine::Object> _playButton, _closeButton;
+  Ref<Engine::Object> _playButton, _closeButton, hint;
+  /// Between which hearts fly.
+  Ref<Engine::Object> likes, total;
   std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
 
   std::shared_ptr<DIYVideoData> film;
@@ -66,11 +78,15 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   bool isShowed = false;
   /// From the moment when it is called until its scene has gone, and while it runs.
   bool isPlaying = false, hasFilm = false;
+  /// She wanted to go back before it began.
+  bool isFilmUnwanted = false;
   double untilComment = 0;
   Ref<LMGuideManager> guide;
 
   Inject<DIYVideoRecordData> RecordData;
   Inject<Request::DIYRequestConfigData> requests;
+  Inject<GLD::GLDControl> GLDControl;
+  Inject<GoldUpdateSignal> goldUpdate;
   Inject<GameRecordStateModel> gameRecordStateModel;
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
   Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
@@ -79,8 +95,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
-                       (body, front, comments, recommended, videoArea, statusArea, _titleText, _avatarImage, _postButton,
-                        _playButton, _closeButton, _commentsAreaTemplate, _videoAreaTemplate))
+                       (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
+                        _postButton, _playButton, _closeButton, hint, likes, total, _commentsAreaTemplate, _videoAreaTemplate))
 };
 
 }  // namespace Game::DIY::Video

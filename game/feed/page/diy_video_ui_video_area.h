@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/touch/pointer_event.h"
+#include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raw_image.h"
 #include "game/feed/films/diy_video_record_data.h"
@@ -13,18 +14,30 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   void Init(std::shared_ptr<DIYVideoData> film);
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
 
-  void OnPointerClick(Engine::PointerEvent&) override {
-    if (film) Tapped.Raise(*this);
-  }
+  void OnPointerClick(Engine::PointerEvent&) override;
   HandlerList<DIYVideoUIVideoArea&> Tapped;
 
+  // Grows out of the page until it fills the screen, and goes back to where it was.
+  Routine EnterFullScreenMode(Engine::Object& screen);
+  Routine ExitFullScreenMode();
+
  private:
+  /// So that nothing of the cover is squeezed: its middle is seen.
+  void FitCover();
+  Engine::TweenHandle Stretch(const glm::vec3& place, const glm::vec2& size);
+
   bool _useSmallCover = true;
   Ref<Engine::RawImage> _coverImage;
   Ref<Engine::Image> _titleImage;
   Ref<Engine::Object> m_EmptyObj;
 
   std::shared_ptr<DIYVideoData> film;
+  /// What it left in the page.
+  struct {
+    Ref<Engine::Object> parent;
+    glm::vec2 anchorMin{0}, anchorMax{0}, at{0}, sizeDelta{0}, size{0};
+    glm::vec3 place{0};
+  } home;
 
   Inject<DIYVideoConfigData> config;
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "engine/base/random.h"
 #include "tests/game/social/social_fixture.h"
 
@@ -144,6 +146,92 @@ TEST_F(LeaderboardTest, AYearAwayCostsAPlaceOrTwoAndAFlightNone) {
   world.clock.SetZoneOffset(std::chrono::hours(6));
   Start();
   EXPECT_EQ(LikesOfRivals(), before);
+}
+
+TEST_F(LeaderboardTest, AYearOfLookingInLeavesTheFirstWithinReach) {
+  const int first = Board().RoleRankDatas()[0].Likes;
+  for (int day = 0; day < 365; ++day) {
+    Leave(24);
+    Start();
+  }
+  ExpectInOrder();
+  EXPECT_LT(Board().RoleRankDatas()[0].Likes, 4 * first);
+}
+
+TEST_F(LeaderboardTest, AClockThatWasSetForthAndBackHoldsNothingUp) {
+  for (const double days : {1, 3650}) {
+    SCOPED_TRACE(days);
+    Put({{"a", 500}, {"b", 400}, {"lumo", 100}});
+    Leave(days * 24);
+    Start();
+    // She comes first in the future.
+    Board().CommitMainRoleLikes(1'000'000, true);
+    Leave(-days * 24);
+    const auto before = LikesOfRivals();
+    Start();
+    EXPECT_EQ(LikesOfRivals(), before);
+    for (int day = 0; day < 30 && Her().Ranking == 1; ++day) {
+      Leave(24);
+      Start();
+    }
+    EXPECT_EQ(Her().Ranking, 2) << "nobody dares to pass her";
+    ExpectInOrder();
+  }
+}
+
+TEST_F(LeaderboardTest, LikesDoNotTurnOver) {
+  constexpr int most = std::numeric_limits<int>::max();
+  Put({{"lumo", most - 10}, {"a", most - 20}});
+  Board().CommitMainRoleLikes(1000, true);
+  EXPECT_EQ(Her().Likes, most);
+  for (int day = 0; day < 20; ++day) {
+    Leave(24);
+    Start();
+    ExpectInOrder();
+  }
+  EXPECT_EQ(Her().Ranking, 1);
+}
+
+TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
+  for (const std::string damaged : {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}"}) {
+    SCOPED_TRACE(damaged);
+    gameDB.UpdateState("gameGLDState", damaged);
+    Start();
+    TakeLog();
+    EXPECT_EQ(Her().Ranking, 19);
+    Board().CommitMainRoleLikes(3000, true);
+    Start();
+    EXPECT_EQ(Her().Likes, 3000) << "it isn't kept";
+    ExpectInOrder();
+  }
+}
+
+/// With the numbers that the game has.
+TEST_F(LeaderboardTest, WhoPlaysADayClimbsAndNobodyStaysFirst) {
+  constexpr int players = 5, days = 60;
+  /// From that day on she stands at least there.
+  const std::map<int, int> places{{1, 16}, {7, 10}, {20, 5}};
+  int evenings = 0, first = 0;
+  for (int player = 0; player < players; ++player) {
+    gameDB.UpdateState("gameGLDState", "{}");
+    Start();
+    for (int day = 1; day <= days; ++day) {
+      auto& done = life->StatisticsUnit();
+      // A garment that somebody ordered, and a contest for which she was styled.
+      Board().CommitMainRoleLikes(life->LikeUnit().GenerateVideoStatusData(3, 3).Likes, true);
+      done.IncreaseCount(GLDStatisticsCountType::CompleteDIY);
+      done.CompleteFlag(GLDStatisticsFlagType::AllStyling | GLDStatisticsFlagType::CompleteRequest);
+      life->VoteUnit().CurrResultData();
+      life->VoteUnit().CommitContestResult();
+      EXPECT_LE(Her().Ranking, std::prev(places.upper_bound(day))->second) << "day " << day;
+      evenings += day > days / 2;
+      first += day > days / 2 && Her().Ranking == 1;
+      Leave(24);
+      Start();
+    }
+  }
+  EXPECT_GT(first, evenings / 5);
+  EXPECT_LT(first, evenings * 4 / 5);
 }
 
 TEST_F(LeaderboardTest, WhoNeverLeftFindsHerRivalsAsTheyWere) {

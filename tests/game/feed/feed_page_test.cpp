@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/base/random.h"
+#include "engine/run/drive.h"
+#include "game/feed/films/diy_video_record_data.h"
+#include "game/social/gld_control.h"
+#include "game/town/game_record_state_model.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/control/lumo_root.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game::DIY::Video {
+namespace {
+
+using RezeZedi::LumoMainController;
+using RezeZedi::LumoRoot;
+
+/// Somebody who knows the game opens her page on the map.
+class FeedPageTest : public LoopFixture {
+ protected:
+  FeedPageTest() {
+    Engine::Random::Shared().Seed(7);
+    world.scenes.Load("Boot");
+    Wait(6);
+    const auto record = LumoRoot::GetInstance<GameRecordStateModel>();
+    record->SetIsIntroFinished(true);
+    record->SetIsFTUEFinished(true);
+    LumoMainController::EnterScene(LumoSceneID::Map);
+    do Step();
+    while (!LumoMainController::TouchEnable());
+    Wait(1);
+    log.Take();
+    films = LumoRoot::GetInstance<DIYVideoRecordData>();
+  }
+
+  std::shared_ptr<DIYVideoData> Add(int likes, int dislikes, bool isPosted) {
+    films->SaveVideoData({}, nullptr, nullptr, {likes, dislikes, 4 * (likes + dislikes)});
+    films->CurrVideoData = nullptr;
+    auto film = films->VideoDatas.back();
+    film->IsPosted = film->IsStatusShowed = isPosted;
+    return film;
+  }
+  void Play(const char* script) {
+    Engine::Drive drive(loop, script);
+    EXPECT_TRUE(drive.Run()) << drive.Problem();
+  }
+
+  Inject<DIYVideoRecordData> films;
+};
+
+TEST_F(FeedPageTest, AnEmptyOneTellsWhatToDoAndCloses) {
+  Play(R"(
+tap Films
+wait 0.5
+expect text Hint "Sew something, and your film appears here."
+expect no object Film/Play
+back
+wait 0.5
+expect no object Feed
+tap Films
+wait 0.5
+tap Body/Close
+tap 64,58
+wait 0.5
+expect no object Feed
+)");
+}
+
+TEST_F(FeedPageTest, PeopleWriteWhatTheyThinkAndNobodyRepeatsIt) {
+  const std::pair<int, int> liked[]{{1000, 0}, {1000, 160}};
+  int unkind[2]{};
+  for (int round = 0; round < 10; ++round)
+    for (int film = 0; film < 2; ++film) {
+      const auto shown = Add(liked[film].first, liked[film].second, true);
+      Play("tap Films\nwait 220\ntap Body/Close\nwait 0.5");
+      EXPECT_EQ(shown->CommentDatas.size(), 10u);
+      std::set<std::string> texts;
+      std::string last;
+      for (auto& comment : shown->CommentDatas) {
+        EXPECT_TRUE(texts.insert(comment.TextId).second) << comment.TextId;
+        EXPECT_NE(std::exchange(last, comment.FollowerId), comment.FollowerId);
+        unkind[film] += comment.Level == DIYVideoUICommentLevel::Bad;
+      }
+      EXPECT_EQ(shown->ViewTime, -1) << "everybody has seen it";
+    }
+  EXPECT_EQ(unkind[0], 0);
+  EXPECT_GT(unkind[1], 20);
+  EXPECT_LT(unkind[1], 60);
+}
+
+TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {
+  const auto film = Add(640, 10, false);
+  const auto total = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  Play(R"(
+tap Films
+wait 0.5
+expect no object Body/Close
+# Two taps, and back before it has begun.
+tap Film/Play
+tap 529,208
+back
+wait 1
+expect no object Film_UI
+# There is nothing in it: it is over at once. The cover plays it too.
+tap 300,300
+wait 0.5
+expect no object Film/Play
+wait 2
+expect no object Film_UI
+expect text Body/GoldCounter/Number "640"
+# Posted while it is on its way to the screen.
+tap Post
+tap 529,208
+wait 2
+expect no object Feed
+expect no object Film_UI
+expect text Safe/GoldCounter/Number "640"
+)");
+  // Of a film with nothing in it.
+  log.Take();
+  EXPECT_TRUE(film->IsPosted);
+  EXPECT_EQ(total(), 640);
+}
+
+}  // namespace
+}  // namespace Game::DIY::Video
