@@ -6,6 +6,7 @@
 #include "game/analytics/game_ddna.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/load/lumo_load.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game {
@@ -19,6 +20,8 @@ using RezeZedi::LumoMainController;
 namespace {
 /// Far to the side of the stage.
 constexpr glm::vec3 platform(-20, 0, 0);
+/// A wide screen's interface reaches as far.
+constexpr unsigned worldAndPeople = 1u << 0 | 1u << 8;
 }  // namespace
 
 void ContestBonusPanel::AddListeners() {
@@ -28,8 +31,10 @@ void ContestBonusPanel::AddListeners() {
 }
 
 void ContestBonusPanel::RemoveListeners() {
-  LumoMainController::FingerControl()->ForceEnable = false;
+  // It may have gone first, with the whole game.
+  if (auto* fingers = LumoMainController::FingerControl()) fingers->ForceEnable = false;
   dragGestureSignal->RemoveListener(this, &ContestBonusPanel::OnDrag);
+  tapGestureSignal->RemoveListeners(this);
   DIYPopupBase::RemoveListeners();
 }
 
@@ -53,21 +58,24 @@ void ContestBonusPanel::Film(RezeZedi::LumoRoleEntity& lumo) {
   object.SetPosition(platform + glm::vec3(0, 1.1f, 5.2f));
   object.SetLocalAngles({3, 180, 0});
   m_RawCamera = object.Add<Engine::Camera>();
-  m_RawCamera->fieldOfView = 21.5f;
+  m_RawCamera->fieldOfView = 22.5f;
   m_RawCamera->far = 8;
   m_RawCamera->background = glm::vec4(0);
   m_RawCamera->depth = -1;
+  m_RawCamera->cullingMask = worldAndPeople;
   const float scale = static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
   const glm::ivec2 size(m_RawIamge->GetRect().Size() * scale);
   m_RawCamera->target = std::make_shared<Engine::RenderTarget>(size.x, size.y, Engine::PixelFormat::Rgba32, 4);
   m_RawIamge->texture = m_RawCamera->target;
 
+  turntable = RezeZedi::LumoLoad::Instantiate("contest/turntable");
+  turntable->SetPosition(platform);
   lumo.GetObject().SetActive(true);
   lumo.GetObject().SetPosition(platform);
   lumo.Animation().SwitchAnimation();
   if (auto* shadow = lumo.Shadow()) {
     shadowSize = shadow->ShadowSize();
-    shadow->SetShadowSize({1.4f, 1, 1.3f});
+    shadow->SetShadowSize({0.9f, 1, 0.85f});
   }
 }
 
@@ -81,7 +89,10 @@ Routine ContestBonusPanel::PointAtReady() {
 Routine ContestBonusPanel::ShowAside() {
   isHidedAside = false;
   asideShowSignal->Dispatch(AsideType::Contest_Ready);
-  co_yield Engine::Seconds(4);
+  co_yield Engine::Seconds(1.5);
+  // She can be read by now, and a tap is enough.
+  tapGestureSignal->AddListener(this, &ContestBonusPanel::OnTap);
+  co_yield Engine::Seconds(2.5);
   OnHideAside();
 }
 
@@ -96,8 +107,9 @@ void ContestBonusPanel::OnDrag(const Engine::DragGesture& drag) {
     const auto* canvas = Engine::Canvas::Of(m_RawIamge->GetObject());
     isCanDrag = rect.Contains(m_RawIamge->GetObject().ToLocal(canvas->ScreenToWorld(drag.startPosition)));
   }
-  if (lumo && isCanDrag)
-    lumo->GetObject().SetLocalAngles(lumo->GetObject().LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+  if (!lumo || !isCanDrag) return;
+  for (auto* turned : {&lumo->GetObject(), turntable.Get()})
+    turned->SetLocalAngles(turned->LocalAngles() + glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
 }
 
 void ContestBonusPanel::Restyle(LumoSceneID room) {
@@ -122,6 +134,7 @@ void ContestBonusPanel::CloseBtnClick() {
 
 void ContestBonusPanel::Clean() {
   if (m_RawCamera) GetWorld().Destroy(m_RawCamera->GetObject());
+  if (turntable) GetWorld().Destroy(*turntable);
   if (auto* lumo = roleControl->CurRole.Get()) {
     RezeZedi::LumoTransformInfo().ApplyToTransform(lumo->GetObject());
     if (auto* shadow = lumo->Shadow()) shadow->SetShadowSize(shadowSize);

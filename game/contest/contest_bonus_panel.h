@@ -34,6 +34,7 @@ class ContestBonusPanel : public DIYPopupBase {
   Routine ShowAside();
   Routine PointAtReady();
   void OnHideAside();
+  void OnTap(const Engine::TapGesture&) { OnHideAside(); }
   void OnDrag(const Engine::DragGesture& drag);
   void Restyle(LumoSceneID room);
 
@@ -41,6 +42,7 @@ class ContestBonusPanel : public DIYPopupBase {
   Ref<LumoUITweenScaleButton> btnOK;
 
   Ref<Engine::Camera> m_RawCamera;
+  Ref<Engine::Object> turntable;
   Ref<LMGuideManager> guideManager;
   glm::vec3 shadowSize{1};
   bool isCanDrag = false, _ClickOK = false, isHidedAside = true;
@@ -50,6 +52,7 @@ class ContestBonusPanel : public DIYPopupBase {
   Inject<RezeZedi::LumoRoleControl> roleControl;
   Inject<GLD::GLDControl> gldControl;
   Inject<RezeZedi::DragGestureSignal> dragGestureSignal;
+  Inject<RezeZedi::TapGestureSignal> tapGestureSignal;
   Inject<AsideShowSignal> asideShowSignal;
   Inject<AsideHideSignal> asideHideSignal;
 

@@ -21,7 +21,8 @@ using Engine::Ease;
 
 namespace {
 constexpr int photoCount = 3;
-}
+constexpr auto confetti = "Effect/contest_confetti";
+}  // namespace
 
 void ContestCatwalkView::AddListeners() {
   ContestStepView::AddListeners();
@@ -45,6 +46,7 @@ void ContestCatwalkView::BeginStep() {
   Tweens::RotateLocal(camera, {11.56f, 180, 0}, seconds).Ease(Ease::OutQuad);
   StartRoutine(RezeZedi::LumoWait::WaitForTime(seconds, [this, &camera] {
     if (shots == photoCount || !Contest().Lumo()) return;
+    RezeZedi::LumoLoad::Instantiate(confetti);
     camera.GetOrAdd<ContestCatwalkCameraControl>().neck = Contest().Lumo()->Body()->GetBone(LumoRoleBoneID::Body);
   }));
 }
@@ -67,6 +69,7 @@ void ContestCatwalkView::OnTakePhoto() {
       static_cast<GameDDNAStepType>(static_cast<int>(GameDDNAStepType::Selfie_snap_1) + shots - 1));
   if (shots < photoCount) return;
   takePhotoButton->SetActive(false);
+  RezeZedi::LumoLoad::Instantiate(confetti);
   Contest().OnNextStep();
   StartRoutine(EndShoot());
 }
@@ -74,12 +77,13 @@ void ContestCatwalkView::OnTakePhoto() {
 void ContestCatwalkView::FlyIn(Engine::Object& slot) {
   RezeZedi::LumoAudio::PlayOnTarget(slot, LumoAudioID::Button_Click_04);
   const auto home = slot.LocalPosition();
+  const float small = slot.LocalScale().x;
   slot.SetPosition(GetObject().Position());
-  slot.SetLocalScale(glm::vec3(3));
-  Tweens::Scale(slot, 4, 0.3);
-  Tweens::Scale(slot, 3, 0.3).Delay(0.3);
+  slot.SetLocalScale(glm::vec3(small * 3));
+  Tweens::Scale(slot, small * 4, 0.3);
+  Tweens::Scale(slot, small * 3, 0.3).Delay(0.3);
   Tweens::MoveLocal(slot, home, 0.5).Delay(0.6);
-  Tweens::Scale(slot, 1, 0.5).Delay(0.6);
+  Tweens::Scale(slot, small, 0.5).Delay(0.6);
   Tweens::Value(&slot, 0, 360, 0.5, [&slot](float angle) { slot.SetLocalAngles({0, 0, angle}); }).Delay(0.6);
 }
 
@@ -88,6 +92,7 @@ Routine ContestCatwalkView::EndShoot() {
   auto& camera = Contest().MainCamera().GetObject();
   if (auto* drift = camera.Get<ContestCatwalkCameraControl>()) GetWorld().Destroy(*drift);
   Tweens::CancelAll(camera);
+  CatwalkParent->SetActive(false);
   Contest().ShowRoom("studio");
   for (int i = 0; i < photoCount; ++i) {
     auto& big = m_BigPhotos[i]->GetObject();
@@ -102,7 +107,6 @@ Routine ContestCatwalkView::EndShoot() {
     Tweens::Scale(big, 1, 0.4);
     co_yield Engine::Seconds(0.4);
   }
-  CatwalkParent->SetActive(false);
   isMoving = false;
   _textTitle->GetObject().Parent()->SetActive(true);
   _textTitle->SetKey("txt_covershoot_select_photo");

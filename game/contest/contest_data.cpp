@@ -39,7 +39,8 @@ void ContestData::Init() {
     const auto text = gameRecord->Bag().GetString(KEY_CONTEST_STAGE_SAVE_INFO);
     const auto result = Engine::FromJson(text, contestSaveData);
     if (result) return;
-    Engine::Log::Error("contest: what was saved can't be read, it begins anew: {}", result.error);
+    Engine::Log::Error("contest: what was saved can't be read, it is put aside: {}", result.error);
+    gameRecord->SetData(std::string(KEY_CONTEST_STAGE_SAVE_INFO) + "_BROKEN", text);
     contestSaveData = {};
   }
   contestSaveData.normalStageID = getRandomStageInfo(ContestStageType::Normal).stageID;

@@ -52,7 +52,7 @@ Routine ContestPhotoFactoryView::OnTakePhoto(ContestPhotoFactoryType type, std::
     stageIDList.pop_back();
     auto& role = *m_CurRole;
     if (type == ContestPhotoFactoryType::Random) {
-      role.Dress()->AddDressItem(RezeZedi::IdsOf(role.Dress()->DressHolder()->GetRandomSuitItemHolders(false)));
+      DressAnew(*role.Dress());
       shapingRoleData->SetRoleData(role, GameRoleDB::RandomRoleDB());
     }
     const auto known = ContestAnimationData::GetNPCAnimDataByName(pose);
@@ -72,6 +72,12 @@ Routine ContestPhotoFactoryView::OnTakePhoto(ContestPhotoFactoryType type, std::
     contestData->signalCreateFactoryPhotoProgress.Dispatch((count - static_cast<float>(stageIDList.size())) / count);
   }
   GetWorld().Destroy(m_CurRole->GetObject());
+}
+
+void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleDress& dress) {
+  // Hardly two of them exclude each other: hat would come to scarf, and glasses to both.
+  dress.RemoveDressItem(dress.GetDressIdsByCategory("accessories"));
+  dress.AddDressItem(RezeZedi::IdsOf(dress.DressHolder()->GetRandomSuitItemHolders(false)));
 }
 
 void ContestPhotoFactoryView::LoadStage(ContestStageID id) {

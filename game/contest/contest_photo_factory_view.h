@@ -10,6 +10,10 @@ namespace Game {
 /// A studio that the player never sees: there the others pose, each on her stage and in her clothes, one photo after
 /// the other.
 class ContestPhotoFactoryView : public Quarvel::GameView {
+ public:
+  /// By lot; nothing stays from the photo before.
+  static void DressAnew(RezeZedi::LumoRoleDress& dress);
+
  protected:
   void AddListeners() override;
   void RemoveListeners() override;

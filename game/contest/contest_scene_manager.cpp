@@ -163,6 +163,7 @@ void ContestSceneManager::LoadStage() {
   for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
   auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->currentSelectStageInfo->sceneModelPath,
                                                         SceneParent.Get());
+  RezeZedi::LumoLoad::Instantiate("contest/hall", SceneParent.Get());
   stage.Visit([this](Engine::Object& part) {
     if (part.name == ContestData::SceneLightCameraName) contestData->SceneLightCamera = part;
     return true;
@@ -238,7 +239,7 @@ void ContestSceneManager::AfterRanking() {
   const bool wasAsked = gameRecordStateModel->IsGameShowedRateUs();
   const bool mayAsk = wasAsked || Result.Place == GLD::GLDVotePlace::First;
   if (mayAsk && !wasAsked) gameRecordStateModel->SetIsGameShowedRateUs(true);
-  if (mayAsk && !std::exchange(contestData->isShowedRateUS, true)) {
+  if (mayAsk && !std::exchange(contestData->isShowedRateUS, true) && rateUsService->ShouldShowRateUs()) {
     // She leaves once it has closed.
     LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
     return;

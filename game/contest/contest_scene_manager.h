@@ -3,6 +3,7 @@
 #include "engine/animate/clip_player.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/image.h"
+#include "framework/publishing/rate_us_service.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/contest/contest_data.h"
 #include "game/town/game_generic_scene_base.h"
@@ -65,6 +66,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   bool _EnterNextScene = true, isVoted = false;
 
   Inject<ContestData> contestData;
+  Inject<Quarvel::IRateUsService> rateUsService;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
                        (SceneParent, m_SceneUIPreant, room, mainCamera, m_PhoneAnimations))

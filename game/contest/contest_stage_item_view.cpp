@@ -31,7 +31,7 @@ void ContestStageItemView::OnStart() {
   title->SetKey(contestData->getStageInfoByID(cards[static_cast<int>(type)].stage)->titleName);
   txtRewardGold->words =
       Engine::Format("+{0:N0}", gldControl->LikeUnit().GenerateContestBaseLikes(GLD::GLDVotePlace::First));
-  if (type != ContestStageType::Free || !contestData->InFirstGuide) return;
+  if (type != ContestStageType::Free || (!contestData->InFirstGuide && gameRecord->IsFTUEFinished())) return;
   auto* guide = LMGuideManager::Create(GetObject().Parent());
   guide->ShowHandClick(guide->Over(GetObject()));
 }

@@ -24,6 +24,7 @@ class ContestStageItemView : public RezeZedi::LumoUINormalButton {
 
   Inject<ContestData> contestData;
   Inject<GLD::GLDControl> gldControl;
+  Inject<GameRecordStateModel> gameRecord;
 
   BOOST_DESCRIBE_CLASS(ContestStageItemView, (RezeZedi::LumoUINormalButton), (), (), (type, txtRewardGold, title))
 };
