@@ -88,6 +88,15 @@ DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::
   return order;
 }
 
+bool GLDMissionUnit::CanBeSewn(const DIYRequestContentData& order) const {
+  const auto garments = ItemsOf(workshop->GetSceneConfigData(order.SceneType));
+  return !garments.empty() && std::ranges::all_of(order.StepDatas, [&](auto& step) {
+    const bool isGarment = step.StepType == DIYStepType::Style || step.StepType == DIYStepType::Cut;
+    const auto items = isGarment ? garments : ItemsOf(*workshop, step.StepType);
+    return std::ranges::find(items, step.ContentId, &DIYStepBaesData::Id) != items.end();
+  });
+}
+
 GLDMissionUnit::Steps GLDMissionUnit::GenerateRequestMissionSteps(const GLDMissionConfigData& mission) const {
   constexpr size_t most = 3;
   std::set<DIYStepType> chosen;

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "game/feed/diy_request_config_data.h"
-#include "game/feed/diy_request_data.h"
+#include "game/feed/orders/diy_request_config_data.h"
+#include "game/feed/orders/diy_request_data.h"
 #include "game/social/gld_like_unit.h"
 
 namespace Game::GLD {
@@ -63,6 +63,8 @@ class GLDMissionUnit {
 
   /// What a follower wants. The first orders are scripted, the others left to chance.
   DIY::Request::DIYRequestContentData GenerateRequestContent(int id, const std::string& followerId) const;
+  /// All that it asks for is still to be had.
+  bool CanBeSewn(const DIY::Request::DIYRequestContentData& order) const;
   /// The steps of one visit, with those that an order asks for.
   std::vector<DIY::DIYStepType> GenerateSceneStepSequence(const DIY::Request::DIYRequestContentData* order) const;
 

@@ -32,6 +32,8 @@ void GameMapSceneManager::AddListeners() {
   GameGenericSceneBase::AddListeners();
   requestSystemFinished->AddListener(this, &GameMapSceneManager::OnRequestSystemProcessFinish);
   updateAvatarImage->AddListener(this, &GameMapSceneManager::UpdateAvatarImage);
+  orderShown->AddListener(this, [this](auto&) { FollowOrderPanel(true); });
+  orderHidden->AddListener(this, [this](auto&) { FollowOrderPanel(false); });
 }
 
 void GameMapSceneManager::RemoveListeners() {
@@ -136,21 +138,22 @@ bool GameMapSceneManager::PointAt(std::string_view buttonKey) {
   return true;
 }
 
-Routine GameMapSceneManager::ShowGuideOrder() {
-  // The follower may take a while.
-  while (!isOrderPanelShowing && !PointAt("DIY_Request_Avatar")) co_yield Seconds(0.5);
+Routine GameMapSceneManager::ShowGuideOrder(double delay) {
+  if (delay > 0) co_yield Seconds(delay);
+  // The follower may take a while; the hand slides in with the face.
+  while (!isOrderPanelShowing) {
+    PointAt("DIY_Request_Avatar");
+    co_yield Engine::NextFrame();
+  }
 }
 
-void GameMapSceneManager::FollowOrderPanel(LumoUIButtonID clicked) {
-  const bool opens = clicked == LumoUIButtonID::DIY_Request_Avatar;
-  const bool closes = clicked == LumoUIButtonID::DIY_Request_Content_Close;
-  if (!opens && !closes && clicked != LumoUIButtonID::DIY_Request_Content_Go) return;
+void GameMapSceneManager::FollowOrderPanel(bool opens) {
   isOrderPanelShowing = opens;
   missionMask->SetActive(opens);
   if (gameRecordStateModel->IsFTUEFinished()) return;
   if (guide) guide->Stop();
-  if (opens) StartRoutine(ShowGuideOrderStart());
-  if (closes) StartRoutine(ShowGuideOrder());
+  // She may be on her way to sew it.
+  StartRoutine(opens ? ShowGuideOrderStart() : ShowGuideOrder(1));
 }
 
 Routine GameMapSceneManager::ShowGuideOrderStart() {
@@ -160,7 +163,6 @@ Routine GameMapSceneManager::ShowGuideOrderStart() {
 }
 
 void GameMapSceneManager::OnButtonClick(LumoUINormalButton& button) {
-  if (button.UseButtonID()) FollowOrderPanel(button.ButtonID());
   if (hearsButtons) GameGenericSceneBase::OnButtonClick(button);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/publishing/core/core_initializer.h"
-#include "game/feed/diy_request_signals.h"
+#include "game/feed/orders/diy_request_signals.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/town/game_generic_scene_base.h"
 #include "game/town/game_map_scene_module.h"
@@ -40,9 +40,9 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   void PlayFTUEGuide();
   /// With ring and hand; false when there is no such button.
   bool PointAt(std::string_view buttonKey);
-  Routine ShowGuideOrder();
+  Routine ShowGuideOrder(double delay = 0);
   Routine ShowGuideOrderStart();
-  void FollowOrderPanel(Game::LumoUIButtonID clicked);
+  void FollowOrderPanel(bool opens);
 
   void OnRequestSystemProcessFinish();
   void ShowRateUs();
@@ -72,6 +72,8 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Game::DIY::DIYConfigData> DIYConfigData;
   Inject<Game::DIY::Request::DIYRequestSystemStartupSignal> requestSystemStartup;
   Inject<Game::DIY::Request::DIYRequestSystemProcessFinishSignal> requestSystemFinished;
+  Inject<Game::DIY::Request::DIYRequestContentShowSignal> orderShown;
+  Inject<Game::DIY::Request::DIYRequestContentShowHideSignal> orderHidden;
   Inject<Game::GameUpdateAvatarImageSignal> updateAvatarImage;
   Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
   Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;

@@ -1,8 +1,8 @@
 #include "game/town/game_map_scene_module.h"
 
 #include "game/bonus/daily_bonus_module.h"
-#include "game/feed/diy_request_signals.h"
 #include "game/feed/films/diy_video_play_module.h"
+#include "game/feed/orders/diy_request_signals.h"
 #include "game/workshop/camera/cutscene_module.h"
 #include "shell/modules/lumo_module_container.h"
 
@@ -16,6 +16,8 @@ void GameMapSceneModule::InitSignals() {
   Bind<DIY::Request::DIYRequestSystemStartupSignal>();
   Bind<DIY::Request::DIYRequestSystemProcessFinishSignal>();
   Bind<DIY::Request::DIYRequestContentAmountChangedSignal>();
+  Bind<DIY::Request::DIYRequestContentShowSignal>();
+  Bind<DIY::Request::DIYRequestContentShowHideSignal>();
 }
 
 void GameMapSceneModule::InitSubModules() {

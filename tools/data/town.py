@@ -16,6 +16,8 @@ FIRST_ORDERS = [
     (TOP, "", {CUSTOM: (100, "pattern_own"), DECORATION: (50, ""), STICKER: (50, "")}),
     (0, "", {PATTERN: (60, ""), PAINT: (40, ""), DECORATION: (60, ""), STICKER: (40, "")})]
 GROUPS = [[STYLE], [PATTERN, PAINT, CUSTOM], [STICKER, DECORATION]]
+# behind their faces
+GROUNDS = ["@marigold", "", "@petrol", "@plum"]
 TOOLS = {STYLE: "sewing", CUT: "tool-scissors", PATTERN: "tool-cloth", PAINT: "tool-brush", DECORATION: "tool-gem", STICKER: "tool-sticker", CUSTOM: "tool-draw"}
 
 POSES = {"Clip_Full": ["standby_pose01", "standby_pose02", "colorful_pose01", "turn"], "Clip_Half": ["basic_pose01", "basic_pose02", "basic_pose05", "standby_pose04"],
@@ -38,7 +40,7 @@ def write():
             {"StepType": s, "SpecifiedId": id, "Ratio": ratio} for s, (ratio, id) in ({STYLE: (100, piece)} | steps).items()]}
             for i, (kind, piece, steps) in enumerate(FIRST_ORDERS, 1)]})
     save("request/diy_request_config_data", {
-        "FollowerDatas": [{"Id": f"follower_{i:02}", "IconAssetPath": f"avatar/follower_{i:02}", "BgAssetPath": "avatar/back"} for i in range(1, 13)],
+        "FollowerDatas": [{"Id": f"follower_{i:02}", "IconAssetPath": f"avatar/follower_{i:02}", "BgAssetPath": "avatar/back" + GROUNDS[i % 4]} for i in range(1, 13)],
         "ToolDatas": [{"StepType": s, "IconAssetPath": p} for s, p in TOOLS.items()],
         "TitleDatas": [{"Id": key[4:], "Text": key, "ContainCategory": "{0}" in t} for key, t in numbered("order")]})
     save("video/config/diy_video_config_data", {

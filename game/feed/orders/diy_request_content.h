@@ -2,8 +2,8 @@
 
 #include "engine/ui/image.h"
 #include "framework/views/game_view.h"
-#include "game/feed/diy_request_config_data.h"
-#include "game/feed/diy_request_signals.h"
+#include "game/feed/orders/diy_request_config_data.h"
+#include "game/feed/orders/diy_request_signals.h"
 #include "game/workshop/designs/diy_customized_control.h"
 
 namespace Game::DIY::Request {
@@ -12,20 +12,34 @@ namespace Game::DIY::Request {
 class DIYRequestContent : public Quarvel::GameView {
  public:
   void Init(const DIYRequestContentData& order);
-  const std::vector<Ref<Engine::Object>>& Steps() const { return steps; }
-  /// Only what belongs to this step stays; None brings all back.
-  void ShowOnly(DIYStepType step);
+
+  /// All of it.
+  void ResetAllSteps();
+  /// Only the wish for this step.
+  void ResetStep(DIYStepType step);
+  /// The others shrink away.
+  void HideOtherStep(DIYStepType step);
+
+  /// A tick or a cross.
+  void ShowFlag(DIYStepType step, bool isGood);
+  void HideFlag(DIYStepType step);
 
   /// A tap leads to the thing in the workshop's list.
   bool IsStepClickable = false;
 
  private:
   void FillStepContent(Engine::Image& image, const DIYRequestContentStepData& step, DIYSceneType garment);
+  Engine::Object* FindFlag(DIYStepType step) const;
 
   std::string _stepTemplate = "request/content/step";
 
-  std::vector<Ref<Engine::Object>> steps;
-  std::vector<DIYRequestContentStepData> datas;
+  struct StepContent {
+    Ref<Engine::Object> place;
+    DIYStepType step;
+    glm::vec2 size;
+  };
+  void SetShown(const StepContent& step, bool isShown, double seconds);
+  std::vector<StepContent> _steps;
 
   Inject<DIYRequestConfigData> ConfigData;
   Inject<DIYConfigData> workshop;

@@ -7,7 +7,6 @@ namespace Game::DIY::Request {
 LUMO_CLASS(DIYRequestFollowerAvatar);
 
 void DIYRequestFollowerAvatar::Show(const std::string& id, std::optional<DIYRequestContentData> wanted) {
-  followerId = id;
   order = std::move(wanted);
   handleClick = order.has_value();
   const auto* follower = ConfigData->GetFollowerData(id);

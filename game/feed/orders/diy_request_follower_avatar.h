@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/image.h"
-#include "game/feed/diy_request_config_data.h"
-#include "game/feed/diy_request_data.h"
+#include "game/feed/orders/diy_request_config_data.h"
+#include "game/feed/orders/diy_request_data.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 
 namespace Game::DIY::Request {
@@ -12,14 +12,12 @@ class DIYRequestFollowerAvatar : public RezeZedi::LumoUINormalButton {
  public:
   void Show(const std::string& followerId, std::optional<DIYRequestContentData> order = {});
   const std::optional<DIYRequestContentData>& ContentData() const { return order; }
-  const std::string& FollowerId() const { return followerId; }
   /// Its order is open.
   void SetSelected(bool value) { _stateImage->SetActive(value); }
 
  private:
   Ref<Engine::Image> _bgImage, _iconImage;
   Ref<Engine::Object> _stateImage;
-  std::string followerId;
   std::optional<DIYRequestContentData> order;
 
   Inject<DIYRequestConfigData> ConfigData;

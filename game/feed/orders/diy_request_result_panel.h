@@ -2,21 +2,31 @@
 
 #include "game/feed/orders/diy_request_content.h"
 #include "game/feed/orders/diy_request_follower_avatar.h"
+#include "shell/buttons/i_back_button_owner.h"
 
 /// How an order went: each wish gets its tick or its cross, and the follower beams or sighs.
-class DIYRequestResultPanel : public Quarvel::GameView {
+class DIYRequestResultPanel : public Quarvel::GameView, public RezeZedi::IBackButtonOwner {
  public:
-  /// It closes by itself, towards a place of the world, and tells how many wishes were fulfilled.
-  void Show(const Game::DIY::Request::DIYRequestContentData& order, const glm::vec3& closeTo,
-            std::function<void(int fulfilled)> then);
+  /// Told how many wishes were fulfilled.
+  using Closed = std::function<void(int fulfilled)>;
+  /// It closes by itself, towards a place of the world.
+  void Show(const Game::DIY::Request::DIYRequestContentData& order, const glm::vec3& closeTo, Closed then);
+
+  // Nobody runs away from it.
+  bool IsShowed() const override { return true; }
+  bool IsBackButtonHeld() const override { return true; }
+  void TriggerCloseButton() override {}
 
  private:
-  Routine ShowResult(std::vector<char> wishes, glm::vec3 closeTo, std::function<void(int)> then);
+  Routine ShowResult(Game::DIY::Request::DIYRequestContentData order, glm::vec3 closeTo, Closed then);
+  void ShowEmoji(bool isHappy);
 
   Ref<Engine::Object> _entity;
   Ref<Game::DIY::Request::DIYRequestContent> _content;
   Ref<Game::DIY::Request::DIYRequestFollowerAvatar> avatar;
-  Ref<Engine::Image> _emojiImage;
+  /// `shade` lies over the films meanwhile.
+  Ref<Engine::Image> shade, _emojiImage;
 
-  BOOST_DESCRIBE_CLASS(DIYRequestResultPanel, (Quarvel::GameView), (), (), (_entity, _content, avatar, _emojiImage))
+  BOOST_DESCRIBE_CLASS(DIYRequestResultPanel, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
+                       (_entity, _content, avatar, shade, _emojiImage))
 };

@@ -34,22 +34,24 @@ void DIYRequestSystem::AddListeners() {
 }
 
 void DIYRequestSystem::Startup() {
-  StartRoutine(WaitForContent());
-  if (VideoRecordData->CurrVideoData) {
-    GameDDNASceneDataBase::EnterInfo("FromMapAuto", false);
-    GameDDNASceneExitData::LunchDDNA("Map");
-    return ShowVideoPopup();
+  const bool hasCurrVideo = VideoRecordData->CurrVideoData != nullptr;
+  if (!hasCurrVideo) {
+    RequestData->ProcessingContentId = -1;
+    RemoveObsolete();
   }
-  RequestData->ProcessingContentId = -1;
-  RequestSystemProcessFinishSignal->Dispatch();
-  RemoveFinished();
+  StartRoutine(WaitForContent());
+  if (!hasCurrVideo) return RequestSystemProcessFinishSignal->Dispatch();
+  GameDDNASceneDataBase::EnterInfo("FromMapAuto", false);
+  GameDDNASceneExitData::LunchDDNA("Map");
+  ShowVideoPopup();
 }
 
-void DIYRequestSystem::RemoveFinished() {
-  const auto done = std::ranges::find(RequestData->ContentDatas, true, &DIYRequestContentData::isFinish);
-  if (done == RequestData->ContentDatas.end()) return;
-  RequestData->RemoveContentData(done->Id);
-  ContentAmountChangedSignal->Dispatch();
+void DIYRequestSystem::RemoveObsolete() {
+  std::vector<int> ids;
+  for (auto& order : RequestData->ContentDatas)
+    if (order.isFinish || !GLDControl->MissionUnit().CanBeSewn(order)) ids.push_back(order.Id);
+  for (int id : ids) RequestData->RemoveContentData(id);
+  if (!ids.empty()) ContentAmountChangedSignal->Dispatch();
 }
 
 Routine DIYRequestSystem::WaitForContent() {
@@ -78,8 +80,10 @@ void DIYRequestSystem::GenerateContent() {
   if (RequestData->ContentDatas.size() >= CONTENT_MAX_COUNT || ConfigData->FollowerDatas.empty()) return;
   const auto waiting = WaitingFollowerIds();
   const auto follower = waiting.empty() ? Random::Shared().Pick(ConfigData->FollowerDatas).Id : Random::Shared().Pick(waiting);
-  const int id = RequestData->NextContentId++;
-  RequestData->AddContentData(GLDControl->MissionUnit().GenerateRequestContent(id, follower));
+  const auto& missions = GLDControl->MissionUnit();
+  auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower);
+  if (!missions.CanBeSewn(order)) return;
+  RequestData->AddContentData(std::move(order));
   ContentAmountChangedSignal->Dispatch();
 }
 
@@ -117,19 +121,19 @@ void DIYRequestSystem::ShowContentPanel(DIYRequestFollowerAvatar& avatar) {
   if (!_contentPanel) return;
   _isPanelProcessing = true;
   _currContentData = avatar.ContentData();
-  missions->Select(&avatar);
+  ContentShowSignal->Dispatch(*_currContentData);
   _contentPanel->Show(*_currContentData, avatar.GetObject().Position());
 }
 
 void DIYRequestSystem::HideContentPanel(std::function<void()> then) {
   if (!_contentPanel) return;
-  _contentPanel->Hide([this, then = std::move(then)] {
-    missions->Select(nullptr);
+  const bool hides = _contentPanel->Hide([this, then = std::move(then)] {
     GetWorld().Destroy(_contentPanel->GetObject());
     _contentPanel = nullptr;
     _isPanelProcessing = false;
     then();
   });
+  if (hides) ContentShowHideSignal->Dispatch(*_currContentData);
 }
 
 void DIYRequestSystem::GoToWorkshop() {
@@ -197,6 +201,7 @@ void DIYRequestSystem::ShowVideoStatus() {
   if (isFirst) {
     VideoRecordData->Save();
     GLDControl->LeaderboardUnit().CommitMainRoleLikes(film->LikeCount, true);
+    newLikes += film->LikeCount;
   }
   _videoPopup->ShowStatus(isFirst);
 }
@@ -216,6 +221,7 @@ void DIYRequestSystem::CloseVideoPopup() {
   popup->Close([this, popup] {
     if (popup) GetWorld().Destroy(popup->GetObject());
     _isPanelProcessing = false;
+    if (newLikes > 0) goldUpdated->Dispatch(std::exchange(newLikes, 0), false);
     GameDDNASceneDataBase::EnterInfo("CloseVideo", false);
     GameDDNASceneExitData::LunchDDNA("Video");
     CountEntry(*RecordStateModel, LumoSceneID::Map);

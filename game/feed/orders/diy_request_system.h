@@ -1,11 +1,12 @@
 #pragma once
 
-#include "game/feed/diy_request_signals.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/feed/orders/diy_request_content_panel.h"
 #include "game/feed/orders/diy_request_result_panel.h"
+#include "game/feed/orders/diy_request_signals.h"
 #include "game/feed/orders/game_map_missions_control.h"
 #include "game/feed/page/diy_video_ui_popup.h"
+#include "game/gold/gold_signals.h"
 #include "game/social/gld_control.h"
 #include "game/town/game_record_state_model.h"
 #include "shell/toolkit/values/lumo_range.h"
@@ -24,8 +25,8 @@ class DIYRequestSystem : public Quarvel::GameView {
   Routine WaitForContent();
   void GenerateContent();
   std::vector<std::string> WaitingFollowerIds() const;
-  /// Made without a result being shown.
-  void RemoveFinished();
+  /// Sewn without a result being shown, or for a thing that is no longer made: nobody waits for these.
+  void RemoveObsolete();
 
   void OnButtonClick(RezeZedi::LumoUINormalButton& button);
   void SwitchContentPanel(DIYRequestFollowerAvatar* avatar);
@@ -48,10 +49,15 @@ class DIYRequestSystem : public Quarvel::GameView {
   std::optional<DIYRequestContentData> _currContentData;
   Ref<Video::DIYVideoUIPopup> _videoPopup;
   bool _isPanelProcessing = false;
+  /// The counter on the map lies under the films. It counts them up when it is seen again.
+  int newLikes = 0;
 
   Inject<DIYRequestSystemStartupSignal> RequestSystemStartupSignal;
   Inject<DIYRequestSystemProcessFinishSignal> RequestSystemProcessFinishSignal;
   Inject<DIYRequestContentAmountChangedSignal> ContentAmountChangedSignal;
+  Inject<DIYRequestContentShowSignal> ContentShowSignal;
+  Inject<DIYRequestContentShowHideSignal> ContentShowHideSignal;
+  Inject<GoldUpdateSignal> goldUpdated;
   Inject<DIYRequestConfigData> ConfigData;
   Inject<DIYRequestData> RequestData;
   Inject<DIYConfigData> workshop;

@@ -1,6 +1,9 @@
 #include "game/feed/orders/game_map_missions_control.h"
 
+#include <algorithm>
+
 #include "engine/tween/tweens.h"
+#include "engine/ui/rect.h"
 #include "engine/world/world.h"
 #include "game/town/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
@@ -9,58 +12,68 @@
 LUMO_CLASS(GameMapMissionsControl);
 
 using Engine::Ease;
+using Engine::Rect;
+using Game::DIY::Request::DIYRequestContentData;
 using Game::DIY::Request::DIYRequestFollowerAvatar;
 
 void GameMapMissionsControl::AddListeners() {
   GameView::AddListeners();
   ContentAmountChangedSignal->AddListener(this, &GameMapMissionsControl::RefeshAvatars);
+  ContentShowSignal->AddListener(this, [this](const DIYRequestContentData& order) { Select(order.Id); });
+  ContentShowHideSignal->AddListener(this, [this](const DIYRequestContentData&) { Select(-1); });
 }
 
 void GameMapMissionsControl::OnStart() {
   GameView::OnStart();
-  avatars.resize(slots.size());
+  sheet->SetLocalScale(glm::vec3(0));
+  // Who has waited all along rings no more.
   shownNumber = static_cast<int>(RequestData->ContentDatas.size());
   RefeshAvatars();
 }
 
 void GameMapMissionsControl::RefeshAvatars() {
-  RefreshNumber();
-  // Who no longer waits goes.
-  for (auto& avatar : avatars) {
-    if (!avatar || RequestData->GetContentData(avatar->ContentData()->Id)) continue;
-    auto& object = avatar->GetObject();
-    Tweens::Scale(object, 0, 0.2).OnEnd([&object] { object.GetWorld().Destroy(object); });
-    avatar = nullptr;
-  }
+  std::erase_if(avatars, [this](auto& avatar) {
+    if (RequestData->GetContentData(avatar->ContentData()->Id)) return false;
+    // The others close up.
+    auto& place = *avatar->GetObject().Parent();
+    Tweens::Scale(avatar->GetObject(), 0, 0.2);
+    Tweens::Property(*Rect::Of(place), &Rect::Height, &Rect::SetHeight, 0, 0.3).OnEnd([&place] {
+      place.GetWorld().Destroy(place);
+    });
+    return true;
+  });
   for (auto& order : RequestData->ContentDatas) {
-    const auto isHers = [&](auto& avatar) { return avatar && avatar->ContentData()->Id == order.Id; };
-    if (order.isFinish || std::ranges::any_of(avatars, isHers)) continue;
-    const auto free = std::ranges::find_if(avatars, [](auto& avatar) { return !avatar; });
-    if (free == avatars.end()) return;
-    auto& slot = *slots[free - avatars.begin()];
-    auto* avatar = RezeZedi::LumoLoad::Instantiate<DIYRequestFollowerAvatar>(_avatarTemplate, &slot, Engine::Keep::Local);
-    if (!avatar) return;
-    avatar->Show(order.FollowerId, order);
-    *free = avatar;
-    Tweens::MoveLocal(avatar->GetObject(), glm::vec3(0), 0.5).From(glm::vec3(-200, 0, 0)).Ease(Ease::OutQuad);
-    Tweens::Scale(avatar->GetObject(), 1, 0.5).From(0.5f).Delay(0.3).Ease(Ease::OutBack);
+    const auto isHers = [&](auto& avatar) { return avatar->ContentData()->Id == order.Id; };
+    if (!order.isFinish && std::ranges::none_of(avatars, isHers)) AddAvatar(order);
   }
+  RefreshNumber();
+}
+
+void GameMapMissionsControl::AddAvatar(const DIYRequestContentData& order) {
+  auto* place = RezeZedi::LumoLoad::Instantiate(_avatarTemplate, sheet.Get(), Engine::Keep::Local);
+  if (!place) return;
+  auto& avatar = *place->GetInChildren<DIYRequestFollowerAvatar>();
+  avatar.Show(order.FollowerId, order);
+  avatars.emplace_back(avatar);
+  auto& rect = *Rect::Of(*place);
+  Tweens::Property(rect, &Rect::Height, &Rect::SetHeight, rect.Height(), 0.3).From(0);
+  Tweens::MoveLocal(avatar.GetObject(), Axis::X, 0, 0.5).From(-200).Ease(Ease::OutQuad);
+  Tweens::Scale(avatar.GetObject(), 1, 0.5).From(0.5f).Delay(0.3).Ease(Ease::OutBack);
 }
 
 void GameMapMissionsControl::RefreshNumber() {
-  const int number = static_cast<int>(RequestData->ContentDatas.size());
-  _numberText->words = std::to_string(number);
-  if (number > shownNumber) RezeZedi::LumoAudio::PlaySound(Game::GameAudioData::Request_New_Content);
+  const int number = static_cast<int>(avatars.size());
+  if (number > shownNumber) {
+    RezeZedi::LumoAudio::PlaySound(Game::GameAudioData::Request_New_Content);
+    badge->Play();
+  }
   shownNumber = number;
-  badge->SetActive(number > 0);
+  if (number > 0) _numberText->words = std::to_string(number);
+  else badge->Stop();
+  Tweens::CancelAll(*sheet);
+  Tweens::Scale(*sheet, number > 0, 0.3);
 }
 
-DIYRequestFollowerAvatar* GameMapMissionsControl::First() const {
-  const auto found = std::ranges::find_if(avatars, [](auto& avatar) { return static_cast<bool>(avatar); });
-  return found == avatars.end() ? nullptr : found->Get();
-}
-
-void GameMapMissionsControl::Select(const DIYRequestFollowerAvatar* selected) {
-  for (auto& avatar : avatars)
-    if (avatar) avatar->SetSelected(avatar == selected);
+void GameMapMissionsControl::Select(int orderId) {
+  for (auto& avatar : avatars) avatar->SetSelected(avatar->ContentData()->Id == orderId);
 }

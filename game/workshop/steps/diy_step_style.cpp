@@ -40,7 +40,11 @@ void DIYStepStyle::InitStep() {
   }
   list.Fill(std::move(items));
   list.Tapped.AddListener(this, &DIYStepStyle::OnItemTapped);
-  if (const auto* garment = Owner().DressItemData()) list.Choose({garment->Id});
+  const auto* garment = Owner().DressItemData();
+  if (!garment) return;
+  list.Choose({garment->Id});
+  // It hangs there without a tap, and is what she will sew.
+  UseStepItem(garment->Id);
 }
 
 void DIYStepStyle::CleanStep() { Panel().List().Tapped.RemoveListener(this, &DIYStepStyle::OnItemTapped); }

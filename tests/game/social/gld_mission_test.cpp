@@ -70,6 +70,7 @@ TEST_F(MissionTest, EveryOrderCanBeSewn) {
   for (int id = 1; id <= 300; ++id) {
     const auto order = life->MissionUnit().GenerateRequestContent(id, "follower_01");
     SCOPED_TRACE(id);
+    EXPECT_TRUE(life->MissionUnit().CanBeSewn(order));
     kinds.insert(order.SceneType);
     const auto* garments = workshop.GetSceneConfigData(order.SceneType);
     ASSERT_TRUE(garments);

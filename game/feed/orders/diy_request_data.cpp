@@ -1,4 +1,4 @@
-#include "game/feed/diy_request_data.h"
+#include "game/feed/orders/diy_request_data.h"
 
 #include <algorithm>
 

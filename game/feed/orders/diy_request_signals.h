@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/inject/signal.h"
-#include "game/feed/diy_request_data.h"
+#include "game/feed/orders/diy_request_data.h"
 
 /// How workshop, map and orders talk to each other.
 namespace Game::DIY::Request {
@@ -26,5 +26,8 @@ struct DIYRequestSystemStartupSignal : Signal<> {};
 struct DIYRequestSystemProcessFinishSignal : Signal<> {};
 /// Orders have come or gone.
 struct DIYRequestContentAmountChangedSignal : Signal<> {};
+/// An order's card opens; and it goes.
+struct DIYRequestContentShowSignal : Signal<DIYRequestContentData> {};
+struct DIYRequestContentShowHideSignal : Signal<DIYRequestContentData> {};
 
 }  // namespace Game::DIY::Request

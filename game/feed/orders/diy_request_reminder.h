@@ -1,13 +1,18 @@
 #pragma once
 
-#include "framework/views/game_view.h"
-#include "game/feed/diy_request_signals.h"
+#include "game/feed/orders/diy_request_content.h"
+#include "game/feed/orders/diy_request_follower_avatar.h"
+#include "shell/layout/lumo_tween_show_or_hide.h"
 
 namespace Game::DIY::Request {
 
-/// Counts in the workshop how often the player uses what the order asks for: of each kind of step the first wish.
+/// In a corner of the workshop: what the order asks for. At first all of it, then what belongs to the open step, until
+/// it is used.
+///
+/// It counts how often that happens, of each kind of step for the first wish. What is in use in the end is fulfilled.
 class DIYRequestReminder : public Quarvel::GameView {
  public:
+  void OnStart() override;
   /// The wished items that she uses.
   std::vector<std::string> GetContentUsage() const;
 
@@ -23,22 +28,39 @@ class DIYRequestReminder : public Quarvel::GameView {
     int count = 0;
   };
   Counter* Find(DIYStepType step);
+  Counter* Find(DIYStepType step, const std::string& key);
 
   void OnShowReminder(DIYStepType step);
+  void OnHideReminder();
+  Routine ShowAllSteps();
+  Routine HideAfterTick();
+
   void UseContentStep(DIYStepType step, const std::string& key);
   void UnUseContentStep(DIYStepType step, const std::string& key);
   void ResetContentStepUsage(DIYStepType step);
+  /// Fewer than before. With the last one the wish is open again.
+  void SetCount(Counter& counter, int count);
   void HoldContentStepUsage(DIYStepType step);
   void ResetContentUsage();
   void CommitContentUsage();
+
+  Ref<RezeZedi::LumoTweenShowOrHide> _entity;
+  Ref<DIYRequestContent> _content;
+  Ref<DIYRequestFollowerAvatar> avatar;
 
   std::vector<Counter> counters;
   DIYStepType currStepType = DIYStepType::None;
   /// What had been used of it before she entered the step.
   int currStepStartCount = 0;
 
+  /// All wishes are shown once, and nothing else meanwhile.
+  enum class Introduction { Waits, Runs, Ended } introduction = Introduction::Waits;
+  bool shouldHide = false;
+  RoutineHandle ticking;
+
   Inject<DIYRequestData> requestData;
   Inject<DIYRequestShowReminderSignal> showReminder;
+  Inject<DIYRequestHideReminderSignal> hideReminder;
   Inject<DIYRequestUseContentStepSignal> useContentStep;
   Inject<DIYRequestUnUseContentStepSignal> unUseContentStep;
   Inject<DIYRequestResetContentStepUsageSignal> resetContentStepUsage;
@@ -46,7 +68,7 @@ class DIYRequestReminder : public Quarvel::GameView {
   Inject<DIYRequestResetContentUsageSignal> resetContentUsage;
   Inject<DIYRequestCommitContentUsageSignal> commitContentUsage;
 
-  BOOST_DESCRIBE_CLASS(DIYRequestReminder, (Quarvel::GameView), (), (), ())
+  BOOST_DESCRIBE_CLASS(DIYRequestReminder, (Quarvel::GameView), (), (), (_entity, _content, avatar))
 };
 
 }  // namespace Game::DIY::Request
