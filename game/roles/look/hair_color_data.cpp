@@ -10,29 +10,33 @@ namespace {
 /// Pictures of hair as it grew, by the style's id.
 const std::string grown = "role/hair/common/textures/";
 
+/// As bright as its picture, even on Lumo's plum hair, which is dark.
+constexpr HairPaintingData Dye(int index, float hue, float saturation, float light) {
+  return {index, hue, {1.1f, 0.4f, saturation}, {0, 0.6f, light}};
+}
+
 const HairPaintingData colours[] = {
     {.index = 1, .replaceHue = false},
-    {2, 11},
-    {3, 26},
-    {4, 36, {1.1f, 1, -0.2f}, {0.4f, 0.9f, -0.05f}},
-    {5, 80},
-    {6, 98},
-    {7, 118},
-    {8, 172},
-    {9, 192},
-    {10, 214},
-    {11, 234},
-    {12, 259},
-    {13, 271},
-    {14, 291},
-    {15, 316},
-    {16, 333},
-    {17, 348},
-    {18, 58},
-    {19, 241, {1.1f, 0.06f, 0.01f}, {0.9f, 0.9f, 0.1f}},
-    {20, 20, {1.1f, 1, 0.01f}, {0.1f, 0.5f, 0}},
-    // As dark as ink, and its locks still show.
-    {21, 285, {1.1f, 0.1f, 0.22f}, {0, 0.45f, 0.02f}},
+    Dye(2, 11, 0.47f, 0.46f),
+    Dye(3, 26, 0.45f, 0.61f),
+    Dye(4, 36, 0.27f, 0.66f),
+    Dye(5, 80, 0.33f, 0.42f),
+    Dye(6, 98, 0.27f, 0.44f),
+    Dye(7, 118, 0.28f, 0.35f),
+    Dye(8, 172, 0.38f, 0.36f),
+    Dye(9, 192, 0.41f, 0.39f),
+    Dye(10, 214, 0.37f, 0.45f),
+    Dye(11, 234, 0.26f, 0.43f),
+    Dye(12, 259, 0.26f, 0.43f),
+    Dye(13, 271, 0.26f, 0.39f),
+    Dye(14, 291, 0.28f, 0.4f),
+    Dye(15, 316, 0.36f, 0.52f),
+    Dye(16, 333, 0.37f, 0.59f),
+    Dye(17, 348, 0.35f, 0.61f),
+    Dye(18, 58, 0.46f, 0.69f),
+    Dye(19, 241, -0.16f, 0.55f),
+    Dye(20, 20, 0.33f, 0.1f),
+    Dye(21, 285, 0.07f, -0.08f),
 };
 
 }  // namespace

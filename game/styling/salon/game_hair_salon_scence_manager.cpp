@@ -5,6 +5,7 @@
 #include "engine/rays/ray_test.h"
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace Game {
@@ -21,10 +22,12 @@ void GameHairSalonScenceManager::initCharacter() {
 void GameHairSalonScenceManager::initUI() {
   StylingSceneBase::initUI();
   buttons.On("Skip", [this] { tools->SkipToHairStyle(); });
-  // As sharp as the screen. A mirror swaps left and right.
-  const float scale = static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
+  GetObject().Get<RezeZedi::LumoTouchPriorityControl>()->EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this,
+                                                                       &GameHairSalonScenceManager::OnTwoFingerDrag);
+  // Finer than the screen, which smooths her edges for less than samples would. A mirror swaps left and right.
+  const float scale = 1.5f * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
   const glm::ivec2 size(m_MirImage->GetRect().Size() * scale);
-  m_MirCam->target = std::make_shared<Engine::RenderTarget>(size.x, size.y, Engine::PixelFormat::Rgba32, 4);
+  m_MirCam->target = std::make_shared<Engine::RenderTarget>(size.x, size.y);
   m_MirImage->texture = m_MirCam->target;
   m_MirImage->uv = {1, 0, -1, 1};
 }
@@ -34,15 +37,22 @@ void GameHairSalonScenceManager::PlayStart() {
   if (CurRole()) tools->Begin(*this);
 }
 
+void GameHairSalonScenceManager::OnUpdate() {
+  // Half as often as the screen is enough for a mirror; in between nothing behind her has to be drawn anew.
+  m_MirCam->SetEnabled(!m_MirCam->IsEnabled());
+}
+
 void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!styling->IsShowed() || !CurRole()) return;
-  // On her hair the brush paints; beside her the finger turns her.
-  if (drag.phase == Engine::GesturePhase::Started)
-    InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition)) || !styling->Paint(drag.startPosition);
-  auto& lumo = CurRole()->GetObject();
-  if (InRotateRole) lumo.SetLocalAngles(lumo.LocalAngles() - glm::vec3(0, drag.deltaMove.x * 0.5f, 0));
+  // On her the brush paints; beside her the finger turns her.
+  if (drag.phase == Engine::GesturePhase::Started) InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
+  if (InRotateRole) styling->RotateRole(drag.deltaMove.x);
   else styling->Paint(drag.position);
   if (drag.phase == Engine::GesturePhase::Ended) styling->PaintEnd();
+}
+
+void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag) {
+  if (styling->IsShowed() && CurRole()) styling->RotateRole(drag.deltaMove.x);
 }
 
 void GameHairSalonScenceManager::cleanCharacter() {

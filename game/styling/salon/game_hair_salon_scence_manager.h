@@ -12,6 +12,7 @@ class GameHairSalonScenceManager : public StylingSceneBase {
  public:
   GameHairSalonScenceManager() : StylingSceneBase(GLD::GLDStatisticsFlagType::Hair) {}
 
+  void OnUpdate() override;
   /// One more step is done, for the statistics.
   void HairSalonStep() { ++finishStepCount; }
 
@@ -26,6 +27,9 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   void OnSceneDrag(const Engine::DragGesture& drag) override;
 
  private:
+  /// Turns her, wherever it is.
+  void OnTwoFingerDrag(const Engine::DragGesture& drag);
+
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonAllItemView> tools;
   Ref<HairSalonUIControl> styling;

@@ -23,7 +23,6 @@ void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape) {
   hair = renderer;
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
   kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(Resources::Load<Texture>("test/hair_brush_01").get()));
-  kit->CurrentBrush->SetSize(BrushSize);
   kit->CurrentPaintMask = LumoMakeupMask();
   const auto picture = Resources::Load<Texture>(Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape));
   kit->CurrentPattern = LumoMakeupPattern(picture.get(), LumoMakeupPattern::FillMode::CanvasArea);
@@ -37,21 +36,44 @@ void HairPaintColorControl::SetPaintData(const HairPaintingData& dye) {
 }
 
 bool HairPaintColorControl::Paint(const glm::vec2& screen) {
+  if (!kit || !m_PaintingData || !hair) return false;
+  // The locks' pictures don't join, so a stroke is many dabs, close together on the screen.
+  constexpr float apart = 9;
+  const auto from = last.value_or(screen), way = screen - from;
+  const int count = std::max(1, static_cast<int>(std::ceil(glm::length(way) / apart)));
+  bool paints = false;
+  for (int i = 1; i <= count; ++i) paints |= Dab(from + way * (static_cast<float>(i) / static_cast<float>(count)));
+  last = screen;
+  return paints;
+}
+
+bool HairPaintColorControl::Dab(const glm::vec2& screen) {
   const auto hit = Engine::NearestHit(eye->RayThrough(screen));
-  if (!kit || !m_PaintingData || !hair || !hit || hit->object != &hair->GetObject()) {
-    PaintEnd();
-    return false;
-  }
+  if (!hit || hit->object != &hair->GetObject()) return false;
+  kit->CurrentBrush->SetSize(SizeAt(*hit));
   kit->Paint(hit->uv);
+  kit->PaintEnd();
   return true;
 }
 
-void HairPaintColorControl::PaintEnd() {
-  if (kit) kit->PaintEnd();
+glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
+  // Some locks have more of the picture than others.
+  auto& shape = *hair->GetObject().Get<Engine::MeshCollider>();
+  const auto& mesh = *hair->Mixed();
+  const auto corner = shape.PlaceOf(hit.triangle, {0, 0});
+  const auto a = shape.PlaceOf(hit.triangle, {1, 0}) - corner, b = shape.PlaceOf(hit.triangle, {0, 1}) - corner;
+  const auto corners = mesh.Corners(hit.triangle);
+  const glm::vec2 ofA = mesh.uv[corners[1]] - mesh.uv[corners[0]], ofB = mesh.uv[corners[2]] - mesh.uv[corners[0]];
+  // How fast the picture goes by along the triangle, each way.
+  const float aa = glm::dot(a, a), ab = glm::dot(a, b), bb = glm::dot(b, b), area = std::max(aa * bb - ab * ab, 1e-12f);
+  const auto speed = [&](float u, float v) { return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area; };
+  constexpr float picture = 512, least = 6, most = 64;
+  return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * BrushSize, least, most);
 }
 
-void HairPaintColorControl::PaintAll() {
-  if (!kit || !m_PaintingData) return;
+void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {
+  SetPaintData(dye);
+  if (!kit) return;
   auto brush = std::exchange(kit->CurrentBrush, LumoMakeupBrush(LumoMakeupMask(), glm::vec2(1024), Color32(127, 127, 127, 255)));
   kit->Paint(glm::vec2(0.5f));
   kit->PaintEnd();

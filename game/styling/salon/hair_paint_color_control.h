@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/models/skinned_renderer.h"
+#include "engine/rays/mesh_collider.h"
 #include "framework/views/game_view.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
@@ -14,23 +15,29 @@ class HairPaintColorControl : public Quarvel::GameView {
   /// The shape's own picture is what the dye is made of.
   void Init(Engine::SkinnedRenderer& hair, int shape);
   void SetPaintData(const HairPaintingData& dye);
-  const HairPaintingData* PaintData() const { return m_PaintingData; }
 
   /// False when the brush touches no hair, or something before it.
   bool Paint(const glm::vec2& screen);
-  void PaintEnd();
-  void PaintAll();
+  void PaintEnd() { last.reset(); }
+  void PaintAll(const HairPaintingData& dye);
 
  private:
+  bool Dab(const glm::vec2& screen);
+  /// Of the brush there, in the picture's pixels, so that it is as large everywhere on her hair.
+  glm::vec2 SizeAt(const Engine::RayHit& hit) const;
   RezeZedi::Color32 PaintPixel(const RezeZedi::Color32& pixel, uint8_t mask, uint8_t brush, const RezeZedi::Color32& mix,
                                const RezeZedi::Color32& pattern) const;
 
   Ref<Engine::Camera> eye;
-  float BrushSize = 40, BrushSharpness = 2.31f;
+  /// In metres.
+  float BrushSize = 0.036f;
+  float BrushSharpness = 2.31f;
 
   Ref<Engine::SkinnedRenderer> hair;
   std::unique_ptr<RezeZedi::LumoMakeupPaintKit> kit;
   const HairPaintingData* m_PaintingData = nullptr;
+  /// Where on the screen the stroke has come to.
+  std::optional<glm::vec2> last;
 
   BOOST_DESCRIBE_CLASS(HairPaintColorControl, (Quarvel::GameView), (), (), (eye, BrushSize, BrushSharpness))
 };

@@ -1,12 +1,12 @@
 #include "game/styling/salon/hair_salon_all_item_view.h"
 
+#include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/styling/salon/game_hair_salon_scence_manager.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
-#include "shell/load/lumo_sprite.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace Game {
@@ -20,30 +20,31 @@ using Engine::Seconds;
 using RezeZedi::LumoAudio;
 
 namespace {
+
 constexpr float traySink = 300;
+
+bool IsNear(const glm::vec2& a, const glm::vec2& b, const glm::vec2& reach) {
+  return glm::all(glm::lessThan(glm::abs(a - b), reach));
 }
+
+}  // namespace
 
 void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
   salon = value;
-  for (auto& panel : panels) panel->SetActive(false);
-  for (auto& spot : spots) spot->SetActive(false);
-  strands->SetPosition(m_RoleControl->Role().Dress()->GetBone("Bip001 Head")->Position());
+  guide = LMGuideManager::Create();
   running = StartRoutine(Run());
 }
 
 Routine HairSalonAllItemView::Run() {
+  Routine (HairSalonAllItemView::*const works[])(){&HairSalonAllItemView::Cut, &HairSalonAllItemView::Wash, &HairSalonAllItemView::Rinse,
+                                                   &HairSalonAllItemView::Dry, &HairSalonAllItemView::Curl};
   for (size_t step = 0; step < panels.size(); ++step) {
     co_yield ShowTools(step);
-    if (step == 0) co_yield Cut();
-    if (step == 1) co_yield Treat(0.3, 90, [this](int spot) { ShowFoam(spot); });
-    if (step == 2) co_yield Treat(0.3, 90, [this](int spot) { Rinse(spot); });
-    if (step == 3) co_yield Dry();
-    if (step == 4) co_yield Curl();
+    co_yield (this->*works[step])();
     m_SkipButton->SetActive(false);
     m_RoleControl->PlayFinishedEffect();
     salon->HairSalonStep();
     co_yield HideTools(step);
-    if (step == 1) m_RoleControl->AddMoveWater();
   }
   OpenStyling();
 }
@@ -52,22 +53,40 @@ Routine HairSalonAllItemView::ShowTools(size_t step) {
   auto& panel = *panels[step];
   panel.SetActive(true);
   tools.clear();
-  for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) tools.push_back(tool);
+  for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) tools.emplace_back(*tool);
   const auto home = panel.LocalPosition();
   co_yield Tweens::MoveLocal(panel, home, 0.5).From(home - glm::vec3(0, traySink, 0)).Ease(Ease::OutBack);
-  PlayGuide();
-}
-
-void HairSalonAllItemView::PlayGuide() {
-  if (!guide) guide = LMGuideManager::Create();
-  guide->ShowFinger(guide->Over(tools.front()->GetObject()), guide->Over(*spots.front()), false);
+  wanted = nullptr;
+  guiding = StartRoutine(PlayGuide());
 }
 
 Routine HairSalonAllItemView::HideTools(size_t step) {
-  if (guide) guide->HideFinger();
+  guiding.Stop();
+  guide->HideFinger();
+  m_RoleControl->SetPoseEnable(true);
+  for (auto& tool : tools) tool->Finish();
   auto& panel = *panels[step];
   co_yield Tweens::MoveLocal(panel, panel.LocalPosition() - glm::vec3(0, traySink, 0), 0.5).Ease(Ease::InBack);
   panel.SetActive(false);
+}
+
+Routine HairSalonAllItemView::PlayGuide() {
+  // It comes at once, goes as soon as a tool is taken, and comes again after a while.
+  constexpr double again = 8, afterUse = 5;
+  double left = 0;
+  while (true) {
+    const bool isUsed = std::ranges::any_of(tools, [](auto& tool) { return tool->InDrag(); });
+    m_RoleControl->SetPoseEnable(!isUsed);
+    const auto rests = std::ranges::find_if(tools, [](auto& tool) { return !tool->IsFinished(); });
+    if (isUsed) {
+      guide->HideFinger();
+      left = afterUse;
+    } else if ((left -= GetWorld().clock.Delta()) <= 0 && rests != tools.end() && wanted) {
+      guide->ShowFinger(guide->Over((*rests)->GetObject()), guide->Over(*wanted), false);
+      left = again;
+    }
+    co_yield NextFrame();
+  }
 }
 
 HairSalonBaseItem* HairSalonAllItemView::ToolInHand() const {
@@ -75,85 +94,115 @@ HairSalonBaseItem* HairSalonAllItemView::ToolInHand() const {
   return held == tools.end() ? nullptr : held->Get();
 }
 
+glm::vec2 HairSalonAllItemView::PlaceOf(const glm::vec2& screen) const {
+  return GetObject().ToLocal(Engine::Canvas::Of(GetObject())->ScreenToWorld(screen));
+}
+
 Routine HairSalonAllItemView::Cut() {
-  std::vector<Ref<Object>> uncut;
-  for (auto& strand : strands->Children()) uncut.emplace_back(*strand);
-  while (!uncut.empty()) {
+  auto* strands = m_RoleControl->WorkHair()->Find("Strands");
+  std::vector<Ref<Object>> locks;
+  for (auto& lock : strands->Children()) locks.emplace_back(*lock);
+  for (size_t left = locks.size(); left > 0;) {
     co_yield NextFrame();
     auto* scissors = ToolInHand();
-    if (!scissors) continue;
-    guide->HideFinger();
-    const auto point = *scissors->WorkingPoint();
-    for (size_t i = 0; i < uncut.size(); ++i) {
-      // A strand is as long as a hand is wide.
-      constexpr float reach = 75;
-      const float unit = RezeZedi::MainCamera()->PixelSize().y / Engine::Canvas::ScreenHeight;
-      const glm::vec2 place = RezeZedi::MainCamera()->WorldToScreen(uncut[i]->Child(0)->Position());
-      if (glm::distance(place, point) > reach * unit) continue;
-      LumoAudio::PlayOnTarget(scissors->GetObject(), "sound_effect/hair_scissors1");
-      if (auto* blades = scissors->ItemObj() ? scissors->ItemObj()->GetInChildren<Engine::ClipPlayer>() : nullptr) blades->Play();
-      StartRoutine(Fall(uncut[i]));
-      uncut.erase(uncut.begin() + static_cast<ptrdiff_t>(i));
-      break;
+    for (size_t i = 0; i < locks.size(); ++i) {
+      if (!locks[i]) continue;
+      wanted = *tips[i];
+      // She breathes, and the ring stays around the lock.
+      const auto place = PlaceOf(RezeZedi::MainCamera()->WorldToScreen(locks[i]->Child(1)->Position()));
+      tips[i]->SetLocalPosition({place, 0});
+      tips[i]->SetActive(scissors);
+      constexpr glm::vec2 reach{36, 62};
+      if (!scissors || !IsNear(place, PlaceOf(*scissors->WorkingPoint()), reach)) continue;
+      scissors->PlayModel();
+      LumoAudio::PlaySound("sound_effect/hair_scissors1");
+      tips[i]->SetActive(false);
+      StartRoutine(Fall(std::exchange(locks[i], nullptr)));
+      --left;
     }
   }
   co_yield Seconds(0.8);
-  for (auto& tool : tools) tool->Finish();
 }
 
 Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
-  for (auto& piece : std::vector<std::shared_ptr<Object>>(strand->Children())) {
-    Tweens::MoveLocal(*piece, piece->LocalPosition() - glm::vec3(0, 1, 0), 0.6).Ease(Ease::InQuad);
-    Tweens::RotateLocal(*piece, {-90, 60, 0}, 0.6);
+  const std::vector<std::shared_ptr<Object>> pieces(strand->Children());
+  for (size_t i = pieces.size(); i-- > 0;) {
+    if (!strand) co_return;
+    auto& piece = *pieces[i];
+    const float aside = i % 2 ? 0.05f : -0.05f;
+    Tweens::MoveLocal(piece, piece.LocalPosition() + glm::vec3(aside, -0.9f, -0.06f), 0.8).Ease(Ease::InQuad);
+    Tweens::RotateLocal(piece, {-90, aside * 1200, 0}, 0.8);
     co_yield Seconds(0.12);
   }
-  co_yield Seconds(0.6);
+  co_yield Seconds(0.8);
   if (strand) GetWorld().Destroy(*strand);
 }
 
-Routine HairSalonAllItemView::Treat(double seconds, float reach, std::function<void(int)> done) {
+Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done) {
   std::vector<double> left(spots.size(), seconds);
   const auto isLeft = [](double time) { return time > 0; };
   while (std::ranges::any_of(left, isLeft)) {
+    wanted = *spots[static_cast<size_t>(std::ranges::find_if(left, isLeft) - left.begin())];
     co_yield NextFrame();
     auto* tool = ToolInHand();
     if (!tool) continue;
-    guide->HideFinger();
-    const auto* canvas = Engine::Canvas::Of(GetObject());
-    const auto point = GetObject().ToLocal(canvas->ScreenToWorld(*tool->WorkingPoint()));
+    const auto point = PlaceOf(*tool->WorkingPoint());
     for (size_t i = 0; i < spots.size(); ++i) {
-      const auto place = GetObject().ToLocal(spots[i]->Position());
-      if (left[i] <= 0 || glm::distance(glm::vec2(place), glm::vec2(point)) > reach) continue;
+      if (left[i] <= 0 || !IsNear(GetObject().ToLocal(spots[i]->Position()), point, reach)) continue;
       left[i] -= GetWorld().clock.Delta();
       if (left[i] <= 0) done(static_cast<int>(i));
     }
   }
   co_yield Seconds(1);
-  for (auto& tool : tools) tool->Finish();
 }
 
-void HairSalonAllItemView::ShowFoam(int spot) {
-  auto& foam = *spots[spot];
-  foam.SetActive(true);
-  Tweens::Scale(foam, 1, 0.8).From(0).Ease(Ease::OutBack);
-  LumoAudio::PlaySound(LumoAudioID::Hair_Salon_Shampoo);
+Routine HairSalonAllItemView::Wash() {
+  co_yield Treat(0.3, {77, 58}, [this](int spot) {
+    auto& foam = *spots[spot];
+    foam.SetActive(true);
+    Tweens::Scale(foam, 1, 1).From(0).Ease(Ease::OutBack);
+    LumoAudio::PlaySound(LumoAudioID::Hair_Salon_Shampoo);
+  });
+  m_RoleControl->AddMoveWater();
 }
 
-void HairSalonAllItemView::Rinse(int spot) {
-  auto& foam = *spots[spot];
-  Tweens::Scale(foam, 0, 0.6).Ease(Ease::InQuad).OnEnd([&foam] { foam.SetActive(false); });
+Routine HairSalonAllItemView::Rinse() {
+  co_yield Treat(0.3, {77, 58}, [this](int spot) {
+    auto& foam = *spots[spot];
+    Tweens::Alpha(*foam.Get<Engine::Image>(), 0, 1);
+    // It runs down, and the spot stays where it is.
+    Tweens::MoveLocal(foam, foam.LocalPosition() - glm::vec3(0, 120, 0), 1).Ease(Ease::InQuad).OnEnd([&foam, home = foam.LocalPosition()] {
+      foam.SetActive(false);
+      foam.SetLocalPosition(home);
+    });
+  });
+  for (int spot = 0; spot < static_cast<int>(spots.size()); ++spot) StartRoutine(Drip(spot));
+}
+
+Routine HairSalonAllItemView::Drip(int spot) {
+  auto* drop = RezeZedi::LumoLoad::Instantiate("hair/drop_water", &GetObject());
+  drops.emplace_back(drop);
+  auto* image = drop->Get<Engine::Image>();
+  const auto home = GetObject().ToLocal(spots[spot]->Position());
+  while (drops[spot]) {
+    co_yield Seconds(Engine::Random::Shared().Real(1.5f, 3));
+    if (!drops[spot]) break;
+    image->SetAlpha(1);
+    co_yield Tweens::MoveLocal(*drop, home - glm::vec3(0, 300, 0), 0.5).From(home).Ease(Ease::InQuad);
+    if (drops[spot]) image->SetAlpha(0);
+  }
 }
 
 Routine HairSalonAllItemView::Dry() {
-  auto blow = StartRoutine([](HairSalonAllItemView& self) -> Routine {
-    bool blows = false;
-    while (true) {
-      co_yield NextFrame();
-      if (const bool now = self.ToolInHand() != nullptr; std::exchange(blows, now) != now) self.m_RoleControl->PlayBlowAnimation(now);
-    }
+  auto wind = StartRoutine([](HairSalonAllItemView& self) -> Routine {
+    for (bool blows = false;; co_yield NextFrame())
+      if (const bool now = self.ToolInHand(); std::exchange(blows, now) != now) self.m_RoleControl->PlayBlowAnimation(now);
   }(*this));
-  co_yield Treat(0.6, 130, [this](int spot) { m_RoleControl->DryWater(spot + 1); });
-  blow.Stop();
+  co_yield Treat(0.8, {115, 77}, [this](int spot) {
+    m_RoleControl->DryWater(spot + 1);
+    if (drops[spot]) GetWorld().Destroy(*drops[spot]);
+  });
+  wind.Stop();
   m_RoleControl->PlayBlowAnimation(false);
 }
 
@@ -162,32 +211,34 @@ Routine HairSalonAllItemView::Curl() {
   struct Lock {
     const char* clip;
     float from, to;
+    size_t spot;
   };
-  std::vector<Lock> locks{{"hair_001", -0.2f, -0.05f}, {"hair_002", -0.05f, 0.05f}, {"hair_003", 0.05f, 0.2f}};
+  std::vector<Lock> locks{{"hair_001", -190, -55, 5}, {"hair_002", -55, 55, 6}, {"hair_003", 55, 190, 7}};
   while (!locks.empty()) {
+    wanted = *spots[locks.front().spot];
     co_yield NextFrame();
     auto* curler = ToolInHand();
     if (!curler) continue;
-    guide->HideFinger();
-    const auto place = PointAtDepth(*RezeZedi::MainCamera(), *curler->WorkingPoint(), -0.23f);
-    const auto lock = std::ranges::find_if(locks, [&](auto& one) { return place.x >= one.from && place.x < one.to && place.y < 1.5f; });
-    if (lock == locks.end()) continue;
+    const auto place = PlaceOf(*curler->WorkingPoint());
+    const auto lock = std::ranges::find_if(locks, [&](auto& one) { return place.x >= one.from && place.x < one.to; });
+    if (lock == locks.end() || place.y > 150) continue;
     const std::string clip = lock->clip;
     locks.erase(lock);
     curler->Finish();
     LumoAudio::PlaySound(LumoAudioID::Open_Items);
-    co_yield m_RoleControl->PlayWorkHair(clip);
+    co_yield m_RoleControl->Curl(clip, curler->SelfColor());
   }
   co_yield ShowOil();
 }
 
 Routine HairSalonAllItemView::ShowOil() {
-  auto* oil = RezeZedi::LumoLoad::Instantiate("salon_oil", &m_RoleControl->Role().GetObject(), Engine::Keep::Local);
-  if (oil) {
-    oil->SetLayerOfAll(m_RoleControl->Role().GetObject().layer);
-    co_yield Tweens::MoveLocal(*oil, Engine::Axis::X, 0, 1);
-    if (auto* spray = oil->GetInChildren<Engine::ClipPlayer>()) spray->Play();
-    co_yield Seconds(2);
+  if (auto* oil = m_RoleControl->AddOil()) {
+    co_yield Tweens::MoveLocal(*oil, Engine::Axis::X, 0, 1).Ease(Ease::OutQuad);
+    oil->Get<Engine::ClipPlayer>()->Play();
+    co_yield Seconds(0.5);
+    if (auto* spray = oil->GetInChildren<Engine::ParticleSystem>()) spray->Play();
+    co_yield Seconds(2.2);
+    co_yield Tweens::MoveLocal(*oil, Engine::Axis::X, -0.7f, 0.5).Ease(Ease::InQuad);
     GetWorld().Destroy(*oil);
   }
   m_RoleControl->Role().Animation().Play("salon_zhangwang");
@@ -197,22 +248,20 @@ Routine HairSalonAllItemView::ShowOil() {
 void HairSalonAllItemView::SkipToHairStyle() {
   if (isStyling) return;
   running.Stop();
-  for (auto& tool : tools)
-    if (tool) tool->Finish();
+  guiding.Stop();
+  for (auto& tool : tools) tool->Finish();
   for (auto& panel : panels) panel->SetActive(false);
-  if (guide) guide->Stop();
   OpenStyling();
 }
 
 void HairSalonAllItemView::OpenStyling() {
   if (std::exchange(isStyling, true)) return;
+  guide->Stop();
   m_SkipButton->SetActive(false);
-  for (auto& spot : spots) spot->SetActive(false);
-  strands->SetActive(false);
+  for (auto& tip : tips) tip->SetActive(false);
   m_RoleControl->RemoveMoveHair();
   m_RoleControl->SetHair(0, true);
-  Tweens::RotateLocal(m_RoleControl->Role().GetObject(), {0, 168, 0}, 0.8).Ease(Ease::InOutQuad);
-  m_RightUIControl->Show();
+  m_RightUIControl->Show(*guide);
 }
 
 }  // namespace Game

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "game/guides/lm_guide_manager.h"
 #include "game/styling/salon/hair_salon_base_item.h"
 #include "game/styling/salon/hair_salon_role_control.h"
@@ -22,36 +20,45 @@ class HairSalonAllItemView : public Quarvel::GameView {
   Routine Run();
   Routine ShowTools(size_t step);
   Routine HideTools(size_t step);
+  /// A hand leads from the tray to her hair while no tool is in use.
+  Routine PlayGuide();
+
+  // What the tools do.
   Routine Cut();
   Routine Fall(Ref<Engine::Object> strand);
-  /// Each spot wants the tool for a while; then something happens to it.
-  Routine Treat(double seconds, float reach, std::function<void(int spot)> done);
+  Routine Wash();
+  Routine Rinse();
+  Routine Drip(int spot);
   Routine Dry();
   Routine Curl();
   Routine ShowOil();
-  void ShowFoam(int spot);
-  void Rinse(int spot);
-  void OpenStyling();
-  void PlayGuide();
+  /// Each spot wants the tool for a while; then something happens to it.
+  Routine Treat(double seconds, glm::vec2 reach, std::function<void(int spot)> done);
 
   HairSalonBaseItem* ToolInHand() const;
+  /// Of the screen, where this view has it.
+  glm::vec2 PlaceOf(const glm::vec2& screen) const;
+  void OpenStyling();
 
   /// The panel of each step.
   std::vector<Ref<Engine::Object>> panels;
-  Ref<Engine::Object> m_SkipButton, strands;
-  /// Over her hair; each has foam and drops.
-  std::vector<Ref<Engine::Object>> spots;
+  Ref<Engine::Object> m_SkipButton;
+  /// Foam over her hair, and a ring around each lock that is too long.
+  std::vector<Ref<Engine::Object>> spots, tips;
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonUIControl> m_RightUIControl;
 
   Ref<GameHairSalonScenceManager> salon;
   std::vector<Ref<HairSalonBaseItem>> tools;
-  RoutineHandle running;
-  bool isStyling = false;
+  std::vector<Ref<Engine::Object>> drops;
+  RoutineHandle running, guiding;
   Ref<LMGuideManager> guide;
+  /// Where a tool is needed next.
+  Ref<Engine::Object> wanted;
+  bool isStyling = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonAllItemView, (Quarvel::GameView), (), (),
-                       (panels, m_SkipButton, strands, spots, m_RoleControl, m_RightUIControl))
+                       (panels, m_SkipButton, spots, tips, m_RoleControl, m_RightUIControl))
 };
 
 }  // namespace Game

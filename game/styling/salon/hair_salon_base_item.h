@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/draw/camera.h"
 #include "engine/ui/image.h"
 #include "shell/lists/lumo_ui_drag_button.h"
 
@@ -14,38 +13,38 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
  public:
   void OnUpdate() override;
 
-  /// Where it works on the screen; none while it lies on the tray.
+  /// What of it touches her, on the screen; none while it lies on the tray.
   std::optional<glm::vec2> WorkingPoint() const;
+  /// The blades snip once.
+  void PlayModel();
   /// Used up.
   void Finish();
-  Engine::Object* ItemObj() const { return itemObj.Get(); }
+  bool IsFinished() const { return isFinished; }
+  const glm::vec4& SelfColor() const { return selfColor; }
 
  protected:
   void OnLMDragStart(Engine::PointerEvent& event) override;
-  void OnLMDragMove(Engine::PointerEvent& event) override;
   void OnLMDragEnd(Engine::PointerEvent& event) override;
+  void OnMoveBackFinish() override;
 
  private:
   void Show(bool works);
 
-  /// What of it touches her; left out, its middle.
   Ref<Engine::Object> Trigger;
   /// Seen only while it works: a stream, bubbles.
   Ref<Engine::Object> working;
-  /// In the tray it is a picture, over her hair this model.
+  /// In the tray it is a picture, over her hair this model. Its origin is what touches her.
   std::string m_3DItemName;
-  Ref<Engine::Camera> eye;
-  float hairZ = -0.23f, dragRoatationZ = 0;
+  float hairZ = -0.3f, dragRoatationZ = 0;
   std::string workSound;
+  /// Of its handle, and of what it curls.
+  glm::vec4 selfColor{1};
 
   Ref<Engine::Object> itemObj;
-  std::optional<glm::vec2> finger;
+  bool isHeld = false, works = false, isFinished = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonBaseItem, (RezeZedi::LumoUIDragButton), (), (),
-                       (Trigger, working, m_3DItemName, eye, hairZ, dragRoatationZ, workSound))
+                       (Trigger, working, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))
 };
-
-/// The point of a plane across the world that a finger is over.
-glm::vec3 PointAtDepth(const Engine::Camera& eye, const glm::vec2& screen, float z);
 
 }  // namespace Game

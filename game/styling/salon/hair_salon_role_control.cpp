@@ -4,11 +4,13 @@
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
-#include "game/roles/look/hair_color_data.h"
+#include "framework/util/qv_preferences.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_root.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/capture/lm_shot.h"
 
 namespace Game {
 
@@ -18,49 +20,63 @@ using Engine::Random;
 using Engine::Renderer;
 using RezeZedi::LumoLoad;
 
-namespace {
-
 /// Mostly she sits still; in between she looks about or smiles, never twice the same way.
-struct HairSalonAnimationData : ISceneAnimationData {
+struct HairSalonRoleControl::HairSalonAnimationData : ISceneAnimationData {
   std::optional<LMAnimationData> GetNextAnimData() override {
     static constexpr const char* poses[]{"salon_zhangwang", "salon_smile", "salon_zhaojingzi"};
-    if (rests-- > 0) return LMAnimationData{"salon_standby"};
-    rests = 2;
+    if (!m_PoseEnable || random_count-- > 0) return LMAnimationData{"salon_standby"};
+    random_count = 2;
     const int last = pose;
     while (pose == last) pose = Random::Shared().Int(0, static_cast<int>(std::size(poses)));
     return LMAnimationData{.AnimName = poses[pose], .Audio = std::string("voice/player@") + poses[pose]};
   }
-  int rests = 0, pose = -1;
+  bool m_PoseEnable = true;
+  int random_count = 0, pose = -1;
 };
-
-}  // namespace
 
 void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   m_Role = role;
   role.GetObject().SetActive(true);
   auto& moves = role.Animation();
-  moves.m_AniData = std::make_shared<HairSalonAnimationData>();
+  moves.m_AniData = poses = std::make_shared<HairSalonAnimationData>();
   moves.SetAnimatorController("hairsalon_animator");
   moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
   moves.Play("salon_standby");
 
+  const auto hair = role.Dress()->GetDressIdsByCategory("hair");
+  if (!hair.empty()) shape_id = hair.front();
   ShowOwnHair(false);
-  auto* head = role.Dress()->GetBone("Bip001 Head");
-  m_MoveHair = LumoLoad::Instantiate("hairforsalon", head, Engine::Keep::Local);
-  m_HairParticle = LumoLoad::Instantiate("hairParticle", head);
+  ShowWorn(false);
+  auto& head = *role.Dress()->GetBone("Bip001 Head");
+  m_MoveHair = PutOn("hairforsalon", head);
+  m_HairParticle = PutOn("hairParticle", head);
   const auto* dye = HairColorData::GetPaintData(RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos().hairColorIndex);
-  for (auto& thing : {m_MoveHair, m_HairParticle})
-    if (thing) thing->SetLayerOfAll(role.GetObject().layer);
   if (m_MoveHair && dye)
     for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>())
-      if (renderer->GetObject().name.find("hair_stick_0") == std::string::npos) HairColorData::SetHairMaterial(*renderer, *dye);
+      if (renderer->OwnMaterial().Has("_Hue")) HairColorData::SetHairMaterial(*renderer, *dye);
   // Face and body keep the brush from the hair behind them.
   for (auto part : {LumoRoleRendererID::Head, LumoRoleRendererID::Body})
     if (auto* renderer = role.Body()->GetRenderer(part)) colliders.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>());
 }
 
-void HairSalonRoleControl::ShowOwnHair(bool show) {
-  for (auto* hair : m_Role->Dress()->GetDressItemsByCategory("hair")) hair->SetIsActive(show);
+Engine::Object* HairSalonRoleControl::PutOn(std::string_view thing, Engine::Object& where) {
+  auto* object = LumoLoad::Instantiate(thing, &where, Engine::Keep::Local);
+  if (!object) return nullptr;
+  object->SetLayerOfAll(m_Role->GetObject().layer);
+  things.emplace_back(*object);
+  return object;
+}
+
+void HairSalonRoleControl::SetPoseEnable(bool value) {
+  if (std::exchange(poses->m_PoseEnable, value) == value || value) return;
+  m_Role->Animation().Play("salon_standby");
+}
+
+void HairSalonRoleControl::ShowOwnHair(bool show) { m_Role->Dress()->SetDressItemsActiveByCategory("hair", show); }
+
+void HairSalonRoleControl::ShowWorn(bool show) {
+  for (auto layer : {LumoDressCoverLayer::Head_Glasses, LumoDressCoverLayer::Head_Hat})
+    m_Role->Dress()->SetDressItemsActiveByCoverLayer(layer, show);
 }
 
 void HairSalonRoleControl::SetHair(int index, bool changes) {
@@ -80,54 +96,93 @@ void HairSalonRoleControl::SetHair(int index, bool changes) {
   colliders.emplace_back(m_HairRenderer->GetObject().GetOrAdd<Engine::MeshCollider>());
 }
 
+void HairSalonRoleControl::Wet(float share) {
+  if (!m_MoveHair) return;
+  const glm::vec4 colour(glm::mix(glm::vec3(1), glm::vec3(0.62f, 0.66f, 0.78f), share), 1);
+  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>())
+    if (renderer->OwnMaterial().Has("_Hue")) Tweens::Colour(*renderer, colour, 1);
+}
+
 void HairSalonRoleControl::AddMoveWater() {
-  m_MoveWater = LumoLoad::Instantiate("moveDropWater", m_Role->Dress()->GetBone("Bip001 Head"), Engine::Keep::Local);
-  if (m_MoveWater) m_MoveWater->SetLayerOfAll(m_Role->GetObject().layer);
+  m_MoveWater = PutOn("moveDropWater", *m_Role->Dress()->GetBone("Bip001 Head"));
+  Wet(1);
+  wetAreas = 8;
 }
 
 void HairSalonRoleControl::DryWater(int area) {
+  Wet(static_cast<float>(--wetAreas) / 8);
   // Two of the spots lie over more than one wet place.
   const auto isUnder = [area](int place) { return area == 7 ? place >= 7 && place <= 9 : area == 8 ? place == 10 : place == area; };
   if (!m_MoveWater) return;
   for (auto* renderer : m_MoveWater->GetAllInChildren<Renderer>()) {
     const auto& name = renderer->GetObject().name;
-    if (name.starts_with("s") && isUnder(std::atoi(name.c_str() + 1) - 15)) Tweens::Alpha(*renderer, 0, 1);
+    if (name.starts_with("s") && isUnder(std::atoi(name.c_str() + 1) - 15)) Tweens::Scale(renderer->GetObject(), 0, 1);
   }
 }
 
 void HairSalonRoleControl::PlayBlowAnimation(bool begins) {
-  for (auto& thing : {m_MoveWater, m_MoveHair}) {
-    auto* player = thing ? thing->GetInChildren<Engine::ClipPlayer>() : nullptr;
-    if (!player) continue;
-    player->Play(begins ? "blow_loop" : "blow_end");
+  blowing.Stop();
+  blowing = StartRoutine(Blow(begins));
+}
+
+Routine HairSalonRoleControl::Blow(bool begins) {
+  const auto clips = begins ? std::vector{"blow_start", "blow_loop"} : std::vector{"blow_end"};
+  for (const char* clip : clips) {
+    bool isPlaying = false;
+    for (auto& thing : {m_MoveWater, m_MoveHair})
+      if (auto* player = thing ? thing->Get<Engine::ClipPlayer>() : nullptr) isPlaying = player->CrossFade(clip);
+    if (isPlaying) co_yield Engine::Until([this] { return !m_MoveHair || !m_MoveHair->Get<Engine::ClipPlayer>()->IsPlaying(); });
   }
 }
 
+Routine HairSalonRoleControl::Curl(std::string lock, glm::vec4 colour) {
+  auto* strand = m_MoveHair ? m_MoveHair->Find(lock + "_strand") : nullptr;
+  if (strand) {
+    auto& look = strand->Get<Renderer>()->OwnMaterial();
+    look.Set("_Hue", colour);
+    // Bright, whatever it was before.
+    look.Set("_LightMax", 0);
+    look.Set("_LightRatio", 0.8f);
+    look.Set("_LightAdd", 0.45f);
+  }
+  co_yield PlayWorkHair(std::move(lock));
+}
+
 Routine HairSalonRoleControl::PlayWorkHair(std::string clip) {
-  auto* player = m_MoveHair ? m_MoveHair->GetInChildren<Engine::ClipPlayer>() : nullptr;
+  auto* player = m_MoveHair ? m_MoveHair->Get<Engine::ClipPlayer>() : nullptr;
   if (!player) co_return;
   player->Play(clip);
   co_yield Engine::Until([player] { return !player->IsPlaying(); });
 }
 
 void HairSalonRoleControl::RemoveMoveHair() {
-  for (auto* thing : {&m_MoveHair, &m_MoveWater})
-    if (auto gone = std::exchange(*thing, nullptr)) GetWorld().Destroy(*gone);
+  for (auto& thing : {m_MoveHair, m_MoveWater})
+    if (thing) GetWorld().Destroy(*thing);
   ShowOwnHair(true);
 }
 
 void HairSalonRoleControl::PlayFinishedEffect() {
-  if (m_HairParticle)
-    if (auto* particles = m_HairParticle->Get<Engine::ParticleSystem>()) particles->Restart();
+  if (m_HairParticle) m_HairParticle->Get<Engine::ParticleSystem>()->Restart();
   RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
+}
+
+void HairSalonRoleControl::SaveHair() {
+  const auto picture = m_HairRenderer ? m_HairRenderer->OwnMaterial().MainTexture() : nullptr;
+  if (!picture) return;
+  LMShot::SaveTextureToPersistentDataPath(*picture, "hairsalon_hair");
+  Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
 }
 
 void HairSalonRoleControl::ResetHair() {
   if (!m_Role) return;
-  RemoveMoveHair();
-  if (m_HairParticle) GetWorld().Destroy(*m_HairParticle);
+  if (hair_updated) SaveHair();
+  for (auto& thing : std::exchange(things, {}))
+    if (thing) GetWorld().Destroy(*thing);
   for (auto& collider : std::exchange(colliders, {}))
     if (collider) GetWorld().Destroy(*collider);
+  ShowOwnHair(true);
+  ShowWorn(true);
+  Tweens::CancelAll(m_Role->GetObject());
   m_Role->Animation().m_AniData = nullptr;
   m_Role->Animation().Stop();
 }

@@ -15,6 +15,8 @@ class HairSalonRoleControl : public Quarvel::GameView {
   void ResetHair();
 
   RezeZedi::LumoRoleEntity& Role() const { return *m_Role; }
+  /// Now and then she looks about or smiles; else she sits still.
+  void SetPoseEnable(bool value);
   /// Of the shapes; with `changes` it counts in the next contest.
   void SetHair(int index, bool changes);
   Engine::SkinnedRenderer* HairRenderer() const { return m_HairRenderer.Get(); }
@@ -24,21 +26,39 @@ class HairSalonRoleControl : public Quarvel::GameView {
   // The hair that tools work on.
   Engine::Object* WorkHair() const { return m_MoveHair.Get(); }
   void AddMoveWater();
-  /// Each tenth of it goes with a spot that was dried.
+  /// Each of eight spots dries a part of it.
   void DryWater(int area);
   void PlayBlowAnimation(bool begins);
+  /// One of its locks, which takes the iron's colour.
+  Routine Curl(std::string lock, glm::vec4 colour);
   Routine PlayWorkHair(std::string clip);
+  /// A bottle beside her, which can spray.
+  Engine::Object* AddOil() { return PutOn("salon_oil", m_Role->GetObject()); }
   void RemoveMoveHair();
 
   void PlayFinishedEffect();
 
  private:
+  struct HairSalonAnimationData;
+
+  Engine::Object* PutOn(std::string_view thing, Engine::Object& where);
   void ShowOwnHair(bool show);
+  void ShowWorn(bool show);
+  void Wet(float share);
+  Routine Blow(bool begins);
+  void SaveHair();
 
   Ref<RezeZedi::LumoRoleEntity> m_Role;
+  std::shared_ptr<HairSalonAnimationData> poses;
   Ref<Engine::SkinnedRenderer> m_HairRenderer;
   Ref<Engine::Object> m_MoveHair, m_MoveWater, m_HairParticle;
+  /// What goes with the scene.
+  std::vector<Ref<Engine::Object>> things;
   std::vector<Ref<Engine::MeshCollider>> colliders;
+  RoutineHandle blowing;
+  /// The hair with which she came.
+  std::string shape_id;
+  int wetAreas = 0;
 
   BOOST_DESCRIBE_CLASS(HairSalonRoleControl, (Quarvel::GameView), (), (), ())
 };

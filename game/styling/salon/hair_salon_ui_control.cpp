@@ -3,7 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
-#include "game/gold/effects.h"
+#include "framework/views/color_utils.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace Game {
@@ -11,6 +11,7 @@ namespace Game {
 LUMO_CLASS(HairSalonUIControl);
 
 using Engine::Ease;
+using Engine::Seconds;
 using RezeZedi::LumoShelfItem;
 
 namespace {
@@ -21,11 +22,11 @@ constexpr int shapeCount = 9;
 
 constexpr const char *shapes = "HairDress", *dyes = "HairColorAuto", *brushes = "HairColor";
 
-RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* itemTemplate) {
+RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* itemTemplate, float width) {
   RezeZedi::LumoShelfTab tab;
   tab.tab = {.id = id, .icons = {"category/ico_" + icon + "_normal", "category/ico_" + icon + "_focus"}};
   tab.itemTemplate = itemTemplate;
-  tab.grid = {.padding = {18, 20, 18, 20}, .cellSize = {80, 140}, .spacing = {12, 18}};
+  tab.grid = {.padding = {10, 20, 10, 20}, .cellSize = {width, 140}, .spacing = {11, 18}};
   return tab;
 }
 
@@ -33,19 +34,32 @@ int NumberOf(const std::string& id) { return std::stoi(id.substr(id.find('_') + 
 
 }  // namespace
 
-void HairSalonUIControl::Show() {
+void HairSalonUIControl::Show(LMGuideManager& hand) {
   isShowed = true;
-  shelf->GetObject().SetActive(true);
+  guide = hand;
+  auto& panel = shelf->GetObject();
+  panel.SetActive(true);
+  Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(700).Ease(Ease::OutQuad).OnEnd([this] {
+    if (category == shapes) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
+  });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
   shelf->Opened.AddListener(this, &HairSalonUIControl::OnCategory);
-  m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), 0);
-  if (const auto* dye = HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex)) {
-    m_PaintColorControl->SetPaintData(*dye);
-    m_PaintColorControl->PaintAll();
-  }
-  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress"), Tab(dyes, "color", "hair_button_colorauto"),
-                  Tab(brushes, "brush", "hair_button_color")});
+  m_RoleControl->SetPoseEnable(false);
+  InitPainter();
+  Turn(168);
+  // On a narrow screen she makes room for the list, which takes 420 of its width.
+  constexpr float halfOfHer = 190, list = 420, metresPerUnit = 0.0009f;
+  const float aside = std::max(halfOfHer + list - Engine::Rect::Of(*overHer)->Size().x / 2, 0.0f);
+  overHer->SetLocalPosition({-aside, 0, 0});
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, m_MainCamera->LocalPosition().x + aside * metresPerUnit, 0.5);
+  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", 110), Tab(dyes, "color", "hair_button_colorauto", 80),
+                  Tab(brushes, "brush", "hair_button_color", 80)});
+}
+
+void HairSalonUIControl::InitPainter() {
+  m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), m_HairIndex);
+  if (const auto* dye = HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex)) m_PaintColorControl->PaintAll(*dye);
 }
 
 void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
@@ -59,41 +73,59 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
       items.push_back({.id = "colour_" + std::to_string(colour),
                        .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
   shelf->Show(std::move(items));
-  if (category == shapes) shelf->things->Choose({"shape_" + std::to_string(m_HairIndex)});
-  if (category == brushes && brushColour) shelf->things->Choose({"colour_" + std::to_string(brushColour)});
-  // Colours are judged from behind, where there is most hair.
+  shelf->things->Choose({category == shapes    ? "shape_" + std::to_string(m_HairIndex)
+                         : category == brushes ? "colour_" + std::to_string(brushColour)
+                                               : "colour_" + std::to_string(roles->curRoleInfos().hairColorIndex)});
+
+  guide->Stop();
+  guiding.Stop();
+  if (category == brushes && brushColour) PickBrush(brushColour);
+  if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
+  // Colours are judged from behind, where there is most hair; the brush wants to be near.
   if (category != shapes) Turn(0);
+  constexpr float far = -1.95f, near = -1.75f;
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, category == brushes ? near : far, 0.4);
+  constexpr float hanging = 318, away = 480;
+  Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
 }
 
 void HairSalonUIControl::Turn(float angle) {
   Tweens::RotateLocal(m_RoleControl->Role().GetObject(), {0, angle, 0}, 0.8).Ease(Ease::InOutQuad);
 }
 
+void HairSalonUIControl::RotateRole(float pixels) {
+  guide->HideFinger();
+  auto& lumo = m_RoleControl->Role().GetObject();
+  Tweens::CancelAll(lumo);
+  lumo.SetLocalAngles(lumo.LocalAngles() - glm::vec3(0, pixels * 0.5f, 0));
+}
+
 void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
   const int number = NumberOf(button.Id());
   shelf->things->Choose({button.Id()});
   if (category == shapes) return PickShape(number);
-  if (category == dyes) {
-    autoColorCor.Stop();
-    autoColorCor = StartRoutine(HairAutoColor(number));
-    return;
-  }
-  brushColour = number;
-  m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(number));
-  Count();
+  if (category == brushes) return PickBrush(number);
+  autoColorCor.Stop();
+  autoColorCor = StartRoutine(HairAutoColor(number));
 }
 
 void HairSalonUIControl::PickShape(int index) {
   if (std::exchange(m_HairIndex, index) == index) return;
   m_RoleControl->SetHair(index, true);
-  m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), index);
-  if (const auto* dye = HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex)) {
-    m_PaintColorControl->SetPaintData(*dye);
-    m_PaintColorControl->PaintAll();
-  }
+  InitPainter();
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
   m_RoleControl->PlayFinishedEffect();
   RezeZedi::LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+  Count();
+}
+
+void HairSalonUIControl::PickBrush(int colour) {
+  brushColour = colour;
+  guiding.Stop();
+  guide->Stop();
+  m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(colour));
+  constexpr int leadings = 4;
+  if (m_PaintGuideCount++ < leadings) guide->ShowFinger(guide->Over(*m_BrushFrom), guide->Over(*m_BrushTo), false);
   Count();
 }
 
@@ -101,25 +133,44 @@ void HairSalonUIControl::Count() {
   if (++picks == 3) m_CompleteButton->PlayTweenScale();
 }
 
+Routine HairSalonUIControl::AutoPlayGuide() {
+  co_yield Seconds(1);
+  while (true) {
+    guide->ShowHandClick(guide->Over(shelf->things->GetObject()));
+    co_yield Seconds(3);
+    guide->HideHandClick();
+    co_yield Seconds(5);
+  }
+}
+
 Routine HairSalonUIControl::HairAutoColor(int colour) {
-  PlayEffect(splash, GetObject());
-  co_yield Engine::Seconds(0.3);
-  m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(colour));
-  m_PaintColorControl->PaintAll();
+  // The shower gives a squeeze, and colour falls out of it.
+  auto& shower = *m_ColorShower;
+  Tweens::Scale(shower, {1.2f, 0.9f, 1}, 0.1).Ease(Ease::OutBack).OnEnd([&shower] { Tweens::Scale(shower, 1, 0.15); });
+  m_PaintHairParticle->colours = {Quarvel::ColorUtils::HexToColor(HairColorData::ParticleColors[static_cast<size_t>(colour - 1)]).value()};
+  m_PaintHairParticle->Restart();
+  co_yield Seconds(0.3);
+  m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
   m_RoleControl->PlayFinishedEffect();
   roles->curRoleInfos().hairColorIndex = colour;
   roles->SaveRoleInfos();
-  co_yield Engine::Seconds(0.5);
+  co_yield Seconds(0.5);
   m_RoleControl->Role().Animation().Play(LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = "voice/player@salon_zhaojingzi"});
 }
 
-bool HairSalonUIControl::Paint(const glm::vec2& screen) {
-  if (category != brushes || !brushColour) return false;
-  if (m_PaintColorControl->Paint(screen)) hasPainted = m_RoleControl->hair_updated = true;
-  return true;
+void HairSalonUIControl::Paint(const glm::vec2& screen) {
+  if (category == brushes && brushColour) finger = screen;
+}
+
+void HairSalonUIControl::OnLateUpdate() {
+  if (!finger || !m_PaintColorControl->Paint(*finger)) return;
+  hasPainted = m_RoleControl->hair_updated = true;
+  guide->HideFinger();
 }
 
 void HairSalonUIControl::PaintEnd() {
+  OnLateUpdate();
+  finger.reset();
   m_PaintColorControl->PaintEnd();
   if (!std::exchange(hasPainted, false)) return;
   roles->curRoleInfos().hairColorIndex = brushColour;

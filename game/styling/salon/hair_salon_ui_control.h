@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/flat/particle_system.h"
+#include "game/guides/lm_guide_manager.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
@@ -13,18 +14,25 @@ namespace Game {
 /// The last stage: shapes, colours for all of her hair, and a brush for some of it.
 class HairSalonUIControl : public Quarvel::GameView {
  public:
-  void Show();
+  void Show(LMGuideManager& guide);
   bool IsShowed() const { return isShowed; }
 
-  /// A finger goes over her hair; false when it isn't for the brush.
-  bool Paint(const glm::vec2& screen);
+  /// A finger goes over her, or has left her.
+  void Paint(const glm::vec2& screen);
   void PaintEnd();
+  /// By now her hair is where this frame shows it.
+  void OnLateUpdate() override;
+  void RotateRole(float pixels);
 
  private:
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
   void OnItem(RezeZedi::LumoShelfButton& button);
   void PickShape(int index);
+  void PickBrush(int colour);
   Routine HairAutoColor(int colour);
+  /// A hand taps at the brushes until one is taken.
+  Routine AutoPlayGuide();
+  void InitPainter();
   void Turn(float angle);
   void Count();
 
@@ -32,19 +40,28 @@ class HairSalonUIControl : public Quarvel::GameView {
   Ref<HairPaintColorControl> m_PaintColorControl;
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<LumoUITweenScaleButton> m_CompleteButton;
-  /// Falls over her hair when all of it is dyed.
-  std::string splash = "Effect/splash";
+  Ref<Engine::Object> m_MainCamera;
+  /// What goes aside with her.
+  Ref<Engine::Object> overHer;
+  /// Hangs over her while all of her hair is dyed, and what falls from it.
+  Ref<Engine::Object> m_ColorShower;
+  Ref<Engine::ParticleSystem> m_PaintHairParticle;
+  /// Ways that a hand shows: beside her to turn her, and over her hair.
+  Ref<Engine::Object> m_Guide_Left, m_Guide_Right, m_BrushFrom, m_BrushTo;
 
+  Ref<LMGuideManager> guide;
   std::string category;
-  int m_HairIndex = 0, brushColour = 0, picks = 0;
+  int m_HairIndex = 0, brushColour = 0, picks = 0, m_PaintGuideCount = 0;
   bool isShowed = false, hasPainted = false;
-  RoutineHandle autoColorCor;
+  std::optional<glm::vec2> finger;
+  RoutineHandle autoColorCor, guiding;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(HairSalonUIControl, (Quarvel::GameView), (), (),
-                       (m_RoleControl, m_PaintColorControl, shelf, m_CompleteButton, splash))
+                       (m_RoleControl, m_PaintColorControl, shelf, m_CompleteButton, m_MainCamera, overHer, m_ColorShower, m_PaintHairParticle,
+                        m_Guide_Left, m_Guide_Right, m_BrushFrom, m_BrushTo))
 };
 
 }  // namespace Game

@@ -1,0 +1,132 @@
+#include <gmock/gmock.h>
+
+#include "engine/rays/mesh_collider.h"
+#include "engine/rays/ray_test.h"
+#include "engine/run/drive_target.h"
+#include "framework/util/qv_preferences.h"
+#include "framework/views/color_utils.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/styling/salon/hair_salon_role_control.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/toolkit/capture/lm_shot.h"
+#include "shell/toolkit/main_camera.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game {
+namespace {
+
+using Engine::DriveTarget;
+using Engine::TouchPhase;
+using RezeZedi::LumoMainController;
+
+class SalonTest : public LoopFixture {
+ protected:
+  SalonTest() {
+    world.scenes.Load("Boot");
+    Wait(6);
+    Enter(LumoSceneID::Map);
+  }
+
+  void Enter(LumoSceneID scene) {
+    LumoMainController::EnterScene(scene);
+    do Step();
+    while (!LumoMainController::TouchEnable());
+    Step(10);
+    log.Take();
+  }
+  void Touch(TouchPhase phase, const glm::vec2& at) {
+    isDown = phase != TouchPhase::Ended;
+    Engine::Input::FeedTouch(1, phase, at);
+    Step();
+  }
+  void Tap(const std::string& what) {
+    Touch(TouchPhase::Began, DriveTarget::Touchable(what));
+    Touch(TouchPhase::Ended, DriveTarget::Touchable(what));
+  }
+  void OpenBrushes() {
+    Tap("Skip");
+    Wait(1.5);
+    Tap("1252,113");
+    Wait(1.5);
+    Tap("1186,254");
+  }
+  HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
+  RezeZedi::LumoRoleEntity& Lumo() { return *RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole; }
+
+  bool isDown = false;
+};
+
+TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  Lumo().Animation().Play("salon_zhaojingzi");
+  Wait(0.4);
+  glm::vec2 finger = DriveTarget::Place("600,260");
+  Touch(TouchPhase::Began, finger);
+  glm::vec3 before{0};
+  for (int frame = 0; frame < 60; ++frame) {
+    SCOPED_TRACE(frame);
+    finger += glm::vec2(2.5f, frame % 20 < 10 ? 3 : -3);
+    Touch(TouchPhase::Moved, finger);
+    // The first pixels only say that the finger moves.
+    if (frame < 8) continue;
+    const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
+    ASSERT_TRUE(hit && hit->object == &Control().HairRenderer()->GetObject());
+    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+    const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
+    const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
+    EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not plum";
+    before = Lumo().Dress()->GetBone("Bip001 Head")->Position();
+  }
+  Touch(TouchPhase::Ended, finger);
+  Wait(0.5);
+  EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
+}
+
+/// What goes on when the player leaves.
+struct Moment {
+  const char* name;
+  std::function<void()> play;
+  bool isSaved;
+};
+
+TEST_F(SalonTest, NothingOfItStaysOnHer) {
+  const Moment moments[] = {
+      {"she has just come", [] {}, false},
+      {"a tool is in the hand", [this] {
+         Touch(TouchPhase::Began, DriveTarget::Touchable("Tools/Scissors/Scissors"));
+         for (const char* place : {"640,600", "640,500", "640,420"}) Touch(TouchPhase::Moved, DriveTarget::Place(place));
+       }, false},
+      {"wet hair flies, and there is oil", [this] {
+         Control().AddMoveWater();
+         Control().AddOil();
+         Control().PlayBlowAnimation(true);
+         Step(5);
+       }, false},
+      {"she turns", [this] { Tap("Skip"); Step(10); }, true},
+      {"her hair is dyed", [this] { OpenBrushes(); }, true},
+  };
+  auto& lumo = Lumo();
+  const auto count = [&] { return lumo.GetObject().GetAllInChildren<Engine::Component>(true).size(); };
+  const auto head = lumo.Dress()->GetBone("Bip001 Head")->ChildCount();
+  const auto components = count();
+  const std::string file = LMShot::GetTexturePersistentDataPath("hairsalon_hair");
+  for (auto& moment : moments) {
+    SCOPED_TRACE(moment.name);
+    const auto hair = lumo.Dress()->GetDressIdsByCategory("hair");
+    Enter(LumoSceneID::Hairsalon);
+    Wait(1);
+    moment.play();
+    Enter(LumoSceneID::Map);
+    if (isDown) Touch(TouchPhase::Ended, {100, 100});
+    EXPECT_EQ(lumo.Dress()->GetBone("Bip001 Head")->ChildCount(), head);
+    EXPECT_EQ(count(), components);
+    EXPECT_TRUE(lumo.GetObject().GetAllInChildren<Engine::MeshCollider>(true).empty());
+    for (auto* worn : lumo.Dress()->GetAllDressItems()) EXPECT_TRUE(worn->IsActive()) << worn->ItemHolder->id;
+    EXPECT_EQ(std::filesystem::exists(file), moment.isSaved);
+    EXPECT_EQ(Quarvel::QVPreferences::GetValue("hairsalon_hair_id", ""), moment.isSaved ? hair.front() : "");
+  }
+}
+
+}  // namespace
+}  // namespace Game
