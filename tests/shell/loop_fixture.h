@@ -7,6 +7,7 @@
 #include "engine/files/folders.h"
 #include "engine/run/game_loop.h"
 #include "engine/touch/input.h"
+#include "framework/data/database/game_db.h"
 #include "tests/engine/world_fixture.h"
 
 /// The engine's loop without a window, for a new player. The tests' own templates lie on top of what ships.
@@ -31,6 +32,10 @@ class LoopFixture : public testing::Test {
   static std::string NewPlayer() {
     Engine::Folders::SetData("");
     std::filesystem::remove_all(Engine::Folders::Data());
+    // But she has said how old she is.
+    Quarvel::GameDB database;
+    database.InitDB();
+    database.UpdateState("GameRecordState", R"({"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
     return "";
   }
 

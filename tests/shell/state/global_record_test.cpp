@@ -9,7 +9,9 @@ using GlobalRecordTest = ShellFixture;
 TEST_F(GlobalRecordTest, TakesWhatTheServerSends) {
   auto record = Get<RezeZedi::LumoGlobalRecordModel>();
   record->SetData("number", 5);
-  Get<Quarvel::IGameDB>()->SyncState("LumoRecordState", R"({"SaveStr":"{\"number\":8}"})");
+  auto gameDB = Get<Quarvel::IGameDB>();
+  gameDB->SetSyncStatus(gameDB->GetOutdatedData(), Quarvel::SyncStatus::Updated);
+  gameDB->SyncState("LumoRecordState", R"({"SaveStr":"{\"number\":8}"})");
   Get<Quarvel::SyncStatesSignal>()->Dispatch({"LumoRecordState"});
   EXPECT_EQ(record->Bag().GetInt("number"), 8);
 }
@@ -33,6 +35,7 @@ TEST_F(GlobalRecordTest, GoesOnWithoutValuesThatCannotBeRead) {
   auto record = Get<RezeZedi::LumoGlobalRecordModel>();
   record->SetData("number", 5);
   auto gameDB = Get<Quarvel::IGameDB>();
+  gameDB->SetSyncStatus(gameDB->GetOutdatedData(), Quarvel::SyncStatus::Updated);
   gameDB->SyncState("LumoRecordState", R"({"mSessionNumber":3,"SaveStr":"{\"number\": tr"})");
   Get<Quarvel::SyncStatesSignal>()->Dispatch({"LumoRecordState"});
   EXPECT_EQ(record->SessionNumber(), 3);
