@@ -28,7 +28,8 @@ void ContestBonusPanel::AddListeners() {
 }
 
 void ContestBonusPanel::RemoveListeners() {
-  LumoMainController::FingerControl()->ForceEnable = false;
+  // It may have gone first, with the whole game.
+  if (auto* fingers = LumoMainController::FingerControl()) fingers->ForceEnable = false;
   dragGestureSignal->RemoveListener(this, &ContestBonusPanel::OnDrag);
   DIYPopupBase::RemoveListeners();
 }

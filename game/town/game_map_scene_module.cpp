@@ -4,6 +4,7 @@
 #include "game/feed/diy_request_signals.h"
 #include "game/feed/diy_video_record_signals.h"
 #include "game/feed/films/diy_video_player_signals.h"
+#include "game/workshop/camera/cutscene_module.h"
 #include "shell/modules/lumo_module_container.h"
 
 namespace Game {
@@ -26,6 +27,8 @@ void GameMapSceneModule::InitSignals() {
 void GameMapSceneModule::InitSubModules() {
   LumoSceneModuleBase::InitSubModules();
   BindSubModule<DailyBonusModule>();
+  // For the films that open beside the map.
+  BindSubModule<CameraCutscene::CutsceneModule>();
 }
 
 }  // namespace Game

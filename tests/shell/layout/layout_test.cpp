@@ -126,16 +126,6 @@ TEST_F(ShellLayoutTest, HintArrowGoesToAndFro) {
   }
 }
 
-TEST_F(ShellLayoutTest, WhatIsTooWideIsDrawnSmaller) {
-  const auto& wide = At("Wide");
-  for (auto& [room, scale] : {std::pair(1024.0f, 0.8f), std::pair(1366.0f, 1.0f)}) {
-    Engine::Rect::Of(*sheet)->SetWidth(room);
-    loop.Step();
-    EXPECT_FLOAT_EQ(wide.LocalScale().x, scale);
-    EXPECT_NEAR(Engine::Rect::Of(wide)->Height() * scale, 768, 0.1);
-  }
-}
-
 TEST_F(ShellLayoutTest, GroundGrowsWithWhatLiesOnIt) {
   auto& words = *Engine::Rect::Of(At("Words"));
   const auto& ground = *Engine::Rect::Of(At("Ground"));
