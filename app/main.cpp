@@ -26,12 +26,13 @@ constexpr const char* usage =
     "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME]\n"
     "     [--drive SCRIPT | --random SEED | --check-content]\n";
 
-/// Most scripts are about something else. Who has played already keeps what she has.
-void SkipStory() {
+/// Most scripts are about something else than the first way. Who has played already keeps what she has.
+void SkipFirstWay() {
   if (Engine::Files::Exists(Engine::Folders::Persistent() + "/DB/game.db")) return;
   Quarvel::GameDB database;
   database.InitDB();
-  database.UpdateState("GameRecordState", R"({"isIntroFinished":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
+  database.UpdateState("GameRecordState", R"({"isIntroFinished":true,"isFTUEFinished":true,"gameFlowStep":5,
+    "isRegisterNotifications":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
 }
 
 std::optional<Options> Read(int count, char** words) {
@@ -65,7 +66,7 @@ int main(int count, char** words) {
     return 2;
   }
   const auto begin = [&](Engine::GameLoop& loop, bool isNew) {
-    if (!isNew) SkipStory();
+    if (!isNew) SkipFirstWay();
     loop.GetWorld().scenes.Load(options->scene);
   };
   if (!options->script.empty()) return Engine::PlayScript(options->loop, options->script, words, begin);

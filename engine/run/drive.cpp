@@ -82,7 +82,7 @@ struct Drive::Act {
 const std::vector<Drive::Act>& Drive::Acts() {
   static const std::vector<Act> acts{
       {"new", 1, 1, "player", &Drive::New},
-      {"wait", 1, 2, "2.5 | scene NAME | object T", &Drive::Wait},
+      {"wait", 1, 3, "2.5 | scene NAME | [no] object T", &Drive::Wait},
       {"tap", 1, 1, "T", &Drive::Tap},
       {"hold", 2, 2, "T SECONDS", &Drive::Hold},
       {"drag", 2, 99, "T T ...", &Drive::Drag},
@@ -160,15 +160,18 @@ void Drive::Step(double seconds) {
 
 void Drive::Wait(const Words& words) {
   if (words.size() == 1) return Step(Number(words[0]));
-  const auto& [kind, name] = std::tie(words[0], words[1]);
-  if (kind != "scene" && kind != "object") throw DriveError("it waits for a scene or an object");
+  const bool leaves = words[0] == "no" && words[1] == "object";
+  const auto& [kind, name] = std::tie(words[leaves], words.back());
+  if ((kind != "scene" && kind != "object") || words.size() != (leaves ? 3 : 2))
+    throw DriveError("it waits for a scene or an object");
   auto& scenes = loop.GetWorld().scenes;
-  auto isThere = [&] {
-    if (kind == "object") return DriveTarget::Find(name) != nullptr;
+  auto isSo = [&] {
+    if (kind == "object") return (DriveTarget::Find(name) != nullptr) != leaves;
     return std::any_of(scenes.Open().begin(), scenes.Open().end(), [&](auto& scene) { return scene->name == name; });
   };
-  for (double waited = 0; !isThere(); waited += frame) {
-    if (waited > patience) throw DriveError(fmt::format("it did not come; the scene is [{}]", scenes.Active().name));
+  for (double waited = 0; !isSo(); waited += frame) {
+    if (waited > patience)
+      throw DriveError(fmt::format("it did not {}; the scene is [{}]", leaves ? "go" : "come", scenes.Active().name));
     Step(frame);
   }
   // One more, so that what has come has also started.

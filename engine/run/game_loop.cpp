@@ -97,7 +97,8 @@ std::shared_ptr<Texture> GameLoop::TakePicture() {
 }
 
 void GameLoop::Draw() {
-  if (DrawCameras(options.window)) Screen::Get().Present();
+  // Without a window nobody looks, in mirrors neither, until a picture is taken.
+  if (options.window && DrawCameras()) Screen::Get().Present();
 }
 
 void GameLoop::TakeWindowEvents() {

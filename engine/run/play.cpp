@@ -95,16 +95,19 @@ int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin) {
     earlier(level, tag, text);
   });
   RandomTouches touches(seed);
+  const auto goesOn = [&] { return touches.Seconds() < seconds && touches.DeadEnd().empty(); };
   // Who leaves the game starts it again.
-  while (touches.Seconds() < seconds) {
+  while (goesOn()) {
     GameLoop loop(options);
     begin(loop, true);
-    while (touches.Seconds() < seconds && !loop.GetWorld().HasQuit()) touches.Step(loop);
+    while (goesOn() && !loop.GetWorld().HasQuit()) touches.Step(loop);
     QuitAndSave(loop);
   }
   Log::SetHandler(earlier);
   std::printf("%.0f seconds, %d exceptions\n", touches.Seconds(), exceptions);
-  return exceptions > 0;
+  const auto deadEnd = touches.DeadEnd();
+  if (!deadEnd.empty()) std::printf("seed %u: no way leads out of [%s]\n", seed, deadEnd.c_str());
+  return exceptions > 0 || !deadEnd.empty();
 }
 
 }  // namespace Engine

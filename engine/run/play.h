@@ -15,7 +15,7 @@ using BeginGame = std::function<void(GameLoop&, bool isNew)>;
 int PlayScript(LoopOptions options, const std::string& script, char** words, const BeginGame& begin);
 
 /// Lets fingers that mean nothing loose on the game for some minutes of its time; the same seed does the same again.
-/// Gives the program's exit code: what is thrown and caught on the way is a failure.
+/// Gives the program's exit code: what is thrown and caught on the way is a failure, and so is a scene that keeps her.
 int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin);
 
 }  // namespace Engine

@@ -24,6 +24,10 @@ void RandomTouches::Step(GameLoop& loop) {
 
   const double length = Every(5) ? 0.5 : 1.0 / 60;
   loop.Step(length);
+  if (const auto& now = world.scenes.Active().name; now != scene) {
+    scene = now;
+    entered = seconds;
+  }
   seconds += length;
 }
 
@@ -44,7 +48,8 @@ void RandomTouches::Move(int id, Finger& finger) {
 }
 
 glm::vec2 RandomTouches::AnyPlace() {
-  switch (random.Int(0, 4)) {
+  const bool hasSeenEnough = seconds - entered > 60;
+  switch (hasSeenEnough ? 0 : random.Int(0, 4)) {
     case 0:
       return PlaceOfAny<ClickHandler>();
     case 1:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 
 #include "engine/base/random.h"
 #include "engine/run/game_loop.h"
@@ -17,6 +18,9 @@ class RandomTouches {
   void Step(GameLoop& loop);
   /// Of the game's time so far.
   double Seconds() const { return seconds; }
+  /// Nothing has led out of this scene for so long that there must be no way; "" while there may be. Where a game begins
+  /// it may also stay.
+  std::string DeadEnd() const { return entered > 0 && seconds - entered > 180 ? scene : ""; }
 
  private:
   struct Finger {
@@ -27,7 +31,7 @@ class RandomTouches {
   /// About once in so many seconds.
   bool Every(double period) { return random.Real() < 1 / (60 * period); }
   void Move(int id, Finger& finger);
-  /// Half of them where there is something to press or to drag.
+  /// Half of them where there is something to press or to drag. Who has seen enough of a scene only presses things.
   glm::vec2 AnyPlace();
   template <class Handler>
   glm::vec2 PlaceOfAny();
@@ -35,6 +39,9 @@ class RandomTouches {
   Random random;
   std::array<Finger, 4> fingers;
   double seconds = 0;
+  std::string scene;
+  /// When the scene opened.
+  double entered = 0;
   bool isAway = false;
 };
 

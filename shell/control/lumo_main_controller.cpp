@@ -118,7 +118,7 @@ void LumoMainController::EndSceneSwitch() {
 LumoAdsControl* LumoMainController::AdsControl() { return instance->Get<LumoAdsControl>(); }
 LumoPluginManager* LumoMainController::PluginManager() { return instance->Get<LumoPluginManager>(); }
 LumoFingerGestureController* LumoMainController::FingerControl() {
-  return instance->Get<LumoFingerGestureController>();
+  return instance ? instance->Get<LumoFingerGestureController>() : nullptr;
 }
 LumoStartModule* LumoMainController::StartModule() const { return startModule.Get(); }
 

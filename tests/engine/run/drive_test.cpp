@@ -74,7 +74,7 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
       {"twist btnOpen", "it reads: twist T DEGREES"},
       {"type", "it reads: type \"words\""},
       {"wait scene Map", "it did not come; the scene is []"},
-      {"wait", "it reads: wait 2.5 | scene NAME | object T"},
+      {"wait", "it reads: wait 2.5 | scene NAME | [no] object T"},
       {"wait everything 3", "it waits for a scene or an object"},
       {"clock tomorrow", "a time reads 2026-01-02T08:00, +24h, +30m or +5s"},
       {"clock 2026-13-40T08:00", "there is no such day"},

@@ -5,6 +5,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files/content_files.h"
+#include "engine/run/random_touches.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {
@@ -35,6 +36,20 @@ TEST(GameLoopTest, ANewSceneIsDrawnLittleByLittleWhileSomebodyWatches) {
   }
   EXPECT_EQ(watch(), loop.TakePicture()->Pixel(100, 100));
   ContentFiles::Unmount(content);
+}
+
+TEST(RandomTouchesTest, TellOfASceneThatNothingLeadsOutOf) {
+  GameLoop loop({.window = false, .content = "", .data = ""});
+  ContentFiles::Mount(TESTS_FOLDER "/engine/run/content");
+  RandomTouches touches(1);
+  loop.GetWorld().scenes.Load("First");
+  touches.Step(loop);
+  loop.GetWorld().scenes.Load("Second");
+  while (touches.Seconds() < 150) touches.Step(loop);
+  EXPECT_EQ(touches.DeadEnd(), "");
+  while (touches.Seconds() < 200) touches.Step(loop);
+  EXPECT_EQ(touches.DeadEnd(), "Second");
+  ContentFiles::Unmount(TESTS_FOLDER "/engine/run/content");
 }
 
 }  // namespace
