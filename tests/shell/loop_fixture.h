@@ -1,14 +1,12 @@
 #pragma once
 
 #include <cmath>
-#include <filesystem>
 
 #include "engine/files/content_files.h"
-#include "engine/files/folders.h"
 #include "engine/run/game_loop.h"
 #include "engine/touch/input.h"
-#include "framework/data/database/game_db.h"
 #include "tests/engine/world_fixture.h"
+#include "tests/shell/new_player.h"
 
 /// The engine's loop without a window, for a new player. The tests' own templates lie on top of what ships.
 class LoopFixture : public testing::Test {
@@ -30,12 +28,7 @@ class LoopFixture : public testing::Test {
 
  private:
   static std::string NewPlayer() {
-    Engine::Folders::SetData("");
-    std::filesystem::remove_all(Engine::Folders::Data());
-    // But she has said how old she is.
-    Quarvel::GameDB database;
-    database.InitDB();
-    database.UpdateState("GameRecordState", R"({"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
+    BeginNewPlayer();
     return "";
   }
 

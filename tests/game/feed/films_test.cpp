@@ -14,6 +14,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/resources/resource_manager.h"
 #include "tests/engine/world_fixture.h"
+#include "tests/shell/new_player.h"
 #include "tests/framework/data/database/faults.h"
 
 namespace Game::DIY::Video {
@@ -59,8 +60,7 @@ struct Look {
 class FilmsTest : public testing::Test {
  protected:
   FilmsTest() {
-    Folders::SetData("");
-    std::filesystem::remove_all(Folders::Data());
+    BeginNewPlayer();
     Start();
   }
   ~FilmsTest() override {

@@ -54,7 +54,7 @@ TEST_F(GameDBTest, KeepsWhatCannotBeReadInARowOfItsOwn) {
   PurseState poor;
   poor.gold = 1;
   for (const char* damaged : {R"({"gold":"many"})", R"({"gold":)"}) {
-    db.SyncState("currencyState", damaged);
+    db.UpdateState("currencyState", damaged);
     EXPECT_EQ(db.LoadState<PurseState>(poor)->gold, 1);
     EXPECT_EQ(db.LoadState<PurseState>()->gold, 1) << "it is saved";
   }
@@ -121,9 +121,11 @@ TEST_F(GameDBTest, SharedRowsComeAndGo) {
   letter.id = "a";
   EXPECT_TRUE(db.UpdateSharedState(letter));
   EXPECT_EQ(SyncOf("request_state", "a"), 1);
-  db.GetOutdatedData();
+  const auto upload = db.GetOutdatedData();
+  EXPECT_FALSE(db.SaveSharedState("request_state", "a", R"({"id":"a","pages":2})")) << "hers is on its way up";
+  EXPECT_EQ(SyncOf("request_state", "a"), 2);
+  db.SetSyncStatus(upload, SyncStatus::Updated);
   EXPECT_TRUE(db.SaveSharedState("request_state", "a", R"({"id":"a","pages":2})"));
-  EXPECT_EQ(SyncOf("request_state", "a"), 2) << "a row from the server leaves the flag alone";
   EXPECT_TRUE(db.SyncSharedState(letter));
   EXPECT_EQ(SyncOf("request_state", "a"), 0);
 
