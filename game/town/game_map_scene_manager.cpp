@@ -216,6 +216,8 @@ void GameMapSceneManager::ShowRateUs() {
   if (gameRecordStateModel->IsGameShowedRateUs()) return;
   if (!gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest)) return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
+  // Nobody likes to be asked twice in an evening.
+  contestData->isShowedRateUS = true;
   const auto ask = [] { LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked); };
   StartRoutine(RezeZedi::LumoWait::WaitForTime(0.2, ask));
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/publishing/core/core_initializer.h"
+#include "game/contest/contest_data.h"
 #include "game/feed/orders/diy_request_signals.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/town/game_generic_scene_base.h"
@@ -70,6 +71,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   bool hearsButtons = false, isOrderPanelShowing = false;
 
   Inject<Game::DIY::DIYConfigData> DIYConfigData;
+  Inject<Game::ContestData> contestData;
   Inject<Game::DIY::Request::DIYRequestSystemStartupSignal> requestSystemStartup;
   Inject<Game::DIY::Request::DIYRequestSystemProcessFinishSignal> requestSystemFinished;
   Inject<Game::DIY::Request::DIYRequestContentShowSignal> orderShown;
