@@ -1,8 +1,14 @@
 #include "framework/debug/debug_panel.h"
 
+#include <map>
+
+#include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
+#include "engine/world/world.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/debug/test_suite_view.h"
+#include "framework/debug/test_suites.h"
 #include "framework/net/network_check.h"
 #include "framework/net/player_info_service.h"
 #include "framework/net/server_time.h"
@@ -14,6 +20,16 @@ namespace Quarvel {
 LUMO_CLASS(DebugPanel);
 
 using Engine::Log;
+
+namespace {
+
+template <class T>
+std::shared_ptr<TestSuite> Make(Engine::Context& context) {
+  if (!context.Has<T>()) context.Bind<T>();
+  return context.Get<T>().Share();
+}
+
+}  // namespace
 
 void DebugPanel::OnRegister() {
   MainView::OnRegister();
@@ -75,6 +91,16 @@ void DebugPanel::UpdateLogView(std::string_view text) {
   if (_logData.size() > most) _logData.erase(0, _logData.find('\n', _logData.size() - kept) + 1);
   _logData.append(text) += '\n';
   scrollRect->SetPosition({0, 0});
+}
+
+void DebugPanel::OnTest(const std::string& name) {
+  using Open = std::shared_ptr<TestSuite> (*)(Engine::Context&);
+  static const std::map<std::string, Open> suites{
+      {"Requests", &Make<RequestsTestSuite>}, {"Events", &Make<EventsTestSuite>}, {"Energy", &Make<EnergyTestSuite>},
+      {"Teams", &Make<TeamsTestSuite>},       {"Social", &Make<SocialTestSuite>}, {"Store", &Make<StoreTestSuite>},
+      {"Publishing", &Make<PublishingTestSuite>}};
+  const auto panel = Engine::Resources::Load<Engine::Object>("Debug/TestSuites/DebugTestSuite");
+  GetWorld().Instantiate(*panel, GetObject().Parent()).Get<TestSuiteView>()->SetData(suites.at(name)(*injector));
 }
 
 void DebugPanel::ClearLog() {

@@ -39,6 +39,8 @@ class DebugPanel : public MainView {
   void TransparencyToggle();
   /// By mail, to whoever looks after the game.
   void ReportLog();
+  /// "Events": opens the suite of that name.
+  void OnTest(const std::string& suite);
 
  protected:
   void OnRegister() override;
@@ -65,6 +67,7 @@ class DebugPanel : public MainView {
   /// The log's usual handler, which goes on getting everything.
   Engine::Log::Handler m_DefaultLogHandler;
 
+  Inject<Engine::Context> injector;
   Inject<ServerTime> serverTime;
   Inject<NetworkCheck> networkCheck;
   Inject<PlayerInfoService> playerInfoService;
@@ -76,7 +79,7 @@ class DebugPanel : public MainView {
 
   BOOST_DESCRIBE_CLASS(DebugPanel, (MainView),
                        (OnSkipTime, ToggleFakeNoConnection, ResetAchievements, RestartApp, OnTestLogging, ClearLog,
-                        TransparencyToggle, ReportLog),
+                        TransparencyToggle, ReportLog, OnTest),
                        (),
                        (localTime, serverAddress, playerId, log, playerIdToSwitch, fakeNoNetworkToggle, detailsView,
                         debugViewBackground, scrollRect, ClearLogBttn, SendEmailBttn))
