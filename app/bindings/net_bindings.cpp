@@ -9,7 +9,7 @@
 #include "framework/kernel/module_container.h"
 #include "framework/log/debugger.h"
 #include "framework/net/i_sync_service.h"
-#include "framework/net/match_state_model.h"
+#include "framework/matches/match_state_model.h"
 #include "framework/net/model_sync_service.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"

@@ -10,7 +10,7 @@
 #include "framework/economy/inventory_state_model.h"
 #include "framework/economy/restriction_verifier.h"
 #include "framework/events/game_state_model.h"
-#include "framework/net/match_state_model.h"
+#include "framework/matches/match_state_model.h"
 #include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social/social_state_model.h"

@@ -17,7 +17,7 @@
 #include "framework/kernel/i_injection_root.h"
 #include "framework/log/core_logger.h"
 #include "framework/net/connection_handler.h"
-#include "framework/net/match_state_model.h"
+#include "framework/matches/match_state_model.h"
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social_signals.h"
 #include "framework/net/teams/team_sync_service.h"

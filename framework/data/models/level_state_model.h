@@ -35,7 +35,6 @@ class LevelStateModel : public SharedStateModel<LevelStateData> {
     return GetLevelProgress(levelConfigId, Engine::NameOf(key));
   }
 
- private:
   std::shared_ptr<GameElementData> GetLevelProgress(const std::string& levelConfigId, const std::string& key) const;
 };
 
