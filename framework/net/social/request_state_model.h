@@ -5,7 +5,11 @@
 
 namespace Quarvel {
 
+class GeneralParameterConfigModel;
+class ISocialNetworkService;
 class PlayerInfoService;
+class RelationshipStateModel;
+class ServerTime;
 
 enum class RequestType { invite, gift, askFor, failed };
 BOOST_DESCRIBE_ENUM(RequestType, invite, gift, askFor, failed)
@@ -33,26 +37,51 @@ struct RequestReceivedSignal : Signal<std::vector<std::shared_ptr<RequestStateDa
 
 class RequestStateModel : public SharedStateModel<RequestStateData> {
  public:
+  /// Those that wait for the player.
+  std::vector<std::shared_ptr<RequestStateData>> NewRequests() const;
+  int NewRequestsCount() const { return static_cast<int>(NewRequests().size()); }
+
+  /// One for each receiver, who are also told by the social network.
+  void CreateAppRequest(const std::vector<std::string>& receivers, RequestType type);
   /// False when there is no such request, or it could not be saved.
   bool UpdateAppRequestStatus(const std::string& id, RequestStatus status);
+  /// Closes one that has waited too long.
+  bool HasRequestExpired(const std::string& id);
 
  protected:
   bool ValidateAfterSync() override;
 
  private:
+  std::string NewId(RequestType type) const;
+  void SendFBNotification(RequestType type, const std::vector<std::string>& accounts);
+
   Inject<RequestReceivedSignal> requestReceivedSignal;
   Inject<PlayerInfoService> playerInfoService;
+  Inject<ServerTime> serverTime;
+  Inject<ISocialNetworkService> socialNetworkService;
+  Inject<RelationshipStateModel> relationshipStateModel;
+  Inject<GeneralParameterConfigModel> generalParameterConfigModel;
 };
 
 /// What other players wait for, or have sent.
 class RequestsManager : public Engine::Thing {
  public:
+  /// To those friends who have no open one of that type from the player; gives how many.
+  int SendRequest(const std::vector<std::string>& friends, RequestType type);
+  int SendAllFriendsRequest(RequestType type);
+  // Who sent what the player has taken up.
+  std::vector<std::string> RequestsReceivedMessages() const { return SendersOf(RequestType::askFor); }
+  std::vector<std::string> RequestClaimMessages() const { return SendersOf(RequestType::gift); }
   bool UpdateRequestStatus(const std::string& id, RequestStatus status) {
     return requestStateModel->UpdateAppRequestStatus(id, status);
   }
 
  private:
+  std::vector<std::string> SendersOf(RequestType type) const;
+
   Inject<RequestStateModel> requestStateModel;
+  Inject<RelationshipStateModel> relationshipStateModel;
+  Inject<PlayerInfoService> playerInfoService;
 };
 
 }  // namespace Quarvel
