@@ -1,0 +1,74 @@
+#include "engine/device/phone.h"
+#include "framework/publishing/adverts/orvo_adverts.h"
+#include "framework/publishing/core/orvo_event_system.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Quarvel::Publishing {
+
+using Engine::Phone;
+using Answer = Phone::Answer;
+
+class PhoneAdvertsTest : public WorldFixture {
+ protected:
+  PhoneAdvertsTest() {
+    context.BindShared<PauseGameMusicSignal, LocationClosedSignal, RewardedAdWillShowSignal, RewardedAdClosedSignal,
+                       Plugins::Orvo::OrvoEventSystem>();
+    context.Bind<Engine::Context>().ToValue(&context);
+    context.Bind<ILocationManager>().To<OrvoLocationManagerProvider>().ToSingleton();
+    context.Bind<IRewardedAds>().To<OrvoRewardedAdsProvider>().ToSingleton();
+    context.Get<PauseGameMusicSignal>()->AddListener(nullptr, [this](bool pauses) { isSilent = pauses; });
+  }
+  ~PhoneAdvertsTest() override { Phone::Get().ForgetAnswers(); }
+
+  Engine::Context context;
+  bool isSilent = false;
+};
+
+TEST_F(PhoneAdvertsTest, AVideoIsPaidOnlyWhenItWasWatched) {
+  auto adverts = context.Get<IRewardedAds>();
+  struct Row {
+    Answer advert, watched;
+    bool isAnswered, isPaid;
+  };
+  const Row rows[] = {{Answer::Yes, Answer::Yes, true, true},
+                      {Answer::Yes, Answer::No, true, false},
+                      {Answer::No, Answer::Yes, true, false},
+                      {Answer::Yes, Answer::Silence, false, false}};
+  for (const auto& row : rows) {
+    Phone::Get().SetAnswer("advert", row.advert);
+    Phone::Get().SetAnswer("watched", row.watched);
+    EXPECT_EQ(adverts->IsAdReady(), row.advert == Answer::Yes);
+    int answers = 0, prizes = 0;
+    adverts->ShowAd().Then(nullptr, [&](bool watched) {
+      ++answers;
+      prizes += watched;
+    });
+    EXPECT_EQ(isSilent, row.advert == Answer::Yes);
+    Step(10);
+    EXPECT_EQ(answers, row.isAnswered);
+    EXPECT_EQ(prizes, row.isPaid);
+    EXPECT_EQ(isSilent, !row.isAnswered);
+  }
+  EXPECT_TRUE(adverts->ShowAd().IsRejected()) << "one plays still";
+}
+
+TEST_F(PhoneAdvertsTest, ThePlayerIsGreetedOnce) {
+  auto places = context.Get<ILocationManager>();
+  int closed = 0;
+  context.Get<LocationClosedSignal>()->AddListener(nullptr, [&](const LocationResult&) { ++closed; });
+  const auto show = [&](const ApplicationLocation& place) {
+    bool isShown = false;
+    places->Show(place).Then(nullptr, [&](const LocationResult& result) { isShown = result.success; });
+    EXPECT_EQ(places->IsViewVisible(), isShown);
+    Step(10);
+    return isShown;
+  };
+  EXPECT_TRUE(show(ApplicationLocation::AppLoaded));
+  EXPECT_FALSE(show(ApplicationLocation::AppLoaded));
+  EXPECT_TRUE(show(ApplicationLocation::SceneTransitions));
+  EXPECT_TRUE(show(ApplicationLocation::SceneTransitions));
+  EXPECT_EQ(closed, 3);
+  EXPECT_FALSE(isSilent);
+}
+
+}  // namespace Quarvel::Publishing
