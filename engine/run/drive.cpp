@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <map>
 #include <optional>
 
 #include "engine/base/random.h"
+#include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/run/drive_target.h"
@@ -97,6 +99,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"resume", 0, 0, "", &Drive::Resume},
       {"clock", 1, 1, "2026-01-02T08:00 | +24h", &Drive::Clock},
       {"chance", 1, 1, "NUMBER", &Drive::Chance},
+      {"phone", 2, 2, "yes | no | silent SUBJECT", &Drive::AnswerAsPhone},
       {"picture", 1, 1, "FILE", &Drive::Picture},
       {"tree", 0, 0, "", &Drive::Tree},
       {"show", 1, 1, "T", &Drive::Show},
@@ -306,6 +309,14 @@ void Drive::Clock(const Words& words) {
 }
 
 void Drive::Chance(const Words& words) { Random::Shared().Seed(static_cast<uint64_t>(Number(words[0]))); }
+
+void Drive::AnswerAsPhone(const Words& words) {
+  const std::map<std::string, Phone::Answer> answers{
+      {"yes", Phone::Answer::Yes}, {"no", Phone::Answer::No}, {"silent", Phone::Answer::Silence}};
+  const auto found = answers.find(words[0]);
+  if (found == answers.end()) throw DriveError("a phone says yes or no, or is silent");
+  Phone::Get().SetAnswer(words[1], found->second);
+}
 
 void Drive::Picture(const Words& words) {
   if (!Files::Write(words[0], PictureFile::WritePng(*loop.TakePicture()))) throw DriveError("it could not be written");

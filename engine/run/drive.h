@@ -48,6 +48,7 @@ class Drive {
   void Clock(const Words& words);
   /// From here on the same is drawn by lot each time, as long as the number is the same.
   void Chance(const Words& words);
+  void AnswerAsPhone(const Words& words);
   void Picture(const Words& words);
   void Tree(const Words& words);
   void Show(const Words& words);

@@ -31,7 +31,11 @@ void TestCaseView::Show(const TestCaseResult& result) {
 void TestSuiteView::SetData(std::shared_ptr<TestSuite> suite) {
   _testSuite = std::move(suite);
   const auto row = Engine::Resources::Load<Engine::Object>("Debug/TestSuites/DebugTest");
-  for (const auto& test : _testSuite->Tests()) GetWorld().Instantiate(*row, layout.Get()).Get<TestCaseView>()->SetData(test);
+  for (const auto& test : _testSuite->Tests()) {
+    auto& shown = GetWorld().Instantiate(*row, layout.Get());
+    shown.name = test->Description;
+    shown.Get<TestCaseView>()->SetData(test);
+  }
 }
 
 void TestSuiteView::Close() { GetWorld().Destroy(GetObject()); }

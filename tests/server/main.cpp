@@ -37,6 +37,11 @@ void MakeContent(const std::filesystem::path& content, const std::filesystem::pa
                                      "WHERE general_parameter_config_id = 'NetworkCheckUrl'");
   update.bind(1, address + "serverTime");
   update.exec();
+  // The simulated phone's adverts, which a player is spared.
+  database.exec(R"(UPDATE wexo_config SET wexo_config_data = '{"id": "Bindings", "bindings": [
+    {"Bind": "Quarvel.IOrvoCoreInitializer", "To": "Quarvel.OrvoCoreInitializer", "Options": ["ToSingleton", "CrossContext"]},
+    {"Bind": "Quarvel.Publishing.IRewardedAds", "To": "Quarvel.Publishing.OrvoRewardedAdsProvider", "Options": ["ToSingleton", "CrossContext"]},
+    {"Bind": "Quarvel.Publishing.ILocationManager", "To": "Quarvel.Publishing.OrvoLocationManagerProvider", "Options": ["ToSingleton", "CrossContext"]}]}')");
 }
 
 }  // namespace

@@ -31,6 +31,16 @@ class NullOrvoCoreInitializer : public IOrvoCoreInitializer {
   BOOST_DESCRIBE_CLASS(NullOrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
 };
 
+/// Asks the player's consent through the phone. The publisher greets her once it is given, or never.
+class OrvoCoreInitializer : public Engine::Thing, public IOrvoCoreInitializer {
+  // Private for the same reason.
+  Promise<> Init() override;
+
+  Inject<OrvoSessionStartSignal> orvoSessionStartSignal;
+
+  BOOST_DESCRIBE_CLASS(OrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
+};
+
 /// Holds the start-up until the publisher's part stands.
 class SetupOrvoCommand : public GameCommand {
  public:
