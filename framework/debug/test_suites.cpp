@@ -103,7 +103,7 @@ void StoreTestSuite::Init() {
 
 void TeamsTestSuite::Init() {
   AddTest([this](const Report& report) {
-    Follow(regionalService->GetCountryCode(), report, [](const auto& code) { return "Country name:" + code; });
+    Follow(regionalService->GetCountryName(false), report, [](const auto& name) { return "Country name:" + name; });
   }, "Get Country");
   AddTest([this](const Report&) {
     teamSyncService->GetTeamsByName("I").Then(nullptr, [](const std::vector<TeamData>& teams) {

@@ -1,5 +1,9 @@
 #include "framework/publishing/device/regional_service.h"
 
+#include "engine/base/log.h"
+#include "framework/publishing/device/iso3166.h"
+#include "framework/util/string_extensions.h"
+
 namespace Quarvel {
 
 Promise<std::string> RegionalService::GetCountryCode() {
@@ -11,6 +15,19 @@ Promise<std::string> RegionalService::GetCountryCode() {
   return connectionHandler->Ask(this, ServerRequest::GetCountry(), [this](const Data::DataElement& answer) {
     return countryCode = answer["country"].ToText();
   });
+}
+
+Promise<std::string> RegionalService::GetCountryName(bool limitedLength) {
+  Promise<std::string> asked;
+  const auto code = GetCountryCode();
+  code.Then(this, [asked, limitedLength](const std::string& found) {
+    const auto* country = ISO3166::FromAlpha2(found);
+    const std::string name = country ? country->Name : found;
+    Engine::Log::Info("Code :{}", name);
+    asked.Resolve(limitedLength ? SSubstring(name, 12) : name);
+  });
+  code.Catch(this, [asked](const std::string& error) { asked.Reject(error); });
+  return asked;
 }
 
 }  // namespace Quarvel
