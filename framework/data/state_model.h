@@ -22,7 +22,9 @@ class StateModel : public Model {
  protected:
   /// Puts right what was loaded at the start.
   virtual bool ValidateInit() { return true; }
-  /// After a change by the server.
+  /// After a change by the server: brings back what belongs to this phone alone.
+  virtual void KeepOwn(const T& /*before*/) {}
+  /// Then.
   virtual void PerformAfterSync() {}
 
   bool Load() {
@@ -49,7 +51,8 @@ class StateModel : public Model {
  private:
   void OnStateSync(const std::vector<std::string>& ids) {
     if (!Contains(ids, data->GetStateName())) return;
-    Load();
+    const auto before = data;
+    if (Load()) KeepOwn(*before);
     PerformAfterSync();
   }
 

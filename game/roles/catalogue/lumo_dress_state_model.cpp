@@ -17,4 +17,17 @@ std::vector<std::string> LumoDressStateModel::GetRoleDressItems(const std::strin
   return found == data->roleDressItemIds.end() ? std::vector<std::string>() : found->second;
 }
 
+void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
+  const auto isSewn = [](const std::vector<std::string>& outfit) {
+    return std::ranges::any_of(outfit, [](auto& id) { return id.starts_with("diy_customized_"); });
+  };
+  auto merged = data->roleDressItemIds;
+  for (const auto& [role, outfit] : before.roleDressItemIds)
+    if (isSewn(outfit) || isSewn(merged[role])) merged[role] = outfit;
+  std::erase_if(merged, [&](auto& one) { return !before.roleDressItemIds.contains(one.first) && isSewn(one.second); });
+  if (merged == data->roleDressItemIds) return;
+  data->roleDressItemIds = std::move(merged);
+  Save();
+}
+
 }  // namespace RezeZedi
