@@ -207,8 +207,12 @@ void GameMapSceneManager::OnRequestSystemProcessFinish() {
 void GameMapSceneManager::OnPopupClose(const std::string& key) {
   if (key != "RankPopup") return;
   MapUpdateRank();
-  ShowRateUs();
-  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
+  if (!std::exchange(DIYConfigData->IsGarmentNew, false)) return ShowRateUs();
+  ShowNewGarment();
+  // Nobody is asked for stars while she shows it, or has gone on to something else.
+  StartRoutine(RezeZedi::LumoWait::WaitForTime(3, [this] {
+    if (LumoMainController::TouchEnable() && !LumoMainController::IsPopupShowing() && !isOrderPanelShowing) ShowRateUs();
+  }));
 }
 
 void GameMapSceneManager::ShowRateUs() {

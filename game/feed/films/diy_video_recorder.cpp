@@ -48,9 +48,13 @@ void DIYVideoRecorder::OnStartStepRecord(DIYStepType next) {
 void DIYVideoRecorder::OnEndStepRecord() {
   const auto ended = std::exchange(step, DIYStepType::None);
   if (!_data) return;
-  // A step in which nothing was done is not in the film.
+  // A step in which nothing was done is not in the film, nor one in which all was dropped beside the garment.
+  const auto isSeen = [](auto& tick) {
+    if constexpr (requires { tick.TickType; }) return tick.TickType != DIYVideoTickType::Delete;
+    else return true;
+  };
   const auto keep = [&](auto& list, auto& record) {
-    if (record.TickDatas.empty()) return;
+    if (std::ranges::none_of(record.TickDatas, isSeen)) return;
     list.push_back(std::move(record));
     _data->StepSequence.push_back(ended);
   };

@@ -5,6 +5,7 @@
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/gold/effects.h"
@@ -52,6 +53,8 @@ void DIYVideoUIPopup::OnUnRegister() {
 void DIYVideoUIPopup::Show(std::function<void()> then) {
   if (!RecordData->CurrVideoData && !RecordData->VideoDatas.empty()) RecordData->CurrVideoData = RecordData->VideoDatas.back();
   body->SetActive(true);
+  // Whoever comes from the workshop sees the page before the map has been drawn: covers want to know how wide it is.
+  Engine::Canvas::Of(GetObject())->Update();
   InitContents();
   Tweens::Scale(*body, 1, 0.3).From(0.8f).Ease(Ease::OutBack).OnEnd([this, then = std::move(then)] {
     isShowed = true;

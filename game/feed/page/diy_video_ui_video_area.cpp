@@ -21,6 +21,8 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
+void DIYVideoUIVideoArea::OnUpdate() { FitCover(); }
+
 void DIYVideoUIVideoArea::FitCover() {
   const auto& cover = _coverImage->texture;
   if (!cover) return;
@@ -41,7 +43,6 @@ Engine::TweenHandle DIYVideoUIVideoArea::Stretch(const glm::vec3& place, const g
   const auto step = [this, &rect, fromPlace = GetObject().Position(), fromSize = rect.Size(), place, size](float part) {
     rect.SetSize(glm::mix(fromSize, size, part));
     GetObject().SetPosition(glm::mix(fromPlace, place, part));
-    FitCover();
   };
   return Tweens::Value(*this, 0, 1, _fullScreenTweenTime, step).Ease(Ease::InOutQuad);
 }
@@ -62,7 +63,6 @@ Routine DIYVideoUIVideoArea::ExitFullScreenMode() {
   rect.SetAnchors(home.anchorMin, home.anchorMax);
   rect.SetSizeDelta(home.sizeDelta);
   rect.SetAnchoredPosition(home.at);
-  FitCover();
 }
 
 }  // namespace Game::DIY::Video

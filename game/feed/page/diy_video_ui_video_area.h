@@ -12,6 +12,7 @@ namespace Game::DIY::Video {
 class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandler {
  public:
   void Init(std::shared_ptr<DIYVideoData> film);
+  void OnUpdate() override;
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
 
   void OnPointerClick(Engine::PointerEvent&) override;
@@ -22,7 +23,7 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   Routine ExitFullScreenMode();
 
  private:
-  /// So that nothing of the cover is squeezed: its middle is seen.
+  /// So that nothing of the cover is squeezed, however large it is shown: its middle is seen.
   void FitCover();
   Engine::TweenHandle Stretch(const glm::vec3& place, const glm::vec2& size);
 

@@ -162,6 +162,8 @@ tap board_ok
 wait 1
 drag diy_pattern_0 1050,230 560,330
 wait 0.3)");
+  GoTo(Decoration);
+  Play("drag decoration_bow 900,300 820,620\nwait 0.3");
   GoTo(Sticker);
   Play(R"(drag sticker_007 1050,230 560,330
 wait 0.3
@@ -187,7 +189,8 @@ wait 0.3)");
   Start();
   ASSERT_EQ(films->VideoDatas.size(), 1u);
   const auto content = DIYVideoRecordData::LoadContentData(films->VideoDatas[0]->ContentAssetPath);
-  EXPECT_THAT(content->StepSequence, ElementsAre(Cut, Pattern, Paint, Custom, Sticker, Paint, Decoration));
+  EXPECT_THAT(content->StepSequence, ElementsAre(Cut, Pattern, Paint, Custom, Sticker, Paint, Decoration))
+      << "without the gem that was dropped beside the garment";
   EXPECT_EQ(content->PaintDatas[0].TickDatas.size(), 1u) << "what was cleaned away is not in the film";
   EXPECT_LT(Watch(films->VideoDatas[0]), 24);
   const Look rough = Filmed(DIYTargetItemType::Rough), final = Filmed(DIYTargetItemType::Final);
