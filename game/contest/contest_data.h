@@ -76,7 +76,7 @@ bool FromText(std::string_view text, VectorText<V>& vector) {
   return static_cast<bool>(Engine::FromJson(text, static_cast<V&>(vector)));
 }
 
-/// A sticker on a photo, in the photo's own units: it is 768 high, and 0 0 is its middle.
+/// A sticker on a photo, in the photo's own units: it is 316 high, and 0 0 is its middle.
 struct ContestStickerSaveInfo {
   std::string fileName;
   VectorText<glm::vec3> postionStr;

@@ -18,7 +18,15 @@ LUMO_CLASS(ContestFilterStickerView);
 
 using DDNA::GameDDNAFlowStepData;
 using DDNA::GameDDNAStepType;
+using RezeZedi::LumoLockType;
 using RezeZedi::LumoShelfItem;
+
+namespace {
+
+/// Every second light, and every second sticker, is a special one.
+LumoLockType LockOf(int number) { return number % 2 ? LumoLockType::RV : LumoLockType::Non; }
+
+}  // namespace
 
 void ContestFilterStickerView::AddListeners() {
   ContestStepView::AddListeners();
@@ -67,7 +75,7 @@ void ContestFilterStickerView::ShowFilters() {
     const int number = static_cast<int>(type);
     items.push_back({.id = std::to_string(number),
                      .lock = {.itemId = "Contest_PostProcessing_" + std::to_string(number),
-                              .lockType = number % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
+                              .lockType = LockOf(number)}});
   }
   list->Fill(std::move(items));
   ShowHandOn("0");
@@ -88,7 +96,11 @@ void ContestFilterStickerView::OnChangeFilter(int filter) {
   if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
   if (filter < 0) return;
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);
-  if (filter % 2) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+  OnUsed(filter);
+}
+
+void ContestFilterStickerView::OnUsed(int number) {
+  if (LockOf(number) == LumoLockType::RV) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void ContestFilterStickerView::OnChangeStep(ContestStep step) {
@@ -106,7 +118,7 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
     items.push_back({.id = ContestData::StickerFileName(i),
                      .icons = {"Stickers/" + ContestData::StickerFileName(i)},
                      .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
-                              .lockType = i % 2 ? RezeZedi::LumoLockType::RV : RezeZedi::LumoLockType::Non}});
+                              .lockType = LockOf(i)}});
   list->Fill(std::move(items));
   ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
@@ -144,6 +156,7 @@ void ContestFilterStickerView::OnEdited(const DIY::DIYStepElement& edited, bool 
   contestData->playerStickerSaveInfos.clear();
   for (auto& one : Stickers) contestData->playerStickerSaveInfos.push_back(one->CreateStickerSaveInfo());
   if (removed) return;
+  OnUsed(std::stoi(edited.ItemId.substr(edited.ItemId.find('_') + 1)));
   if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
 }

@@ -28,6 +28,9 @@ class ContestFilterStickerView : public ContestStepView {
   void OnFilterShown(RezeZedi::LumoShelfButton& button);
   void OnChangeFilter(int filter);
 
+  /// A special one raises her chances.
+  void OnUsed(int number);
+
   void OnChangeStep(ContestStep step);
   void OnStickerPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
   /// Somewhere beside her.

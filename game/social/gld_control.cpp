@@ -70,6 +70,7 @@ void GLDControl::AddListeners() {
 
 void GLDControl::Startup() {
   isActiving = true;
+  lastActiveTime = stateModel->Data().LastActiveTime;
   StartRoutine(RunTimerLoop());
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
@@ -92,7 +93,7 @@ void GLDControl::OnPause(bool paused) {
 
 void GLDControl::RecordActiveTime() {
   if (!isActiving) return;
-  stateModel->Data().LastActiveTime = Engine::DateTime::Now();
+  stateModel->Data().LastActiveTime = lastActiveTime = Engine::DateTime::Now();
   stateModel->SaveState();
 }
 

@@ -9,8 +9,10 @@ namespace Game::GLD {
 
 struct GLDLeaderboardRoleConfigData {
   std::string RoleId, NickName, IconAssetPath;
+  /// Looks like those on a contest's photos.
+  bool InContests = true;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleConfigData, (), (RoleId, NickName, IconAssetPath), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleConfigData, (), (RoleId, NickName, IconAssetPath, InContests), (), ())
 };
 
 /// How many of a group gain how many likes. The upper ends are never drawn.

@@ -96,7 +96,7 @@ const GLDLeaderboardRoleConfigData* GLDLeaderboardUnit::GetRoleConfigData(const 
 
 std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count) const {
   auto roles = config.RoleConfigDatas;
-  std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId); });
+  std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId) || !role.InContests; });
   Random::Shared().Shuffle(roles);
   roles.resize(std::min(roles.size(), static_cast<size_t>(count)));
   return roles;
@@ -106,6 +106,8 @@ void GLDLeaderboardUnit::RefreshAILikes() {
   const auto now = DateTime::Now(), last = state.Data().LastActiveTime;
   // Who never left has no absence, and a clock that was turned back is none.
   if (last == DateTime() || now <= last) return;
+  // Saved together with what they gain: a crash doesn't make the same days pass twice.
+  state.Data().LastActiveTime = now;
   if (now.Midnight() != last.Midnight()) RunDailyMovers();
   RunTimeMovers((now - last).TotalMinutes());
 }

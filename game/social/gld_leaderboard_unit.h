@@ -35,7 +35,7 @@ class GLDLeaderboardUnit {
 
   /// None for the player, and for who is unknown.
   const GLDLeaderboardRoleConfigData* GetRoleConfigData(const std::string& roleId) const;
-  /// Different rivals; fewer when there are not so many.
+  /// Different rivals for a contest; fewer when there are not so many.
   std::vector<GLDLeaderboardRoleConfigData> GetRandomRoleConfigDatas(int count) const;
   const std::string& MainRoleNickName() const { return state.Data().LeaderboardStateData.MainRoleNickName; }
   void SetMainRoleNickName(const std::string& name);

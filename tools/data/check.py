@@ -32,7 +32,7 @@ FORMS = {                                               # "*": any name; "?": ma
                             "VoteConfigData": {"MinLikes": N, "MaxLikes": N}, "ContestConfigData": {"MinRandomFactor": F, "MaxRandomFactor": F, "StylingBonusFactor": F,
                                                                                                    "PlaceConfigDatas": [{"Place": N, "BaseLikes": N, "WinExtraLikes": N}]}},
     "gld/gld_vote_config": {"PlaceConfigDatas": [{k: N for k in ("Place", "TaskRVFactor", "TaskNoRVFactor", "NoTaskRVFactor", "NoTaskNoRVFactor")}]},
-    "gld/gld_leaderboard_config": {"MainRoleId": T, "RoleConfigDatas": [{"RoleId": T, "NickName": T, "IconAssetPath": T}],
+    "gld/gld_leaderboard_config": {"MainRoleId": T, "RoleConfigDatas": [{"RoleId": T, "NickName": T, "IconAssetPath": T, "InContests": B}],
                                    "AIDailyConfigData": {"NeighborCount": N, "BehaviorDatas": [{"PlayerMinRank": N, "PlayerMaxRank": N, "NeighborGainData": GAIN, "OtherGainData": GAIN}]},
                                    "AITimeConfigData": {k: N for k in ("MoversPerDay", "MaxExtraMovers", "GainBaseLikes", "GainPlaceFactor")} | {"GainRandomMinFactor": F, "GainRandomMaxFactor": F}},
     "gld/gld_leadboard_state_init": {"MainRoleNickName": T, "RankDatas": [{"RoleId": T, "Likes": N, "Ranking": N, "LastRanking": N}]},

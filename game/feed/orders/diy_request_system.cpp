@@ -196,12 +196,16 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
 }
 
 void DIYRequestSystem::ShowVideoStatus() {
-  auto film = VideoRecordData->CurrVideoData;
-  const bool isFirst = film && !std::exchange(film->IsStatusShowed, true);
+  const auto film = VideoRecordData->CurrVideoData;
+  const bool isFirst = film && !film->IsStatusShowed;
   if (isFirst) {
+    // Also those of films that the game ended before.
+    int likes = 0;
+    for (auto& one : VideoRecordData->VideoDatas)
+      if (!std::exchange(one->IsStatusShowed, true)) likes += one->LikeCount;
     VideoRecordData->Save();
-    GLDControl->LeaderboardUnit().CommitMainRoleLikes(film->LikeCount, true);
-    newLikes += film->LikeCount;
+    GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
+    newLikes += likes;
   }
   _videoPopup->ShowStatus(isFirst);
 }

@@ -161,6 +161,20 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
   }
 }
 
+TEST_F(OrdersTest, LikesOfAFilmThatTheGameEndedBeforeComeWithTheNext) {
+  auto films = LumoRoot::GetInstance<Video::DIYVideoRecordData>();
+  const auto likes = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const int before = likes();
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
+  films->CurrVideoData = nullptr;
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 200}));
+  for (int look = 0; look < 2; ++look) {
+    Enter(LumoSceneID::Map);
+    Wait(2);
+    EXPECT_EQ(likes(), before + 500);
+  }
+}
+
 TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
   Add(7, DIYSceneType::Top, {{Pattern, "dots", ""}, {Sticker, "star", "any_star"}, {Sticker, "moon", ""}});
   orders->ProcessingContentId = 7;

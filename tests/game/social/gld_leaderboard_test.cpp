@@ -36,6 +36,15 @@ class LeaderboardTest : public SocialFixture {
       EXPECT_GE(rows[i ? i - 1 : 0].Likes, rows[i].Likes) << rows[i].RoleId;
     }
   }
+  /// A garment that somebody ordered, and a contest for which she was styled.
+  void PlayADay() {
+    auto& done = life->StatisticsUnit();
+    Board().CommitMainRoleLikes(life->LikeUnit().GenerateVideoStatusData(3, 3).Likes, true);
+    done.IncreaseCount(GLDStatisticsCountType::CompleteDIY);
+    done.CompleteFlag(GLDStatisticsFlagType::AllStyling | GLDStatisticsFlagType::CompleteRequest);
+    life->VoteUnit().CurrResultData();
+    life->VoteUnit().CommitContestResult();
+  }
   std::map<std::string, int> LikesOfRivals() {
     std::map<std::string, int> likes;
     for (auto& row : Board().RoleRankDatas())
@@ -148,7 +157,7 @@ TEST_F(LeaderboardTest, AYearAwayCostsAPlaceOrTwoAndAFlightNone) {
   EXPECT_EQ(LikesOfRivals(), before);
 }
 
-TEST_F(LeaderboardTest, AYearOfLookingInLeavesTheFirstWithinReach) {
+TEST_F(LeaderboardTest, AYearOfLookingInLeavesTheFirstAndTheNextWithinReach) {
   const int first = Board().RoleRankDatas()[0].Likes;
   for (int day = 0; day < 365; ++day) {
     Leave(24);
@@ -156,6 +165,8 @@ TEST_F(LeaderboardTest, AYearOfLookingInLeavesTheFirstWithinReach) {
   }
   ExpectInOrder();
   EXPECT_LT(Board().RoleRankDatas()[0].Likes, 4 * first);
+  for (int day = 0; day < 5; ++day) PlayADay();
+  EXPECT_LT(Her().Ranking, 19);
 }
 
 TEST_F(LeaderboardTest, AClockThatWasSetForthAndBackHoldsNothingUp) {
@@ -216,13 +227,7 @@ TEST_F(LeaderboardTest, WhoPlaysADayClimbsAndNobodyStaysFirst) {
     gameDB.UpdateState("gameGLDState", "{}");
     Start();
     for (int day = 1; day <= days; ++day) {
-      auto& done = life->StatisticsUnit();
-      // A garment that somebody ordered, and a contest for which she was styled.
-      Board().CommitMainRoleLikes(life->LikeUnit().GenerateVideoStatusData(3, 3).Likes, true);
-      done.IncreaseCount(GLDStatisticsCountType::CompleteDIY);
-      done.CompleteFlag(GLDStatisticsFlagType::AllStyling | GLDStatisticsFlagType::CompleteRequest);
-      life->VoteUnit().CurrResultData();
-      life->VoteUnit().CommitContestResult();
+      PlayADay();
       EXPECT_LE(Her().Ranking, std::prev(places.upper_bound(day))->second) << "day " << day;
       evenings += day > days / 2;
       first += day > days / 2 && Her().Ranking == 1;
@@ -238,6 +243,15 @@ TEST_F(LeaderboardTest, WhoNeverLeftFindsHerRivalsAsTheyWere) {
   const auto before = LikesOfRivals();
   Pass(1000);
   // The game was killed on the first day.
+  Start();
+  EXPECT_EQ(LikesOfRivals(), before);
+}
+
+TEST_F(LeaderboardTest, ACrashDoesNotMakeTheSameDaysPassTwice) {
+  Leave(10 * 24);
+  Start();
+  Board().CommitMainRoleLikes(10, true);
+  const auto before = LikesOfRivals();
   Start();
   EXPECT_EQ(LikesOfRivals(), before);
 }
@@ -269,13 +283,15 @@ TEST_F(LeaderboardTest, WhoIsFirstForLongIsPassedMoreAndMoreOften) {
   }
 }
 
-TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentRivals) {
+TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentGirls) {
   for (int round = 0; round < 50; ++round) {
     const auto fellows = Board().GetRandomRoleConfigDatas(2);
     ASSERT_EQ(fellows.size(), 2u);
     EXPECT_NE(fellows[0].RoleId, fellows[1].RoleId);
   }
-  EXPECT_EQ(Board().GetRandomRoleConfigDatas(100).size(), 18u);
+  const auto all = Board().GetRandomRoleConfigDatas(100);
+  EXPECT_EQ(all.size(), 12u);
+  EXPECT_EQ(std::ranges::count(all, "Barnaby", &GLDLeaderboardRoleConfigData::NickName), 0);
 }
 
 }  // namespace
