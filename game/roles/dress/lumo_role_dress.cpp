@@ -18,6 +18,9 @@ using Engine::SkinnedRenderer;
 
 namespace {
 
+/// They cover the whole top of the head.
+constexpr const char* closedHats[] = {"hat_sun", "hat_beret", "hat_bobble"};
+
 std::vector<std::shared_ptr<Engine::Model>> ModelsOf(LumoDressItemHolder& item) {
   std::vector<std::shared_ptr<Engine::Model>> models;
   item.LoadAsset();
@@ -104,7 +107,23 @@ void LumoRoleDress::Apply(const LumoRoleDressData::Change& change) {
   for (auto* item : change.detach) Detach(*item);
   for (auto* item : change.attach) Attach(*item);
   isChanging = false;
+  FitHair();
   Record();
+}
+
+void LumoRoleDress::SetActive(const ModelSets& sets, bool isActive) {
+  for (auto* set : sets) set->SetIsActive(isActive);
+  FitHair();
+}
+
+void LumoRoleDress::FitHair() const {
+  const bool isCovered = std::ranges::any_of(closedHats, [this](auto* id) {
+    const auto* hat = GetDressItem(id);
+    return hat && hat->IsActive();
+  });
+  for (auto* hair : GetDressItemsByCategory("hair"))
+    for (auto& renderer : hair->ItemRenderers)
+      if (renderer) renderer->SetWeight("UnderHat", isCovered ? 100 : 0);
 }
 
 void LumoRoleDress::Attach(LumoDressItemHolder& item) {

@@ -85,12 +85,12 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void Apply(const LumoRoleDressData::Change& change);
   void Attach(LumoDressItemHolder& item);
   void Detach(LumoDressItemHolder& item);
+  /// A knot has no room in some hats.
+  void FitHair() const;
   /// Its skinned parts follow the skeleton from now on.
   std::vector<Ref<Engine::SkinnedRenderer>> RebindModelBone(Engine::Object& model);
   void Record();
-  static void SetActive(const ModelSets& sets, bool isActive) {
-    for (auto* set : sets) set->SetIsActive(isActive);
-  }
+  void SetActive(const ModelSets& sets, bool isActive);
 
   std::optional<LumoRoleDressData> data;
   std::map<LumoDressItemHolder*, std::unique_ptr<LumoDressItemModelSet>> worn;

@@ -108,6 +108,8 @@ std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& ca
   for (auto* offer : offers->GetItemHolders(category)) {
     const int place = static_cast<int>(items.size());
     offer->order = place;
+    // What came with a look that she has chosen is hers, or she would pay for taking it off.
+    if (offer->price > 0 && CurRole()->Dress()->ItemIsDressed(offer->id)) dressStateModel->PurchaseItem(offer->id);
     offer->lockType = !allFree && place % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
     items.push_back({.id = offer->id,
                      .icons = {offer->LinkedDressItemHolder->IconPath()},
@@ -231,7 +233,9 @@ void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
 }
 
 void GameDressupSceneManage::PutCamera(glm::vec3 position) {
-  const auto near = NearPos();
+  auto near = NearPos();
+  // Accessories are shown from nearer still; there she doesn't jump away from the finger.
+  near.z = std::min(near.z, m_MainCamera->GetObject().LocalPosition().z);
   position.z = std::clamp(position.z, std::min(near.z, m_CameraFarPos.z), std::max(near.z, m_CameraFarPos.z));
   const float nearness = (m_CameraFarPos.z - position.z) / (m_CameraFarPos.z - near.z);
   // From afar she is seen whole; close by the camera finds all between her shoes and her hat.

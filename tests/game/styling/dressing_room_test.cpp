@@ -40,6 +40,34 @@ TEST_F(DressingRoomTest, ATapPutsOnAtOnceAndASecondTakesOff) {
   EXPECT_TRUE(done.isTweenScaleing()) << "after the third";
 }
 
+TEST_F(DressingRoomTest, WhatCameWithALookIsTakenOffWithoutPaying) {
+  Enter(LumoSceneID::Map);
+  // It costs 160, but Lily wears it.
+  Lumo().Dress()->AddDressItem({"top_005_002"});
+  Enter(LumoSceneID::DressupDesigner);
+  Open("top");
+  world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("top_005_002");
+  Wait(1);
+  Tap("top_005_002");
+  EXPECT_FALSE(Wears("top_005_002"));
+}
+
+TEST_F(DressingRoomTest, AHatHidesTheKnotOfHerHairWhileItIsSeen) {
+  Enter(LumoSceneID::DressupDesigner);
+  auto& dress = *Lumo().Dress();
+  const auto hidden = [&dress] {
+    const auto& hair = *dress.GetDressItem("girl_hair_000")->ItemRenderers.front();
+    return hair.Weight(hair.mesh->ShapeIndex("UnderHat"));
+  };
+  dress.AddDressItem({"hat_sun"});
+  EXPECT_EQ(hidden(), 100);
+  dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Hat, false);
+  EXPECT_EQ(hidden(), 0) << "as in the salon";
+  dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Hat, true);
+  dress.AddDressItem({"hat_crown"});
+  EXPECT_EQ(hidden(), 0);
+}
+
 TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
   Enter(LumoSceneID::DressupDesigner);
   const auto second = [this](const char* tab) {
