@@ -63,6 +63,7 @@ void HairSalonUIControl::InitPainter() {
 }
 
 void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
+  LandDye();
   category = tab.tab.id;
   std::vector<LumoShelfItem> items;
   if (category == shapes)
@@ -149,13 +150,20 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
   Tweens::Scale(shower, {1.2f, 0.9f, 1}, 0.1).Ease(Ease::OutBack).OnEnd([&shower] { Tweens::Scale(shower, 1, 0.15); });
   m_PaintHairParticle->colours = {Quarvel::ColorUtils::HexToColor(HairColorData::ParticleColors[static_cast<size_t>(colour - 1)]).value()};
   m_PaintHairParticle->Restart();
+  fallingColour = colour;
   co_yield Seconds(0.3);
-  m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
+  LandDye();
   m_RoleControl->PlayFinishedEffect();
-  roles->curRoleInfos().hairColorIndex = colour;
-  roles->SaveRoleInfos();
   co_yield Seconds(0.5);
   m_RoleControl->Role().Animation().Play(LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = "voice/player@salon_zhaojingzi"});
+}
+
+void HairSalonUIControl::LandDye() {
+  const int colour = std::exchange(fallingColour, 0);
+  if (!colour) return;
+  m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
+  roles->curRoleInfos().hairColorIndex = colour;
+  roles->SaveRoleInfos();
 }
 
 void HairSalonUIControl::Paint(const glm::vec2& screen) {

@@ -30,6 +30,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   void PickShape(int index);
   void PickBrush(int colour);
   Routine HairAutoColor(int colour);
+  /// What still falls is on her hair at once.
+  void LandDye();
   /// A hand taps at the brushes until one is taken.
   Routine AutoPlayGuide();
   void InitPainter();
@@ -51,7 +53,7 @@ class HairSalonUIControl : public Quarvel::GameView {
 
   Ref<LMGuideManager> guide;
   std::string category;
-  int m_HairIndex = 0, brushColour = 0, picks = 0, m_PaintGuideCount = 0;
+  int m_HairIndex = 0, brushColour = 0, fallingColour = 0, picks = 0, m_PaintGuideCount = 0;
   bool isShowed = false, hasPainted = false;
   std::optional<glm::vec2> finger;
   RoutineHandle autoColorCor, guiding;

@@ -83,6 +83,26 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
 }
 
+TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  Tap("1139,113");
+  Wait(1.5);
+  Tap("colour_6");
+  Tap("1252,113");
+  Wait(1.5);
+  glm::vec2 finger = DriveTarget::Place("600,260");
+  Touch(TouchPhase::Began, finger);
+  for (int frame = 0; frame < 10; ++frame) Touch(TouchPhase::Moved, finger += glm::vec2(2.5f, 3));
+  const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
+  ASSERT_TRUE(hit);
+  const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+  const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
+  const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
+  EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's green";
+  Touch(TouchPhase::Ended, finger);
+}
+
 /// What goes on when the player leaves.
 struct Moment {
   const char* name;
