@@ -197,11 +197,15 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
 
 void DIYRequestSystem::ShowVideoStatus() {
   auto film = VideoRecordData->CurrVideoData;
-  const bool isFirst = film && !std::exchange(film->IsStatusShowed, true);
+  const bool isFirst = film && !film->IsStatusShowed;
   if (isFirst) {
+    // With those of films that she never saw, because the game was ended before.
+    int likes = 0;
+    for (auto& one : VideoRecordData->VideoDatas)
+      if (!std::exchange(one->IsStatusShowed, true)) likes += one->LikeCount;
     VideoRecordData->Save();
-    GLDControl->LeaderboardUnit().CommitMainRoleLikes(film->LikeCount, true);
-    newLikes += film->LikeCount;
+    GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
+    newLikes += likes;
   }
   _videoPopup->ShowStatus(isFirst);
 }

@@ -161,6 +161,18 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
   }
 }
 
+TEST_F(OrdersTest, LikesOfAFilmThatWasNeverOpenedComeWithTheNext) {
+  const auto films = LumoRoot::GetInstance<Video::DIYVideoRecordData>();
+  const auto likes = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const int before = likes();
+  // The game was ended on the way from the workshop to the map.
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 20}));
+  Enter(LumoSceneID::Map);
+  Wait(2);
+  EXPECT_EQ(likes(), before + 320);
+}
+
 TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
   Add(7, DIYSceneType::Top, {{Pattern, "dots", ""}, {Sticker, "star", "any_star"}, {Sticker, "moon", ""}});
   orders->ProcessingContentId = 7;
