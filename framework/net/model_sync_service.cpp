@@ -198,8 +198,8 @@ void ModelSyncService::SyncData() {
 }
 
 void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
+  if (!merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId)) return;
   ++player;
-  merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId);
   QVPreferences::SetValue("playerId", playerId);
   QVPreferences::Save();
   gameDB->SaveSyncInfo("token", "");

@@ -98,11 +98,12 @@ bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
   return isStored;
 }
 
-void ServerMerge::SwitchPlayer(const std::string& from, const std::string& to) {
-  if (!gameDB->SwitchPlayer(from, to)) return;
+bool ServerMerge::SwitchPlayer(const std::string& from, const std::string& to) {
+  if (!gameDB->SwitchPlayer(from, to)) return false;
   Tell(syncConfigsSignal, gameDB->GetAllConfigTableNames());
   Tell(syncSharedStateSignal, gameDB->GetAllSharedStateTableNames());
   Tell(syncStatesSignal, gameDB->GetAllStateNames());
+  return true;
 }
 
 }  // namespace Quarvel

@@ -21,8 +21,8 @@ class ServerMerge : public Engine::Thing {
   bool MergeData(const Data::DataElement& answer);
   /// What it says to an upload.
   bool MergeUploadAnswer(const Data::DataElement& answer);
-  /// Another player's rows take the place of this one's.
-  void SwitchPlayer(const std::string& from, const std::string& to);
+  /// Another player's rows take the place of this one's. False when these can't be put away: she stays.
+  bool SwitchPlayer(const std::string& from, const std::string& to);
 
  private:
   /// Names of what is new.

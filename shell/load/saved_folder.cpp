@@ -39,7 +39,12 @@ bool SavedFolder::Delete(const std::string& file) const {
   return path && Files::Delete(*path);
 }
 
-bool SavedFolder::SetAside() const { return Files::SetAside(Folders::Persistent() + "/" + name).has_value(); }
+bool SavedFolder::SetAside(const std::function<bool(const std::string&)>& isMeant) const {
+  const auto folder = Folders::Persistent() + "/" + name, aside = Files::NameAside(folder);
+  const auto files = List();
+  return std::ranges::all_of(
+      files, [&](auto& file) { return !isMeant(file) || Files::Move(folder + "/" + file, aside + "/" + file); });
+}
 
 std::optional<std::string> SavedFolder::PathOf(const std::string& file) const {
   const auto leadsElsewhere = [](unsigned char letter) { return letter < ' ' || letter == '/' || letter == '\\'; };

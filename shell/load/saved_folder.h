@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "engine/draw/texture.h"
@@ -35,8 +36,8 @@ class SavedFolder {
   std::vector<std::string> List() const;
   /// True when nothing of that name is left.
   bool Delete(const std::string& file) const;
-  /// All of it, for whoever can make something of it. The folder is empty from now on.
-  bool SetAside() const;
+  /// Some of it, for whoever can make something of it: it lies together in a folder beside this one.
+  bool SetAside(const std::function<bool(const std::string& file)>& isMeant) const;
   /// None for a name that is refused.
   std::optional<std::string> PathOf(const std::string& file) const;
 

@@ -26,6 +26,9 @@ const T* Find(const std::vector<T>& made, const std::string& id) {
   return found == made.end() ? nullptr : &*found;
 }
 
+/// Films and orders lie in the same folder.
+bool IsDesign(const std::string& file) { return file.starts_with("diy_customized_") || file.starts_with("diy_pattern_"); }
+
 }  // namespace
 
 void DIYCustomizedData::LoadData() {
@@ -43,7 +46,7 @@ void DIYCustomizedData::LoadData() {
         *next = std::max(*next, number + 1);
   }
   // One that can't be understood may still be rescued, and her pictures with it.
-  if (!saved && std::ranges::count(files, RECORD_FILE_NAME) > 0 && folder.SetAside()) SaveData();
+  if (!saved && std::ranges::count(files, RECORD_FILE_NAME) > 0 && folder.SetAside(IsDesign)) SaveData();
 }
 
 const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
@@ -114,8 +117,7 @@ bool DIYCustomizedData::IsNamed(const std::string& file) const {
 bool DIYCustomizedData::IsForgotten(const std::string& file) const {
   // Also one that was not yet whole when the game was ended.
   const bool isPicture = file.ends_with(".png") || file.ends_with(".png.new");
-  const bool isHers = file.starts_with("diy_customized_") || file.starts_with("diy_pattern_");
-  return isPicture && isHers && !IsNamed(file);
+  return isPicture && IsDesign(file) && !IsNamed(file);
 }
 
 std::shared_ptr<Texture> DIYCustomizedData::LoadTexture(const std::string& file) {

@@ -188,6 +188,17 @@ TEST_F(ModelSyncTest, AnotherPlayerBeginsWithHerOwnRows) {
   EXPECT_EQ(server.PlayerCount(), 2);
 }
 
+TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
+  Phone phone(root + "/full");
+  Connect(phone);
+  const std::string first = QVPreferences::GetValue("playerId", "0");
+  Engine::Files::SetFault(Engine::Files::Fault::ActsFail);
+  phone.sync->SwitchUserAndRestartFlow("77");
+  Engine::Files::SetFault(Engine::Files::Fault::None);
+  EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), first) << "her rows would go up to somebody else";
+  TakeLog();
+}
+
 TEST_F(ModelSyncTest, AnAccountBringsHerToHerSecondPhone) {
   const SocialConnectData account{.network = SocialNetwork::PlayServices, .userId = "anna & co"};
   std::string player;

@@ -123,8 +123,11 @@ TEST_F(CustomizedDataTest, ARecordThatSomebodyHasWrittenInDoesNoHarm) {
 
 TEST_F(CustomizedDataTest, ADamagedRecordTakesNoPictureWithIt) {
   for (int i = 0; i < 3; ++i) Make(i);
+  const std::string film = Folder() + "/diy_video_000.json";
+  Files::Write(film, "{}");
   WriteRecord("{\"NextDressId\": 3, \"Dre");
   EXPECT_TRUE(data->DressDatas().empty());
+  EXPECT_TRUE(Files::Exists(film)) << "it is no garment";
   EXPECT_EQ(Files::List(Folder() + ".damaged").size(), 7u);
   Start();
   for (int i = 0; i < 11; ++i) Make(i);
