@@ -14,14 +14,13 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   const auto file = !film ? "" : _useSmallCover ? film->SmallCoverAssetPath : film->CoverAssetPath;
   _coverImage->texture = DIYVideoRecordData::LoadCoverTexture(file);
   _coverImage->GetObject().SetActive(film != nullptr);
-  FitCover();
   m_EmptyObj->SetActive(!film);
   const auto* title = film ? config->GetTitleData(film->TitleId) : nullptr;
   _titleImage->GetObject().SetActive(title != nullptr);
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
-void DIYVideoUIVideoArea::FitCover() {
+void DIYVideoUIVideoArea::OnLateUpdate() {
   const auto& cover = _coverImage->texture;
   if (!cover) return;
   const auto size = _coverImage->GetRect().Size();
@@ -41,7 +40,6 @@ Engine::TweenHandle DIYVideoUIVideoArea::Stretch(const glm::vec3& place, const g
   const auto step = [this, &rect, fromPlace = GetObject().Position(), fromSize = rect.Size(), place, size](float part) {
     rect.SetSize(glm::mix(fromSize, size, part));
     GetObject().SetPosition(glm::mix(fromPlace, place, part));
-    FitCover();
   };
   return Tweens::Value(*this, 0, 1, _fullScreenTweenTime, step).Ease(Ease::InOutQuad);
 }
@@ -62,7 +60,6 @@ Routine DIYVideoUIVideoArea::ExitFullScreenMode() {
   rect.SetAnchors(home.anchorMin, home.anchorMax);
   rect.SetSizeDelta(home.sizeDelta);
   rect.SetAnchoredPosition(home.at);
-  FitCover();
 }
 
 }  // namespace Game::DIY::Video
