@@ -20,7 +20,7 @@ struct Words {
   glm::vec2 place;
 };
 constexpr Words table[]{{AsideType::Contest_VoteForOther, "txt_contest_voteplease", {-225, 220}},
-                        {AsideType::Contest_ResultAre, "txt_conteset_result", {-225, 220}},
+                        {AsideType::Contest_ResultAre, "txt_conteset_result", {-152, 300}},
                         {AsideType::Contest_Ready, "txt_sameDress", {-250, 315}}};
 
 }  // namespace

@@ -14,16 +14,13 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   const auto file = !film ? "" : _useSmallCover ? film->SmallCoverAssetPath : film->CoverAssetPath;
   _coverImage->texture = DIYVideoRecordData::LoadCoverTexture(file);
   _coverImage->GetObject().SetActive(film != nullptr);
-  FitCover();
   m_EmptyObj->SetActive(!film);
   const auto* title = film ? config->GetTitleData(film->TitleId) : nullptr;
   _titleImage->GetObject().SetActive(title != nullptr);
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
-void DIYVideoUIVideoArea::OnUpdate() { FitCover(); }
-
-void DIYVideoUIVideoArea::FitCover() {
+void DIYVideoUIVideoArea::OnLateUpdate() {
   const auto& cover = _coverImage->texture;
   if (!cover) return;
   const auto size = _coverImage->GetRect().Size();

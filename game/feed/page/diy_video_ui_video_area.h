@@ -12,9 +12,10 @@ namespace Game::DIY::Video {
 class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandler {
  public:
   void Init(std::shared_ptr<DIYVideoData> film);
-  void OnUpdate() override;
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
 
+  /// Nothing of the cover is squeezed: its middle is seen. A page that has just opened, or a list, gives it its size later.
+  void OnLateUpdate() override;
   void OnPointerClick(Engine::PointerEvent&) override;
   HandlerList<DIYVideoUIVideoArea&> Tapped;
 
@@ -23,8 +24,6 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   Routine ExitFullScreenMode();
 
  private:
-  /// So that nothing of the cover is squeezed, however large it is shown: its middle is seen.
-  void FitCover();
   Engine::TweenHandle Stretch(const glm::vec3& place, const glm::vec2& size);
 
   bool _useSmallCover = true;

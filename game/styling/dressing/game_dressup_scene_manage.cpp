@@ -57,7 +57,7 @@ void GameDressupSceneManage::initCharacter() {
   moves.Play("standby");
   if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
   // Beside what she has sewn herself a new player sees something that she has not.
-  if (!gameRecordStateModel->IsFTUEFinished()) role->Dress()->AddDressItem({"dress_001_001"});
+  if (IsFirstVisit()) role->Dress()->AddDressItem({"dress_001_001"});
 }
 
 void GameDressupSceneManage::initUI() {
@@ -136,7 +136,7 @@ void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
 
 Routine GameDressupSceneManage::PointAtOwnDesign() {
   if (guide) guide->HideHandClick();
-  if (gameRecordStateModel->IsFTUEFinished() || isDressedDiy || m_CurCategory != "diy") co_return;
+  if (!IsFirstVisit() || isDressedDiy || m_CurCategory != "diy") co_return;
   co_yield Engine::Seconds(2);
   const auto designs = customizedControl->AllCustomizedDressIds();
   auto* design = designs.empty() || m_CurCategory != "diy" ? nullptr : shelf->things->Find(designs.front());
@@ -171,12 +171,12 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   }
   MarkWorn();
   // What a new player has sewn first she simply likes.
-  React(kind, !gameRecordStateModel->IsFTUEFinished() && IsOwnDesign(id));
+  React(kind, IsFirstVisit() && IsOwnDesign(id));
   MoveCamera(kind.CategoryID);
   isDressChanged = true;
   if (++itemClicks == 3) m_NextButton->PlayTweenScale();
 
-  if (gameRecordStateModel->IsFTUEFinished() || !IsOwnDesign(id)) return;
+  if (!IsFirstVisit() || !IsOwnDesign(id)) return;
   isDressedDiy = true;
   PointAt(*nextPlace);
 }
@@ -250,7 +250,7 @@ void GameDressupSceneManage::EnterNextScene() {
   if (!ContestData::InReady) {
     GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_end);
     if (guide) guide->HideHandClick();
-    if (gameRecordStateModel->GameFlowStep() == 2) gameRecordStateModel->SetGameFlowStep(3);
+    if (IsFirstVisit()) gameRecordStateModel->SetGameFlowStep(3);
   }
   StylingSceneBase::EnterNextScene();
 }

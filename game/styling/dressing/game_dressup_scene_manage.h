@@ -37,7 +37,8 @@ class GameDressupSceneManage : public StylingSceneBase {
   void OnItemShown(RezeZedi::LumoShelfButton& button);
   void MarkWorn();
 
-  // A new player is shown where she finds what she has sewn, and the way on.
+  // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
+  bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
   Routine PointAtOwnDesign();
   void PointAt(const Engine::Object& target);
 

@@ -106,6 +106,10 @@ TEST_F(DressingRoomTest, ANewPlayerIsLedFromWhatSheSewedToTheMap) {
   EXPECT_EQ(record->GameFlowStep(), 3);
   Arrive();
   EXPECT_EQ(Scene(), "Map");
+
+  Lumo().Dress()->AddDressItem({"dress_002_001"});
+  Enter(LumoSceneID::DressupDesigner);
+  EXPECT_TRUE(Wears("dress_002_001")) << "later she keeps what she wears";
 }
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
