@@ -52,6 +52,8 @@ void RenderTarget::GiveBack(std::shared_ptr<RenderTarget> target) {
   if (Pool().size() > pooledAtMost) Pool().pop_front();
 }
 
+void RenderTarget::EmptyPool() { Pool().clear(); }
+
 void RenderTarget::Make() const {
   Reserve();
   glGenFramebuffers(1, &finished);

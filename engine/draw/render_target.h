@@ -19,6 +19,8 @@ class RenderTarget : public Texture {
   static std::shared_ptr<RenderTarget> Borrow(int width, int height, PixelFormat format = PixelFormat::Rgba32,
                                               int samples = 1);
   static void GiveBack(std::shared_ptr<RenderTarget> target);
+  /// Lets go of those that nobody uses.
+  static void EmptyPool();
 
   /// Reads a rectangle (lower left corner first) into a texture of that size.
   std::shared_ptr<Texture> Read(int x, int y, int width, int height) const;

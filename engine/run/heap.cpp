@@ -34,4 +34,9 @@ void PrepareHeap() {
   if (End() > begin) madvise(reinterpret_cast<void*>(begin), End() - begin, MADV_HUGEPAGE);
 }
 
+void TidyHeap() {
+  // Enough for the pictures of the next frames.
+  malloc_trim(64 << 20);
+}
+
 }  // namespace Engine

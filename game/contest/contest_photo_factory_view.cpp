@@ -61,17 +61,14 @@ Routine ContestPhotoFactoryView::OnTakePhoto(ContestPhotoFactoryType type, std::
     role.GetObject().SetLayerOfAll(RoleParent->layer);
     for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
     SetCameraPos(Random::Shared().Real(0.1f, 0.95f));
-    const auto shot = LMShot::GetScreenShotWithWidth(ContestData::PHOTO_SHOOT_W, CameraPhoto.Get());
-    const auto half = [](int size) { return (size + 1) / 2; };
-    auto photo = shot->Scaled(half(shot->Width()), half(shot->Height()));
-    photo->Upload();
+    auto photo = LMShot::GetSmallShotWithWidth(ContestData::PHOTO_SHOOT_W, *CameraPhoto);
     photo->ForgetPixels();
-    shot->Release();
     contestData->votePhotoTextureList.push_back(std::move(photo));
     co_yield Engine::EndOfFrame();
     contestData->signalCreateFactoryPhotoProgress.Dispatch((count - static_cast<float>(stageIDList.size())) / count);
   }
   GetWorld().Destroy(m_CurRole->GetObject());
+  ClearStage();
 }
 
 void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleDress& dress) {
@@ -81,8 +78,9 @@ void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleDress& dress) {
 }
 
 void ContestPhotoFactoryView::LoadStage(ContestStageID id) {
-  if (std::exchange(m_LastStageID, id) == id) return;
-  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  if (m_LastStageID == id) return;
+  ClearStage();
+  m_LastStageID = id;
   auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->getStageInfoByID(id)->sceneModelPath,
                                                         SceneParent.Get());
   stage.SetLayerOfAll(SceneParent->layer);
@@ -90,6 +88,11 @@ void ContestPhotoFactoryView::LoadStage(ContestStageID id) {
     if (part.name == ContestData::SceneLightCameraName) part.SetActive(false);
     return true;
   });
+}
+
+void ContestPhotoFactoryView::ClearStage() {
+  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  m_LastStageID = ContestStageID::None;
 }
 
 void ContestPhotoFactoryView::SetCameraPos(float place) {

@@ -23,6 +23,7 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
   static std::vector<ContestStageID> ChooseStages(int count);
   Routine OnTakePhoto(ContestPhotoFactoryType type, std::string pose);
   void LoadStage(ContestStageID id);
+  void ClearStage();
   void SetCameraPos(float place);
 
   Ref<Engine::Object> RoleParent, SceneParent;

@@ -2,6 +2,8 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/draw/render_target.h"
+#include "engine/run/heap.h"
 #include "engine/world/world.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/economy/lumo_ads_control.h"
@@ -66,6 +68,8 @@ Routine LumoSceneSwitchControl::LeaveScene() {
   StartModule->UnloadCurrScene();
   LumoMainController::Instance()->EndPause();
   co_yield Engine::Seconds(0.5);
+  Engine::RenderTarget::EmptyPool();
+  Engine::TidyHeap();
 }
 
 Routine LumoSceneSwitchControl::OpenScene() {

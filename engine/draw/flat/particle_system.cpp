@@ -20,6 +20,9 @@ Random& Chance() {
   return source;
 }
 
+/// Pixels. What flies past the eye closer than that may be soft.
+constexpr float finest = 512;
+
 float Between(const glm::vec2& range) { return Chance().Real(std::min(range.x, range.y), std::max(range.x, range.y)); }
 
 }  // namespace
@@ -118,16 +121,26 @@ void ParticleSystem::Advance(float seconds) {
   if (loops) Emit(burst);
 }
 
+float ParticleSystem::LargestSeen(const Camera& camera, const glm::mat4& place) const {
+  float largest = 0;
+  for (auto& one : particles) {
+    const glm::vec3 at(place * glm::vec4(one.position, 1));
+    if (camera.DepthOf(at) > camera.near) largest = std::max(largest, one.size * camera.PixelsPerUnit(at));
+  }
+  return largest * glm::length(glm::vec3(place[0]));
+}
+
 void ParticleSystem::Collect(DrawList& list, const Camera& camera) {
   if (particles.empty()) return;
   const auto& object = GetObject();
   const auto place = inWorld ? glm::mat4(1) : object.WorldMatrix();
   SpritePicture picture;
   if (sprite) {
-    float largest = 0;
-    for (auto& one : particles) largest = std::max(largest, one.size);
-    picture = sprite->At(camera.PixelsPerUnit(object.Position()) * largest * glm::length(glm::vec3(place[0])) /
-                         std::max(sprite->size.x, sprite->size.y));
+    const float pixels = LargestSeen(camera, place);
+    if (pixels <= 0) return;
+    // One picture for about this size: the next frame's largest one is hardly ever as large.
+    const float side = std::exp2(std::ceil(std::log2(std::clamp(pixels, 4.0f, finest))));
+    picture = sprite->At(side / std::max(sprite->size.x, sprite->size.y));
   }
   const auto turned = glm::inverse(glm::mat3(place));
   const auto& seer = camera.GetObject();

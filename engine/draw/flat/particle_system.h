@@ -65,6 +65,8 @@ class ParticleSystem : public Renderer {
 
  private:
   void Emit(int count);
+  /// The pixels across the largest one before the camera; 0 when all are behind it.
+  float LargestSeen(const Camera& camera, const glm::mat4& place) const;
   template <class F>
   void Each(bool childrenToo, F&& call) const;
 

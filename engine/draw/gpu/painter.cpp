@@ -136,7 +136,7 @@ bool Painter::HasTimeFor(const Material& material) {
 void Painter::Draw(const DrawList& list, const View& view) {
   if (!Screen::CanDraw()) return;
   static std::vector<Entry> entries;  // Keeps its room from picture to picture.
-  Arrange(list, entries);
+  Arrange(list, view, entries);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   const Program* program = nullptr;
   const Material* material = nullptr;
@@ -191,23 +191,27 @@ void Painter::Draw(const DrawList& list, const View& view) {
   entries.clear();
 }
 
-void Painter::Arrange(const DrawList& list, std::vector<Entry>& entries) {
+void Painter::Arrange(const DrawList& list, const View& view, std::vector<Entry>& entries) {
   entries.clear();
   for (auto& call : list.calls) {
     if (!call.mesh || !call.material) continue;
     const auto& shader = Shader::Find(call.material->shader);
     const int queue = call.material->queue >= 0 ? call.material->queue : shader.queue;
     entries.push_back({&call, &shader, queue, false});
+    if (queue <= lastSolidQueue && !call.bones && call.mesh->gpu) {
+      const auto& box = static_cast<const MeshCopy*>(call.mesh->gpu.get())->bounds;
+      entries.back().depth = (view.matrix * call.place * glm::vec4((box.low + box.high) / 2.0f, 1)).w;
+    }
     if (shader.contour && queue < lastSolidQueue)
       entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue, true});
   }
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     if (a.queue != b.queue) return a.queue < b.queue;
     const auto &x = *a.call, &y = *b.call;
-    // By name, "Cloth" comes before the "Skin" that it hides.
+    // What hides others comes first, so that nobody paints them: by name, "Cloth" before "Skin", then what is near.
     if (a.queue <= lastSolidQueue)
-      return std::tie(a.shader->name, x.material, x.mesh, a.call) <
-             std::tie(b.shader->name, y.material, y.mesh, b.call);
+      return std::tie(a.shader->name, a.depth, x.material, x.mesh, a.call) <
+             std::tie(b.shader->name, b.depth, y.material, y.mesh, b.call);
     return std::tuple(x.sortingLayer, x.sortingOrder, -x.distance, a.call) <
            std::tuple(y.sortingLayer, y.sortingOrder, -y.distance, b.call);
   });

@@ -48,10 +48,12 @@ class Painter {
     const Shader* shader;
     int queue;
     bool isContour;
+    /// Of solid things that don't bend: how far their middle is away.
+    float depth = 0;
   };
   /// To draw something new: first its pictures go to the GPU, one after the other, then come mesh and shader.
   static bool HasTimeFor(const Material& material);
-  static void Arrange(const DrawList& list, std::vector<Entry>& entries);
+  static void Arrange(const DrawList& list, const View& view, std::vector<Entry>& entries);
   static void SendProperty(const Program::Wish& wish, const Material& material, const Shader& shader);
 };
 

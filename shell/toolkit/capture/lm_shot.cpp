@@ -28,6 +28,11 @@ std::shared_ptr<Texture> Shoot(Camera* camera, const glm::ivec2& size, const Rez
   return nullptr;
 }
 
+RezeZedi::PixelArea Band(const glm::ivec2& screen, float width) {
+  const int band = std::min(screen.x, static_cast<int>(static_cast<float>(screen.y) / 768 * width));
+  return {{static_cast<float>(screen.x - band) / 2, 0}, {band, screen.y}};
+}
+
 /// False also when there was nothing to write.
 bool Write(const std::string& path, const Texture& picture) {
   const auto bytes = PictureFile::WritePng(picture);
@@ -37,10 +42,13 @@ bool Write(const std::string& path, const Texture& picture) {
 }  // namespace
 
 std::shared_ptr<Texture> LMShot::GetScreenShotWithWidth(float width, Camera* camera, PixelFormat format) {
-  const glm::ivec2 screen = Screen::Size();
-  const int band = std::min(screen.x, static_cast<int>(static_cast<float>(screen.y) / 768 * width));
-  const glm::vec2 from(static_cast<float>(screen.x - band) / 2, 0);
-  return Shoot(camera, screen, {from, glm::vec2(band, screen.y)}, format);
+  return Shoot(camera, Screen::Size(), Band(Screen::Size(), width), format);
+}
+
+std::shared_ptr<Texture> LMShot::GetSmallShotWithWidth(float width, Camera& camera) {
+  const glm::ivec2 half = (Screen::Size() + 1) / 2;
+  constexpr int samples = 4;
+  return LumoShot::Capture({&camera}, half, Band(half, width), PixelFormat::Rgb24, samples, true);
 }
 
 std::shared_ptr<Texture> LMShot::GetScreenShotWithRect(const RezeZedi::PixelArea& area, Camera* camera,

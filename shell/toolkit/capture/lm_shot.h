@@ -9,6 +9,8 @@ struct LMShot {
   /// A band from the middle of the screen, as high as that and never wider. The width counts at a height of 768.
   static std::shared_ptr<Engine::Texture> GetScreenShotWithWidth(
       float width, Engine::Camera* camera = nullptr, Engine::PixelFormat format = Engine::PixelFormat::Rgb24);
+  /// The same in half the size.
+  static std::shared_ptr<Engine::Texture> GetSmallShotWithWidth(float width, Engine::Camera& camera);
   /// All that the camera sees, in a picture as large as the area.
   static std::shared_ptr<Engine::Texture> GetScreenShotWithRect(
       const RezeZedi::PixelArea& area, Engine::Camera* camera = nullptr,

@@ -333,5 +333,27 @@ TEST_F(CameraTest, ParticlesLiveTheirTimeAndAreGone) {
   EXPECT_FALSE(system.IsAlive());
 }
 
+TEST_F(CameraTest, ParticlesArePaintedAsLargeAsTheyAreSeenNotAsTheirSourceWouldBe) {
+  struct Painted : Sprite {
+    SpritePicture At(float scale) override { return largest = std::max(largest, scale), SpritePicture(); }
+    float largest = 0;
+  };
+  const auto sprite = std::make_shared<Painted>();
+  sprite->size = {1, 1};
+  camera->orthographic = false;
+  auto& system = Add<ParticleSystem>(camera->GetObject().Position());
+  system.Stop();
+  system.sprite = sprite;
+  const auto ahead = camera->GetObject().Forward();
+  system.SetParticles({{.position = ahead * -0.5f}});
+  camera->Draw();
+  EXPECT_EQ(sprite->largest, 0);
+  system.SetParticles({{.position = ahead * 4.0f}, {.position = ahead * -0.5f}});
+  camera->Draw();
+  const float seen = camera->PixelsPerUnit(system.GetObject().Position() + ahead * 4.0f);
+  EXPECT_GE(sprite->largest, seen);
+  EXPECT_LT(sprite->largest, seen * 2);
+}
+
 }  // namespace
 }  // namespace Engine
