@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 #include "engine/base/log.h"
@@ -16,7 +17,8 @@
 #include "shell/control/lumo_main_controller.h"
 
 // Whole frames of the workshop, from the touch to the changed pixel, drawn as in a window. 16.7 ms make 60 a second.
-// Where the processor paints, all its cores do; "ms of all cores" is what they took together, on however busy a machine.
+// Where the processor paints, all its cores do; "ms of all cores" is what they took together, on however busy a
+// machine; there, the fastest frame says most about how long one takes.
 
 namespace {
 
@@ -89,8 +91,15 @@ double CoresNow() {
 }
 
 void Measure(benchmark::State& state, const std::function<void()>& frame) {
+  using Clock = std::chrono::steady_clock;
   const double before = CoresNow();
-  for (auto _ : state) frame();
+  auto fastest = Clock::duration::max();
+  for (auto _ : state) {
+    const auto begin = Clock::now();
+    frame();
+    fastest = std::min(fastest, Clock::now() - begin);
+  }
+  state.counters["ms the fastest"] = std::chrono::duration<double, std::milli>(fastest).count();
   state.counters["ms of all cores"] = (CoresNow() - before) / static_cast<double>(state.iterations());
 }
 

@@ -84,7 +84,8 @@ void Material::Describe(Fingerprint& look) const {
   for (auto& keyword : keywords) look.Add(keyword);
   for (auto& [name, value] : values) look.Add(name).Add(value);
   for (auto& [name, picture] : pictures)
-    if (picture) look.Add(name).Add(picture->Version()).Add(picture->repeats).Add(picture->smooth);
+    if (picture)
+      look.Add(name).Add(name == "_MainTex" ? 0 : picture->Version()).Add(picture->repeats).Add(picture->smooth);
 }
 
 void Material::SetTag(std::string_view tag, std::string value) {

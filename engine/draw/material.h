@@ -47,7 +47,7 @@ class Material : public Asset {
   std::string Tag(std::string_view tag) const;
   void SetTag(std::string_view tag, std::string value);
 
-  /// Adds all that shows.
+  /// Adds all that shows, but for the version of the main texture: often only a part of that changes.
   void Describe(Fingerprint& look) const;
 
  private:

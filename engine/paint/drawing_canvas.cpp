@@ -1,14 +1,31 @@
 #include "engine/paint/drawing_canvas.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/gpu/painter.h"
+#include "engine/draw/gpu/picture_memory.h"
 #include "engine/draw/screen.h"
 
 namespace Engine {
 
 LUMO_CLASS(DrawingCanvas);
+
+namespace {
+
+/// Around what is drawn; a mesh may have corners that nothing uses.
+Box Around(const DrawCall& call) {
+  const auto& corners = call.mesh->subMeshes[static_cast<size_t>(call.subMesh)];
+  std::optional<Box> box;
+  for (const uint32_t corner : corners) {
+    const auto& at = call.mesh->positions[corner];
+    box = box ? box->With({at, at}) : Box{at, at};
+  }
+  return box.value_or(Box{});
+}
+
+}  // namespace
 
 void DrawingCanvas::SetBaseTexture(std::shared_ptr<Texture> texture) {
   base = texture ? std::make_shared<Material>("Sprite/Default") : nullptr;
@@ -55,12 +72,21 @@ void DrawingCanvas::Refresh() {
     if (item->isShown) item->Collect(list, *surface, texel);
 
   std::vector<Drawn> now;
-  for (auto& call : list.calls) now.push_back({call, call.mesh->Version()});
+  for (auto& call : list.calls) now.push_back({call, call.mesh->Version(), {}});
   const auto [changed, wasThere] = std::mismatch(now.begin(), now.end(), drawn.begin(), drawn.end());
   const bool sameColour = colour == drawnColour;
   if (changed == now.end() && wasThere == drawn.end() && sameColour) return;
 
   const auto same = sameColour ? static_cast<size_t>(changed - now.begin()) : 0;
+  // What lay there before, and what lies there now.
+  std::optional<Box> part;
+  const auto add = [&](const Box& box) { part = part ? part->With(box) : box; };
+  for (size_t i = same; i < drawn.size(); ++i) add(drawn[i].box);
+  for (size_t i = 0; i < now.size(); ++i) {
+    now[i].box = i < same ? drawn[i].box : Around(now[i].call);
+    if (i >= same) add(now[i].box);
+  }
+  const unsigned before = target->Version();
   if (!settled) settled = std::make_shared<RenderTarget>(target->Width(), target->Height());
   if (same < settledCount || !sameColour) {
     Painter::Begin(*settled, {0, 0, 1, 1}, Clear::Colour, colour);
@@ -71,6 +97,10 @@ void DrawingCanvas::Refresh() {
   settledCount = same;
   settled->CopyTo(*target);
   Draw(*target, all.subspan(same));
+  // Whoever shows it smoothly takes in the neighbours.
+  const float more = 2 * texel;
+  if (sameColour && part)
+    PictureMemory::Tell({before, target->Version(), glm::vec2(part->low) - more, glm::vec2(part->high) + more});
   drawn = std::move(now);
   drawnColour = colour;
 }

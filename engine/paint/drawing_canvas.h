@@ -53,6 +53,7 @@ class DrawingCanvas : public Renderer {
   struct Drawn {
     DrawCall call;
     unsigned version;
+    Box box;
     bool operator==(const Drawn& other) const;
   };
 

@@ -1,6 +1,7 @@
 #include "engine/draw/gpu/picture_memory.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/fingerprint.h"
 #include "engine/base/spare_time.h"
@@ -46,7 +47,41 @@ PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& with
   return covered.Common(within);
 }
 
+/// The last ones of all textures; no two have the same version.
+std::array<PictureMemory::TextureChange, 8> told;
+size_t toldCount = 0;
+
+/// Around the triangles that show what has changed in their texture.
+PixelBox Showing(const PictureMemory::TextureChange& change, const DrawCall& call, const glm::mat4& toScreen,
+                 const PixelBox& within) {
+  const auto& mesh = *call.mesh;
+  const auto placeOf = [&](uint32_t corner) {
+    if (!call.bones || call.bones->empty()) return call.place * glm::vec4(mesh.positions[corner], 1);
+    glm::mat4 move(0);
+    const auto& bound = mesh.weights[corner];
+    for (size_t i = 0; i < 4; ++i) move += (*call.bones)[bound.bones[i]] * bound.weights[i];
+    return move * glm::vec4(mesh.positions[corner], 1);
+  };
+  const auto& corners = mesh.subMeshes[static_cast<size_t>(call.subMesh)];
+  PixelBox all;
+  for (size_t first = 0; first + 2 < corners.size(); first += 3) {
+    glm::vec2 low(1), high(0);
+    for (size_t i = first; i < first + 3; ++i) {
+      const glm::vec2 uv = mesh.uv[corners[i]] * call.material->textureScale + call.material->textureOffset;
+      low = glm::min(low, glm::clamp(uv, 0.0f, 1.0f));
+      high = glm::max(high, glm::clamp(uv, 0.0f, 1.0f));
+    }
+    if (glm::any(glm::lessThan(high, change.low)) || glm::any(glm::greaterThan(low, change.high))) continue;
+    const glm::vec3 a = placeOf(corners[first]), b = placeOf(corners[first + 1]), c = placeOf(corners[first + 2]);
+    const auto seen = Covered(Box{a, a}.With({b, b}).With({c, c}), toScreen, within);
+    if (!seen.IsEmpty()) all = all.IsEmpty() ? seen : all.With(seen);
+  }
+  return all;
+}
+
 }  // namespace
+
+void PictureMemory::Tell(const TextureChange& change) { told[toldCount++ % told.size()] = change; }
 
 void PictureMemory::Begin(const RenderTarget& picture) {
   std::swap(pieces, before);
@@ -70,7 +105,8 @@ void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4
     call.material->Describe(look);
     if (call.bones)
       for (auto& bone : *call.bones) Engine::Add(look, bone);
-    Piece piece{look.Value(), call.mesh->Version(), {}, {}};
+    const auto texture = call.material->MainTexture();
+    Piece piece{look.Value(), call.mesh->Version(), texture ? texture->Version() : 0, {}, {}, {}};
     const size_t place = pieces.size();
     if (place < before.size() && IsSame(piece, before[place])) {
       piece.box = before[place].box;
@@ -78,6 +114,13 @@ void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4
     } else {
       piece.box = Covered(call.bounds.value_or(Moved(call.place, call.mesh->Bounds())), view.matrix, within);
       piece.marks = MarksOf(call, view.matrix * call.place, within);
+      const bool isOtherwiseSame = place < before.size() && before[place].look == piece.look &&
+                                   before[place].mesh == piece.mesh && texture && !texture->repeats &&
+                                   !call.mesh->uv.empty();
+      const auto change = std::ranges::find_if(told, [&](auto& one) {
+        return isOtherwiseSame && one.from == before[place].texture && one.to == piece.texture;
+      });
+      if (change != told.end()) piece.changed = Showing(*change, call, view.matrix, within);
     }
     pieces.push_back(std::move(piece));
   }
@@ -139,7 +182,9 @@ void PictureMemory::CompareAll(const std::vector<T>& old, const std::vector<T>& 
 }
 
 void PictureMemory::Compare(const Piece& old, const Piece& now) {
-  if (old.look == now.look && !old.marks.empty() && !now.marks.empty()) return CompareAll(old.marks, now.marks);
+  if (now.changed) return Add(*now.changed);
+  const bool isSheet = old.look == now.look && old.texture == now.texture && !old.marks.empty() && !now.marks.empty();
+  if (isSheet) return CompareAll(old.marks, now.marks);
   Add(old.box);
   Add(now.box);
 }

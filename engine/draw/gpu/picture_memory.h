@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/draw/gpu/painter.h"
@@ -11,6 +12,14 @@ namespace Engine {
 /// player looks at rests, and need not be drawn sixty times a second.
 class PictureMemory {
  public:
+  /// A part of a texture, from 0 to 1, in which two of its versions differ.
+  struct TextureChange {
+    unsigned from, to;
+    glm::vec2 low, high;
+  };
+  /// For who draws a texture and knows where: what shows the rest of it then counts as unchanged.
+  static void Tell(const TextureChange& change);
+
   /// Begins to compare what is to come with what the picture shows.
   void Begin(const RenderTarget& picture);
   /// What a camera is about to draw, in order.
@@ -28,11 +37,15 @@ class PictureMemory {
   };
   struct Piece {
     uint64_t look = 0;
-    unsigned mesh = 0;
+    unsigned mesh = 0, texture = 0;
     PixelBox box;
     std::vector<Mark> marks;
+    /// All that differs from the piece that was here before.
+    std::optional<PixelBox> changed;
   };
-  static bool IsSame(const Piece& a, const Piece& b) { return a.look == b.look && a.mesh == b.mesh; }
+  static bool IsSame(const Piece& a, const Piece& b) {
+    return a.look == b.look && a.mesh == b.mesh && a.texture == b.texture;
+  }
   static bool IsSame(const Mark& a, const Mark& b) { return a.look == b.look; }
   static std::vector<Mark> MarksOf(const DrawCall& call, const glm::mat4& toScreen, const PixelBox& within);
   void Compare(const Piece& old, const Piece& now);

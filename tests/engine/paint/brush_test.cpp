@@ -2,6 +2,7 @@
 
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/screen.h"
 #include "engine/models/model.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/paint/brush_stroke.h"
@@ -114,6 +115,28 @@ TEST_F(BrushTest, PaintsWhereTheFingerWasAndNowhereElse) {
     }
     EXPECT_GT(painted, 10);
   }
+}
+
+TEST_F(BrushTest, OnlyWhatShowsNewPaintIsDrawnAgain) {
+  Screen::Resize(400, 400);
+  const int usual = std::exchange(Screen::Get().samples, 1);
+  Show("diy_dress_001", 20);
+  camera->target = nullptr;
+  DrawCameras();
+  const auto before = Screen::Get().Read()->Pixels();
+  BrushStroke stroke(*painter, {1, 0, 0, 1}, 0.02f);
+  ASSERT_TRUE(stroke.Start({200, 200}));
+  for (float way = 0; way < 40; way += 8) {
+    stroke.Move({200 + way, 200 + way / 2});
+    EXPECT_TRUE(DrawCameras());
+    const auto picture = Screen::Get().Read()->Pixels();
+    EXPECT_NE(picture, before);
+    // After a stranger's touch the whole picture comes anew.
+    Screen::Get().Picture().Begin();
+    DrawCameras();
+    EXPECT_EQ(Screen::Get().Read()->Pixels(), picture);
+  }
+  Screen::Get().samples = usual;
 }
 
 TEST_F(BrushTest, AGarmentThatTurnsUnderTheFingerIsPaintedAllAround) {
