@@ -5,16 +5,19 @@
 #include "framework/publishing/adverts/advert_commands.h"
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/economy/rewards/rewarded_ads_commands.h"
+#include "framework/publishing/analytics/analytics_events.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/analytics/currency_commands.h"
 #include "framework/publishing/analytics/wexo_analytics_provider.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/device/audience.h"
+#include "framework/publishing/phone/publisher_services.h"
 
 namespace Quarvel {
 
 void MainContext::BindPublishingInterface() {
+  PublisherServices::Connect();
   BindShared<OrvoSessionStartSignal>();
   On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
   BindShared<OrvoRestartAppSignal>();
@@ -47,7 +50,7 @@ void MainContext::BindPublishingInterface() {
 
 void MainContext::BindAnalytics() {
   using namespace Analytics;
-  BindShared<AnalyticsService>();
+  BindShared<AnalyticsService, AnalyticsEvents>();
   Bind<IWexoAnalyticsProvider>().To<WexoAnalyticsProvider>().ToSingleton().CrossContext();
   On<CurrencyIncreasingSignal>().Run<CurrencyIncreasingCommand>();
   On<CurrencyDecreasingSignal>().Run<CurrencyDecreasingCommand>();

@@ -39,8 +39,7 @@ void LumoAudio::SetIsOn(bool value) {
   if (isOn == value) return;
   isOn = value;
   // Comes back as a mute, unless somebody else still wants the silence.
-  LumoRoot::GetInstance<OrvoEventSystem>()->PauseGameMusicEventNotification(OrvoEventSystem::PlaysMusic, !isOn,
-                                                                            "inGameplay");
+  LumoRoot::GetInstance<OrvoEventSystem>()->PauseGameMusicEventNotification(!isOn, "inGameplay");
 }
 
 bool LumoAudio::GetLayerEnable(SoundLayer layer) { return !Manager()->IsLayerMuted(layer); }

@@ -20,6 +20,15 @@ GameServer::Request Read(const httplib::Request& request) {
   return read;
 }
 
+/// What the simulated phone offers of the publisher's. A player is spared it.
+constexpr std::pair<const char*, const char*> publisherServices[] = {
+    {"IOrvoCoreInitializer", "OrvoCoreInitializer"},
+    {"IOrvoCoreServices", "OrvoCoreServices"},
+    {"ICrashTools", "OrvoCrashTools"},
+    {"IAppsFlyer", "OrvoAppsFlyer"},
+    {"Publishing.IRewardedAds", "Publishing.OrvoRewardedAdsProvider"},
+    {"Publishing.ILocationManager", "Publishing.OrvoLocationManagerProvider"}};
+
 /// Links to what ships, beside what has to differ.
 void MakeContent(const std::filesystem::path& content, const std::filesystem::path& folder, const std::string& address) {
   std::filesystem::remove_all(folder);
@@ -37,11 +46,13 @@ void MakeContent(const std::filesystem::path& content, const std::filesystem::pa
                                      "WHERE general_parameter_config_id = 'NetworkCheckUrl'");
   update.bind(1, address + "serverTime");
   update.exec();
-  // The simulated phone's adverts, which a player is spared.
-  database.exec(R"(UPDATE wexo_config SET wexo_config_data = '{"id": "Bindings", "bindings": [
-    {"Bind": "Quarvel.IOrvoCoreInitializer", "To": "Quarvel.OrvoCoreInitializer", "Options": ["ToSingleton", "CrossContext"]},
-    {"Bind": "Quarvel.Publishing.IRewardedAds", "To": "Quarvel.Publishing.OrvoRewardedAdsProvider", "Options": ["ToSingleton", "CrossContext"]},
-    {"Bind": "Quarvel.Publishing.ILocationManager", "To": "Quarvel.Publishing.OrvoLocationManagerProvider", "Options": ["ToSingleton", "CrossContext"]}]}')");
+  std::string bindings;
+  for (const auto& [service, provider] : publisherServices)
+    bindings += fmt::format(R"({}{{"Bind": "Quarvel.{}", "To": "Quarvel.{}", "Options": ["ToSingleton", "CrossContext"]}})",
+                            bindings.empty() ? "" : ", ", service, provider);
+  SQLite::Statement bind(database, "UPDATE wexo_config SET wexo_config_data = ?");
+  bind.bind(1, fmt::format(R"({{"id": "Bindings", "bindings": [{}]}})", bindings));
+  bind.exec();
 }
 
 }  // namespace

@@ -1,53 +1,53 @@
 #include "framework/net/social/social_service.h"
 
-#include <algorithm>
-
 #include "engine/classes/class_info.h"
 #include "engine/device/phone.h"
-#include "engine/inject/owner.h"
+#include "framework/publishing/plugins/qvp_core.h"
+#include "framework/publishing/plugins/qvp_social.h"
 
 namespace Quarvel {
 
 LUMO_CLASS(SocialService);
 
 namespace {
-
-template <class Values>
-void ShowPage(const char* subject, const char* title, const Values& values) {
-  std::string text;
-  for (const auto& [name, value] : values) text += fmt::format("{}: {}\n", name, value);
-  Engine::Phone::Get().ShowCard({subject, title, text, {"OK"}}, [](int) {});
-}
-
+QVPlugins::QVPSocial& Account() { return QVPlugins::QVPCore::Plugin<QVPlugins::QVPSocial>(); }
 }  // namespace
 
-void SocialService::SignIn() {
-  Engine::Phone::Get().SignIn([this, owner = Engine::Owner(this)](bool signedIn) {
-    if (owner.IsThere()) onAuthenticateEvent.Raise(signedIn);
-  });
+void SocialService::Listen() {
+  if (std::exchange(isListening, true)) return;
+  Account().SignInEvent.AddListener(this, [this](bool signedIn) { onAuthenticateEvent.Raise(signedIn); });
+  Account().SignOutEvent.AddListener(this, [this] { onSignOutEvent.Raise(); });
+}
+
+void SocialService::Init() {
+  Listen();
+  Account().SignIn(false);
+}
+
+void SocialService::Authenticate() {
+  Listen();
+  Account().SignIn(true);
 }
 
 void SocialService::SignOut() {
-  Engine::Phone::Get().SignOut();
-  onSignOutEvent.Raise();
+  Listen();
+  Account().SignOut();
 }
 
-bool SocialService::IsAuthenticated() const { return Engine::Phone::Get().IsSignedIn(); }
+bool SocialService::IsAuthenticated() const { return Account().IsSignedIn(); }
 
 std::string SocialService::SocialId() const { return IsAuthenticated() ? Engine::Phone::AccountId() : ""; }
 
 void SocialService::ReportProgress(const std::string& achievementId, double progress) {
-  auto& reached = achievements[achievementId];
-  reached = std::max(reached, progress);
+  Account().ReportProgress(achievementId, static_cast<int>(progress));
 }
 
 void SocialService::SetPlayerScore(const std::string& leaderboardId, int64_t score) {
-  auto& best = scores.try_emplace(leaderboardId, score).first->second;
-  best = std::max(best, score);
+  Account().SetPlayerScore(score, leaderboardId);
 }
 
-void SocialService::ShowLeaderboard() { ShowPage("leaderboard", "Leaderboard", scores); }
+void SocialService::ShowLeaderboard() { Account().ShowLeaderboard(); }
 
-void SocialService::ShowAchievements() { ShowPage("achievements", "Achievements", achievements); }
+void SocialService::ShowAchievements() { Account().ShowAchievements(); }
 
 }  // namespace Quarvel

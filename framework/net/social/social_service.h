@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "engine/world/thing.h"
 #include "framework/net/social/i_social_service.h"
 
@@ -10,24 +8,24 @@ namespace Quarvel {
 /// The game service of the phone that the game runs on.
 class SocialService : public Engine::Thing, public ISocialService {
  public:
-  void Authenticate() override { SignIn(); }
+  void Authenticate() override;
   void SignOut() override;
   bool IsAuthenticated() const override;
   std::string SocialId() const override;
 
   void ReportProgress(const std::string& achievementId, double progress) override;
-  void ResetAllAchievements() override { achievements.clear(); }
+  /// The phone has no way to do it.
+  void ResetAllAchievements() override {}
   void SetPlayerScore(const std::string& leaderboardId, int64_t score) override;
   void ShowLeaderboard() override;
   void ShowAchievements() override;
 
  private:
   // Not for the injector: nobody is signed in unasked.
-  void Init() override { SignIn(); }
-  void SignIn();
+  void Init() override;
+  void Listen();
 
-  std::map<std::string, double> achievements;
-  std::map<std::string, int64_t> scores;
+  bool isListening = false;
 
   BOOST_DESCRIBE_CLASS(SocialService, (ISocialService), (), (), ())
 };

@@ -2,8 +2,10 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
-#include "engine/device/phone.h"
 #include "framework/publishing/core/orvo_event_system.h"
+#include "framework/publishing/plugins/qvp_adverts.h"
+#include "framework/publishing/plugins/qvp_core.h"
+#include "framework/util/qv_preferences.h"
 
 namespace Quarvel::Publishing {
 
@@ -11,10 +13,25 @@ LUMO_CLASS(OrvoRewardedAdsProvider);
 LUMO_CLASS(OrvoLocationManagerProvider);
 
 using Engine::Log;
-using Engine::Phone;
-using Plugins::Orvo::OrvoEventSystem;
+using QVPlugins::QVPCore;
 
-bool OrvoRewardedAdsProvider::IsAdReady() const { return Phone::Get().Agrees("advert"); }
+namespace {
+
+constexpr const char *videoMusic = "rewardedAds", *locationMusic = "locMgr";
+/// The session in which the player was greeted last.
+constexpr const char* greetedKey = "orvoQvpSessionNum";
+
+auto& RewardedVideos() { return QVPCore::Plugin<QVPlugins::QVPRewardedAds>(); }
+
+float SessionNumber() { return static_cast<float>(QVPCore::Call("getSessionMgr", "getSessionNumber").Long()); }
+
+}  // namespace
+
+void OrvoRewardedAdsProvider::Init() {
+  RewardedVideos().ReadyEvent.AddListener(this, [this](bool isReady) { rewardedAdReadySignal->Dispatch(isReady); });
+}
+
+bool OrvoRewardedAdsProvider::IsAdReady() const { return RewardedVideos().IsReady(); }
 
 Promise<bool> OrvoRewardedAdsProvider::ShowAd() {
   Log::Info("OrvoRewardedAdsProvider.ShowAd");
@@ -23,14 +40,14 @@ Promise<bool> OrvoRewardedAdsProvider::ShowAd() {
     asked.Reject("Attempted to show a rewarded video while a video is playing");
     return asked;
   }
-  isAdPlaying = Phone::Get().ShowAdvert("rewardedAds", [this, asked, owner = Engine::Owner(this)](bool watched) {
+  isAdPlaying = RewardedVideos().Show("orvo", [this, asked, owner = Engine::Owner(this)](bool watched) {
     if (owner.IsThere()) OnClosed(asked, watched);
   });
   if (!isAdPlaying) {
     asked.Resolve(false);
     return asked;
   }
-  eventSystem->PauseGameMusicEventNotification(OrvoEventSystem::PlaysMusic, true, "rewardedAds");
+  eventSystem->PauseGameMusicEventNotification(true, videoMusic);
   rewardedAdWillShowSignal->Dispatch();
   return asked;
 }
@@ -38,13 +55,28 @@ Promise<bool> OrvoRewardedAdsProvider::ShowAd() {
 void OrvoRewardedAdsProvider::OnClosed(const Promise<bool>& asked, bool watched) {
   Log::Info("OrvoRewardedAdsProvider.onRewardedAdDidClosedWithResultEvent - Ad watched:{}", watched);
   isAdPlaying = false;
-  eventSystem->PauseGameMusicEventNotification(OrvoEventSystem::PlaysMusic, false, "rewardedAds");
+  eventSystem->PauseGameMusicEventNotification(false, videoMusic);
   rewardedAdClosedSignal->Dispatch(watched);
   asked.Resolve(watched);
 }
 
+void OrvoLocationManagerProvider::Init() {
+  for (const auto& location : {ApplicationLocation::AppLoaded, ApplicationLocation::MoreApps, ApplicationLocation::SceneTransitions})
+    AdvertsAt(location).ReadyEvent.AddListener(this, [this, location](bool isLoaded) {
+      if (isLoaded && IsReady(location)) locationLoadedSignal->Dispatch(LocationResult{.location = location, .success = true, .message = ""});
+    });
+}
+
+QVPlugins::QVPAdverts& OrvoLocationManagerProvider::AdvertsAt(const ApplicationLocation& location) {
+  if (location == ApplicationLocation::AppLoaded) return QVPCore::Plugin<QVPlugins::QVPCrossPromotion>();
+  if (location == ApplicationLocation::MoreApps) return QVPCore::Plugin<QVPlugins::QVPPromotion>();
+  return QVPCore::Plugin<QVPlugins::QVPInterstitials>();
+}
+
 bool OrvoLocationManagerProvider::IsReady(const ApplicationLocation& location) const {
-  return Phone::Get().Agrees("advert") && !(hasGreeted && location == ApplicationLocation::AppLoaded);
+  const bool wasGreeted =
+      location == ApplicationLocation::AppLoaded && SessionNumber() == QVPreferences::GetValue(greetedKey, -1.0f);
+  return !wasGreeted && AdvertsAt(location).IsReady();
 }
 
 std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const ApplicationLocation& location) {
@@ -55,28 +87,31 @@ std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const Application
 
 Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocation& location) {
   Log::Info("OrvoLocationManagerProvider.Show for location {}", location.Name);
-  Promise<LocationResult> asked;
-  const auto fail = [&](const char* reason) {
-    asked.Resolve(LocationResult{.location = location, .message = fmt::format("OrvoLocationManagerProvider.Show : {}", reason)});
-    return asked;
+  LocationResult result{.location = location, .message = ""};
+  const auto onClosed = [this, location, owner = Engine::Owner(this)](bool) {
+    if (owner.IsThere()) OnClosed(LocationResult{.location = location, .success = true, .message = ""});
   };
-  if (shown.contains(location.Name)) return fail("it stands there already");
-  if (!IsReady(location)) return fail("it is not ready");
-  LocationResult result{.location = location, .success = true, .playsMusic = true, .message = ""};
-  const bool isStarted = Phone::Get().ShowAdvert(location.Name, [this, result, owner = Engine::Owner(this)](bool) {
-    if (owner.IsThere()) OnClosed(result);
-  });
-  if (!isStarted) return fail("there is nothing to show");
-  shown.insert(location.Name);
-  hasGreeted = hasGreeted || location == ApplicationLocation::AppLoaded;
-  pauseGameMusicSignal->Dispatch(true);
+  if (isViewVisible) result.message = "OrvoLocationManagerProvider.Show : another advert stands there";
+  else if (!IsReady(location) || !AdvertsAt(location).Show(location.Name, onClosed))
+    result.message = fmt::format("OrvoLocationManagerProvider.Show : location [{}] not ready", location.Name);
+  else {
+    isViewVisible = result.success = true;
+    // The shelf of other games has no sound.
+    result.playsMusic = location != ApplicationLocation::MoreApps;
+    if (result.playsMusic) eventSystem->PauseGameMusicEventNotification(true, locationMusic);
+    if (location == ApplicationLocation::AppLoaded) {
+      QVPreferences::SetValue(greetedKey, SessionNumber());
+      QVPreferences::Save();
+    }
+  }
+  Promise<LocationResult> asked;
   asked.Resolve(result);
   return asked;
 }
 
 void OrvoLocationManagerProvider::OnClosed(const LocationResult& result) {
-  shown.erase(result.location.Name);
-  if (shown.empty()) pauseGameMusicSignal->Dispatch(false);
+  isViewVisible = false;
+  eventSystem->PauseGameMusicEventNotification(false, locationMusic);
   locationClosedSignal->Dispatch(result);
 }
 

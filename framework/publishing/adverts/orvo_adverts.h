@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "engine/inject/context.h"
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/publishing/adverts/i_adverts.h"
@@ -11,6 +9,9 @@ namespace Quarvel {
 namespace Plugins::Orvo {
 class OrvoEventSystem;
 }
+namespace QVPlugins {
+class QVPAdverts;
+}
 
 namespace Publishing {
 
@@ -18,6 +19,7 @@ namespace Publishing {
 
 class OrvoRewardedAdsProvider : public Engine::Thing, public IRewardedAds {
  public:
+  void Init();
   /// Rejected while another one plays.
   Promise<bool> ShowAd() override;
   bool IsAdReady() const override;
@@ -29,29 +31,32 @@ class OrvoRewardedAdsProvider : public Engine::Thing, public IRewardedAds {
   bool isAdPlaying = false;
 
   Inject<Plugins::Orvo::OrvoEventSystem> eventSystem;
+  Inject<RewardedAdReadySignal> rewardedAdReadySignal;
   Inject<RewardedAdWillShowSignal> rewardedAdWillShowSignal;
   Inject<RewardedAdClosedSignal> rewardedAdClosedSignal;
 
   BOOST_DESCRIBE_CLASS(OrvoRewardedAdsProvider, (IRewardedAds), (), (), ())
 };
 
-/// Greets the player at most once a session.
+/// Greets the player at most once a session of the phone's.
 class OrvoLocationManagerProvider : public Engine::Thing, public ILocationManager {
  public:
+  void Init();
   bool IsReady(const ApplicationLocation& location) const override;
-  bool IsViewVisible() const override { return !shown.empty(); }
+  bool IsViewVisible() const override { return isViewVisible; }
   std::shared_ptr<IPopupHandle> Get(const ApplicationLocation& location) override;
-  /// Resolved once it stands there, or can't; its end comes as a signal.
+  /// Resolved at once: it stands there, or can't. Its end comes as a signal.
   Promise<LocationResult> Show(const ApplicationLocation& location) override;
 
  private:
+  static QVPlugins::QVPAdverts& AdvertsAt(const ApplicationLocation& location);
   void OnClosed(const LocationResult& result);
 
-  std::set<std::string> shown;
-  bool hasGreeted = false;
+  bool isViewVisible = false;
 
   Inject<Engine::Context> injector;
-  Inject<PauseGameMusicSignal> pauseGameMusicSignal;
+  Inject<Plugins::Orvo::OrvoEventSystem> eventSystem;
+  Inject<LocationLoadedSignal> locationLoadedSignal;
   Inject<LocationClosedSignal> locationClosedSignal;
 
   BOOST_DESCRIBE_CLASS(OrvoLocationManagerProvider, (ILocationManager), (), (), ())

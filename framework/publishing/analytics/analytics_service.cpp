@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
+#include "framework/publishing/plugins/qvp_analytics.h"
 
 namespace Quarvel::Analytics {
 
@@ -9,12 +10,21 @@ LUMO_CLASS(IAnalyticsService);
 LUMO_CLASS(AnalyticsService);
 LUMO_CLASS(NullAnalyticsProvider);
 
-void AnalyticsService::LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool) {
-  Engine::Log::Info("Analytics event {} to {}: {}", name, targets, parameters.ToText());
+void AnalyticsService::LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters,
+                                bool timed) {
+  QVPlugins::QVPAnalytics::LogEvent(targets, name, parameters, timed);
+}
+
+void AnalyticsService::EndLogEvent(const std::string& name, const Data::DataObject& parameters) {
+  QVPlugins::QVPAnalytics::EndLogEvent(name, parameters);
 }
 
 void NullAnalyticsProvider::LogEvent(int64_t, const std::string& name, const Data::DataObject&, bool) {
   Engine::Log::Info("NullAnalyticsProvider - LogEvent : {}", name);
+}
+
+void NullAnalyticsProvider::EndLogEvent(const std::string& name, const Data::DataObject&) {
+  Engine::Log::Info("NullAnalyticsProvider - EndLogEvent : {}", name);
 }
 
 }  // namespace Quarvel::Analytics

@@ -22,14 +22,16 @@ class IAnalyticsService {
   virtual ~IAnalyticsService() = default;
   /// A timed event lasts until it is ended.
   virtual void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) = 0;
+  virtual void EndLogEvent(const std::string& name, const Data::DataObject& parameters) = 0;
 
   BOOST_DESCRIBE_CLASS(IAnalyticsService, (), (), (), ())
 };
 
-/// Writes events into the log: this device has nobody else to tell.
+/// Hands events to the phone.
 class AnalyticsService : public IAnalyticsService {
  public:
   void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) override;
+  void EndLogEvent(const std::string& name, const Data::DataObject& parameters) override;
 
   BOOST_DESCRIBE_CLASS(AnalyticsService, (IAnalyticsService), (), (), ())
 };
@@ -37,6 +39,7 @@ class AnalyticsService : public IAnalyticsService {
 class NullAnalyticsProvider : public IAnalyticsService {
  public:
   void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) override;
+  void EndLogEvent(const std::string& name, const Data::DataObject& parameters) override;
 
   BOOST_DESCRIBE_CLASS(NullAnalyticsProvider, (IAnalyticsService), (), (), ())
 };

@@ -2,7 +2,8 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
-#include "engine/device/phone.h"
+#include "framework/publishing/plugins/qvp_core.h"
+#include "framework/publishing/plugins/qvp_privacy_settings.h"
 
 namespace Quarvel {
 
@@ -17,13 +18,14 @@ Promise<> NullOrvoCoreInitializer::Init() {
 }
 
 Promise<> OrvoCoreInitializer::Init() {
+  using namespace QVPlugins;
   Engine::Log::Info("--------- Initializing Orvo Core");
-  Engine::Phone::Get().Ask("consent", [this, owner = Engine::Owner(this)](bool agreed) {
-    if (!agreed || !owner.IsThere()) return;
+  QVPCore::Plugin<QVPPrivacySettings>().ConsentProcessDoneEvent.AddListener(this, [this] {
     Engine::Log::Info("OrvoCoreInitialzer : Orvo is Ready - attempting to display session start");
     orvoSessionStartSignal->Dispatch();
   });
-  // The game never waits for her answer.
+  QVPCore::Setup();
+  // The game never waits for the player's answer.
   Promise<> done;
   done.Resolve();
   return done;

@@ -31,7 +31,7 @@ class NullOrvoCoreInitializer : public IOrvoCoreInitializer {
   BOOST_DESCRIBE_CLASS(NullOrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
 };
 
-/// Asks the player's consent through the phone. The publisher greets her once it is given, or never.
+/// Wakes the publisher's part of the phone. Once the player has said what it may know of her, it may greet her.
 class OrvoCoreInitializer : public Engine::Thing, public IOrvoCoreInitializer {
   // Private for the same reason.
   Promise<> Init() override;

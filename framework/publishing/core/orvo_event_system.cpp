@@ -1,15 +1,11 @@
 #include "framework/publishing/core/orvo_event_system.h"
 
-#include <algorithm>
-
 namespace Quarvel::Plugins::Orvo {
 
-void OrvoEventSystem::PauseGameMusicEventNotification(int64_t attributes, bool pause, const std::string& caller) {
-  if (locationManager->IsViewVisible()) return;
-  pausingCallers[caller] = pause;
-  if (!(attributes & PlaysMusic)) return;
-  const bool anyPauses = std::ranges::any_of(pausingCallers, [](auto& one) { return one.second; });
-  if (pause || !anyPauses) pauseGameMusicSignal->Dispatch(pause);
+void OrvoEventSystem::PauseGameMusicEventNotification(bool pause, const std::string& caller) {
+  if (pause) pausingCallers.insert(caller);
+  else pausingCallers.erase(caller);
+  if (pause || pausingCallers.empty()) pauseGameMusicSignal->Dispatch(pause);
 }
 
 }  // namespace Quarvel::Plugins::Orvo

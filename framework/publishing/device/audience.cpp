@@ -1,22 +1,17 @@
 #include "framework/publishing/device/audience.h"
 
 #include "engine/base/dates.h"
-#include "framework/util/qv_preferences.h"
+#include "framework/publishing/plugins/qvp_core.h"
+#include "framework/publishing/plugins/qvp_privacy_settings.h"
 
 namespace Quarvel {
 
-namespace {
-constexpr const char* birthYearKey = "AudienceBirthYear";
-}
+using namespace QVPlugins;
 
 void OrvoAudienceProvider::SetBirthYear(int year) {
-  QVPreferences::SetValue(birthYearKey, year);
-  QVPreferences::Save();
+  QVPCore::Plugin<QVPPrivacySettings>().SetAge(Engine::DateTime::Now().Year() - year);
 }
 
-int OrvoAudienceProvider::GetAge() const {
-  const int year = QVPreferences::GetValue(birthYearKey, 0);
-  return year == 0 ? -1 : Engine::DateTime::Now().Year() - year;
-}
+int OrvoAudienceProvider::GetAge() const { return QVPCore::Plugin<QVPPrivacySettings>().ShouldShowAgeGate() ? -1 : 0; }
 
 }  // namespace Quarvel

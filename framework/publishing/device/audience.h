@@ -4,12 +4,12 @@
 
 namespace Quarvel {
 
-/// How old the player says to be.
+/// Lets the publisher know how old the player says to be.
 class IAudience {
  public:
   virtual ~IAudience() = default;
   virtual void SetBirthYear(int year) = 0;
-  /// -1 while nobody has said.
+  /// -1 while nobody has said; else the phone keeps it to itself.
   virtual int GetAge() const = 0;
 
   BOOST_DESCRIBE_CLASS(IAudience, (), (), (), ())

@@ -10,6 +10,7 @@
 #include "framework/publishing/buttons/more_apps_button_view.h"
 #include "framework/publishing/buttons/rewarded_ads_button_view.h"
 #include "framework/publishing/core/orvo_event_system.h"
+#include "framework/publishing/phone/publisher_services.h"
 #include "tests/framework/views/views_fixture.h"
 
 using namespace Quarvel;
@@ -20,6 +21,8 @@ namespace {
 class PublishingButtonsTest : public ViewsFixture {
  protected:
   PublishingButtonsTest() {
+    PublisherServices::Connect();
+    context.BindShared<LocationLoadedSignal, RewardedAdReadySignal>();
     context.BindShared<PauseGameMusicSignal, LocationClosedSignal, RewardedAdWillShowSignal, RewardedAdClosedSignal,
                        RequestRewardedAdsSignal, RequestAppShelfSignal, NetworkConnectionChangedSignal,
                        Plugins::Orvo::OrvoEventSystem>();

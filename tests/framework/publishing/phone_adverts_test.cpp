@@ -1,6 +1,7 @@
 #include "engine/device/phone.h"
 #include "framework/publishing/adverts/orvo_adverts.h"
 #include "framework/publishing/core/orvo_event_system.h"
+#include "framework/publishing/phone/publisher_services.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Quarvel::Publishing {
@@ -11,6 +12,8 @@ using Answer = Phone::Answer;
 class PhoneAdvertsTest : public WorldFixture {
  protected:
   PhoneAdvertsTest() {
+    PublisherServices::Connect();
+    context.BindShared<LocationLoadedSignal, RewardedAdReadySignal>();
     context.BindShared<PauseGameMusicSignal, LocationClosedSignal, RewardedAdWillShowSignal, RewardedAdClosedSignal,
                        Plugins::Orvo::OrvoEventSystem>();
     context.Bind<Engine::Context>().ToValue(&context);

@@ -1,6 +1,7 @@
 #include "game/analytics/game_ddna.h"
 
 #include "framework/publishing/analytics/analytics_service.h"
+#include "framework/publishing/plugins/qvp_core.h"
 #include "game/town/game_record_state_model.h"
 #include "tests/shell/loop_fixture.h"
 
@@ -9,30 +10,24 @@ namespace {
 
 using enum GameDDNAStepType;
 
-/// "name {parameters}" of every event.
-class Events : public Quarvel::Analytics::IAnalyticsService {
- public:
-  void LogEvent(int64_t targets, const std::string& name, const Quarvel::Data::DataObject& parameters, bool) override {
-    EXPECT_EQ(targets, Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA);
-    told += name + parameters.ToText();
-  }
-  std::string Take() { return std::exchange(told, ""); }
-
- private:
-  std::string told;
-
-  BOOST_DESCRIBE_CLASS(Events, (IAnalyticsService), (), (), ())
-};
-
 class GameDDNATest : public LoopFixture {
  protected:
   GameDDNATest() {
     world.scenes.Load("Boot");
     Wait(6);
-    RezeZedi::LumoRoot::NeedContext().ReBind<Quarvel::Analytics::IAnalyticsService>().ToValue(events.get());
+    Quarvel::QVPlugins::QVPCore::GetServiceJavaObject("getAnalytics")->methods["logEvent"] =
+        [told = told](Engine::NativeArguments given) {
+          EXPECT_EQ(given[0].Long(), Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA);
+          *told += given[1].Text() + given[2].Text();
+          return Engine::NativeValue();
+        };
     log.Take();
   }
-  const std::shared_ptr<Events> events = std::make_shared<Events>();
+  std::string Take() { return std::exchange(*told, ""); }
+
+ private:
+  /// "name{parameters}" of every event, as the phone heard it.
+  const std::shared_ptr<std::string> told = std::make_shared<std::string>();
 };
 
 TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
@@ -61,30 +56,30 @@ TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
       {[] { GameDDNARVWatch::LunchDDNA("lips"); },
        R"(rvWatched{"location": "lips", "rvOrigin": "DiyBottom", "sourceItem": "DiyBottom_lips", "softCurrencyBalance": 0})"},
   };
-  events->Take();
+  Take();
   for (const auto& row : rows) {
     row.act();
-    EXPECT_EQ(events->Take(), row.told);
+    EXPECT_EQ(Take(), row.told);
   }
   for (const auto& [finished, used, name] : {std::tuple(false, 2, "missionAbandoned"), {true, 2, "missionCompleted"}}) {
     GameDDNAMissionStartData::LunchDDNA(7, {"a", "b"});
-    events->Take();
+    Take();
     GameDDNAMissionEndData::LunchDDNAFactory(finished, 7, {"a", "b"});
-    EXPECT_TRUE(events->Take().starts_with(name)) << used;
+    EXPECT_TRUE(Take().starts_with(name)) << used;
   }
 }
 
 TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
   auto record = RezeZedi::LumoRoot::GetInstance<GameRecordStateModel>();
   record->DDNAFlowStep().clear();
-  events->Take();
+  Take();
   GameDDNAFlowStepData::LunchDDNA(Age_gate_completed, "ok button");
-  EXPECT_EQ(events->Take(), R"(tutorialStepCompleted{"stepType": "optional", "tutorialStepiD": 2, "tutorialStepName": "Age_gate_completed", "tutorialStepClick": "ok button"})");
+  EXPECT_EQ(Take(), R"(tutorialStepCompleted{"stepType": "optional", "tutorialStepiD": 2, "tutorialStepName": "Age_gate_completed", "tutorialStepClick": "ok button"})");
   GameDDNAFlowStepData::LunchDDNA(Start_button);
-  EXPECT_EQ(events->Take(), R"(tutorialStepCompleted{"stepType": "mandatory", "tutorialStepiD": 4, "tutorialStepName": "Start_button"})");
+  EXPECT_EQ(Take(), R"(tutorialStepCompleted{"stepType": "mandatory", "tutorialStepiD": 4, "tutorialStepName": "Start_button"})");
   EXPECT_EQ(record->DDNAFlowStep(), (std::vector<int>{2, 4, 0, 1, 3}));
   for (const auto step : {None, Age_gate_skip, Start_button, Age_gate_completed}) GameDDNAFlowStepData::LunchDDNA(step);
-  EXPECT_EQ(events->Take(), "");
+  EXPECT_EQ(Take(), "");
 }
 
 }  // namespace

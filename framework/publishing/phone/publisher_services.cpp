@@ -1,0 +1,168 @@
+#include "framework/publishing/phone/publisher_services.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/device/phone.h"
+#include "engine/files/preferences.h"
+
+namespace Quarvel {
+
+using Engine::Device;
+using Engine::Log;
+using Engine::NativeArguments;
+using Engine::NativeObject;
+using Engine::NativeValue;
+using Engine::Phone;
+using Engine::Preferences;
+
+namespace {
+
+using Methods = std::map<std::string, NativeObject::Method, std::less<>>;
+
+constexpr const char *sessionKey = "phone/session", *consentKey = "phone/consent", *ageKey = "phone/age";
+
+std::shared_ptr<NativeObject> Service(const char* name, Methods methods) {
+  return std::make_shared<NativeObject>(name, std::move(methods));
+}
+
+/// Most of it has nothing to say.
+NativeObject::Method Quietly(std::function<void(NativeArguments)> act) {
+  return [act = std::move(act)](NativeArguments given) {
+    act(given);
+    return NativeValue();
+  };
+}
+
+void Say(const std::string& operation, const std::string& json = "") {
+  Device::Tell("QVPluginsSceneObject", operation, json);
+}
+
+std::string Json(const char* what, bool is) { return fmt::format(R"({{"{}": {}}})", what, is); }
+
+std::shared_ptr<NativeObject> Adverts(const char* name, const char* show, const char* isReady,
+                                      std::function<void(bool watched)> closed) {
+  return Service(name, {{show,
+                         [=](NativeArguments given) { return NativeValue(Phone::Get().ShowAdvert(given[0].Text(), closed)); }},
+                        {isReady, [](NativeArguments) { return NativeValue(Phone::Get().Agrees("advert")); }}});
+}
+
+/// Scores and awards of the account, as long as the game runs.
+class Account {
+ public:
+  static Methods All() {
+    const auto self = std::make_shared<Account>();
+    return {{"signIn", Quietly([](NativeArguments) {
+               Phone::Get().SignIn([](bool signedIn) { Say(signedIn ? "OnSocialSignInSuccess" : "OnSocialSignInFail"); });
+             })},
+            {"signOut", Quietly([](NativeArguments) {
+               Phone::Get().SignOut();
+               Say("OnSocialSignOut");
+             })},
+            {"isSignedIn", [](NativeArguments) { return NativeValue(Phone::Get().IsSignedIn()); }},
+            {"setPlayerScore", Quietly([self](NativeArguments given) {
+               Raise(self->scores[given[1].Text()], given[0].Long());
+             })},
+            {"reportProgress", Quietly([self](NativeArguments given) {
+               Raise(self->achievements[given[0].Text()], given[1].Long());
+             })},
+            {"showLeaderboard", Quietly([self](NativeArguments given) {
+               ShowPage("leaderboard", "Leaderboard", self->scores, given[0].Text());
+             })},
+            {"showAchievements", Quietly([self](NativeArguments) {
+               ShowPage("achievements", "Achievements", self->achievements, "");
+             })}};
+  }
+
+ private:
+  using Values = std::map<std::string, int64_t>;
+
+  static void Raise(int64_t& value, int64_t reached) { value = std::max(value, reached); }
+
+  static void ShowPage(const char* subject, const char* title, const Values& values, const std::string& only) {
+    std::string text;
+    for (const auto& [name, value] : values)
+      if (only.empty() || only == name) text += fmt::format("{}: {}\n", name, value);
+    Phone::Get().ShowCard({subject, title, text, {"OK"}}, [](int) {});
+  }
+
+  Values scores, achievements;
+};
+
+Methods Privacy() {
+  const auto setConsent = [](const std::string& consent) {
+    Preferences::Set(consentKey, consent);
+    Preferences::Save();
+  };
+  return {{"getConsentStr", [](NativeArguments) { return NativeValue(Preferences::Get(consentKey, "")); }},
+          {"setConsent", Quietly([=](NativeArguments given) { setConsent(given[0].Text()); })},
+          {"forgetUser", Quietly([=](NativeArguments) { setConsent(""); })},
+          {"showPrivacySettings", Quietly([=](NativeArguments) {
+             Phone::Get().ShowCard({"consent", "Privacy", "May adverts be chosen for you?", {"Yes", "No"}},
+                                   [=](int button) { setConsent(button == 0 ? "PA" : "NPA"); });
+           })},
+          {"setAge", Quietly([](NativeArguments given) {
+             Preferences::Set(ageKey, given[0].Int());
+             Preferences::Save();
+           })},
+          {"shouldShowAgeGate", [](NativeArguments) { return NativeValue(!Preferences::Has(ageKey)); }}};
+}
+
+/// It asks for the player's consent once, and then says what it has.
+void Start() {
+  Preferences::Set(sessionKey, Preferences::Get(sessionKey, 0) + 1);
+  const auto speak = [] {
+    Say("OnConsentProcessDone");
+    const std::string loaded = Json("loaded", Phone::Get().Agrees("advert"));
+    for (const char* service : {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
+      Say(service, loaded);
+  };
+  if (!Preferences::Get(consentKey, "").empty()) return speak();
+  Phone::Get().Ask("consent", [=](bool agreed) {
+    Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
+    Preferences::Save();
+    speak();
+  });
+}
+
+std::map<std::string, std::shared_ptr<NativeObject>> Services() {
+  const auto write = [](const char* what) {
+    return Quietly([=](NativeArguments given) { Log::Info("{}: {} {}", what, given[0].Text(), given[1].Text()); });
+  };
+  return {
+      {"getInterstitials", Adverts("interstitials", "show", "isReady", [](bool) { Say("OnInterstitialClosed"); })},
+      {"getCrossPromotion", Adverts("cross promotion", "show", "isReady", [](bool) { Say("OnCrossPromotionClosed"); })},
+      {"getPromotion", Adverts("promotion", "showStand", "isStandReady", [](bool) { Say("OnPromotionClosed"); })},
+      {"getRewardedAds", Adverts("rewarded videos", "show", "isReady",
+                                 [](bool watched) { Say("OnRewardedAdsClosed", Json("shouldReward", watched)); })},
+      {"getSocial", Service("game service", Account::All())},
+      {"getPrivacySettings", Service("privacy settings", Privacy())},
+      {"getSessionMgr",
+       Service("sessions", {{"getSessionNumber", [](NativeArguments) { return NativeValue(Preferences::Get(sessionKey, 0)); }}})},
+      {"getAnalytics", Service("analytics", {{"logEvent", Quietly([](NativeArguments given) {
+                                                Log::Info("Analytics event {} to {}: {}", given[1].Text(), given[0].Long(),
+                                                          given[2].Text());
+                                              })},
+                                             {"endLogEvent", write("Analytics event ends")}})},
+      {"getCrashTool", Service("crash tool", {{"addBreadCrumb", write("Bread crumb")},
+                                              {"clearAllBreadCrumbs", write("Bread crumbs are cleared")}})},
+      {"getAppsFlyer", Service("attribution", {{"logEvent", write("Attribution event")}})}};
+}
+
+}  // namespace
+
+void PublisherServices::Connect() {
+  Methods getters{{"onBackPressed", [](NativeArguments) { return NativeValue(false); }}};
+  for (const auto& [getter, service] : Services())
+    getters[getter] = [=](NativeArguments) { return NativeValue(service); };
+  const auto manager = Service("service manager", std::move(getters));
+  const auto activity = Service("activity", {{"setup", Quietly([](NativeArguments) {})},
+                                             {"getServiceManager", [=](NativeArguments) { return NativeValue(manager); }}});
+  Device::SetClass("com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity",
+                   Service("activity class", {{"getActivityInstance", [=](NativeArguments) { return NativeValue(activity); }}}));
+  Device::SetClass("com.quarvel.orvo.core.ServiceManager",
+                   Service("publisher", {{"engineStart", Quietly([](NativeArguments) { Start(); })}}));
+}
+
+}  // namespace Quarvel

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/inject/signal.h"
+#include "engine/world/component.h"
+
+namespace Quarvel::QVPlugins {
+
+/// A service of the phone's that lays adverts over the game.
+class QVPAdverts : public Engine::Component {
+ public:
+  bool IsReady() const;
+  /// Hears of the end: was it watched? False when nothing can be shown; then nothing follows.
+  bool Show(const std::string& location, std::function<void(bool watched)> onClosed);
+
+  HandlerList<bool> ReadyEvent;
+
+ protected:
+  struct Names {
+    const char *service, *show, *isReady;
+  };
+  virtual Names Service() const = 0;
+  void OnLoaded(const std::string& json);
+  void OnClosed(bool watched);
+
+ private:
+  std::function<void(bool watched)> onClosed;
+
+  BOOST_DESCRIBE_CLASS(QVPAdverts, (Engine::Component), (), (), ())
+};
+
+/// Between two scenes.
+class QVPInterstitials : public QVPAdverts {
+ public:
+  Names Service() const override { return {"getInterstitials", "show", "isReady"}; }
+  void OnInterstitialLoaded(const std::string& json) { OnLoaded(json); }
+  void OnInterstitialClosed() { OnClosed(false); }
+
+  BOOST_DESCRIBE_CLASS(QVPInterstitials, (QVPAdverts), (OnInterstitialLoaded, OnInterstitialClosed), (), ())
+};
+
+/// Greets the player.
+class QVPCrossPromotion : public QVPAdverts {
+ public:
+  Names Service() const override { return {"getCrossPromotion", "show", "isReady"}; }
+  void OnCrossPromotionReady(const std::string& json) { OnLoaded(json); }
+  void OnCrossPromotionClosed() { OnClosed(false); }
+
+  BOOST_DESCRIBE_CLASS(QVPCrossPromotion, (QVPAdverts), (OnCrossPromotionReady, OnCrossPromotionClosed), (), ())
+};
+
+/// The shelf of the publisher's other games.
+class QVPPromotion : public QVPAdverts {
+ public:
+  Names Service() const override { return {"getPromotion", "showStand", "isStandReady"}; }
+  void OnPromotionLoaded(const std::string& json) { OnLoaded(json); }
+  void OnPromotionClosed() { OnClosed(false); }
+
+  BOOST_DESCRIBE_CLASS(QVPPromotion, (QVPAdverts), (OnPromotionLoaded, OnPromotionClosed), (), ())
+};
+
+/// Videos that are watched for a reward.
+class QVPRewardedAds : public QVPAdverts {
+ public:
+  Names Service() const override { return {"getRewardedAds", "show", "isReady"}; }
+  void OnRewardedAdsReady(const std::string& json) { OnLoaded(json); }
+  void OnRewardedAdsClosed(const std::string& json);
+
+  BOOST_DESCRIBE_CLASS(QVPRewardedAds, (QVPAdverts), (OnRewardedAdsReady, OnRewardedAdsClosed), (), ())
+};
+
+}  // namespace Quarvel::QVPlugins

@@ -1,0 +1,77 @@
+#include "framework/publishing/plugins/qvp_core.h"
+
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/files/content_files.h"
+#include "engine/world/world.h"
+#include "framework/config/data_element.h"
+#include "framework/publishing/plugins/qvp_adverts.h"
+#include "framework/publishing/plugins/qvp_privacy_settings.h"
+#include "framework/publishing/plugins/qvp_social.h"
+
+namespace Quarvel::QVPlugins {
+
+using Engine::Device;
+using Engine::Log;
+
+namespace {
+
+std::shared_ptr<Engine::NativeObject> Activity() {
+  return Device::Call("com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity", "getActivityInstance").Object();
+}
+
+}  // namespace
+
+void QVPCore::Setup() {
+  Log::Info("QVPCore::Setup");
+  const auto activity = Activity();
+  const auto configuration = Engine::ContentFiles::Read("orvo_google.json");
+  if (!activity || !configuration)
+    return Log::Error("OrvoMgr:: SetupNativeOrvo: Internal error. {} is missing",
+                      activity ? "orvo_google.json" : "The activity");
+  Plugin<QVPPrivacySettings>();
+  Plugin<QVPInterstitials>();
+  Plugin<QVPCrossPromotion>();
+  Plugin<QVPPromotion>();
+  Plugin<QVPRewardedAds>();
+  Plugin<QVPSocial>();
+  activity->Call("setup");
+  Device::Call("com.quarvel.orvo.core.ServiceManager", "engineStart", *configuration, activity);
+}
+
+std::shared_ptr<Engine::NativeObject> QVPCore::ServiceManager() {
+  const auto activity = Activity();
+  return activity ? activity->Call("getServiceManager").Object() : nullptr;
+}
+
+std::shared_ptr<Engine::NativeObject> QVPCore::GetServiceJavaObject(const std::string& getter) {
+  const auto manager = ServiceManager();
+  const auto service = manager ? manager->Call(getter).Object() : nullptr;
+  if (!service) Log::Error("QVPCore: the phone has no service for {}", getter);
+  return service;
+}
+
+bool QVPCore::OnBackPressed() {
+  const auto manager = ServiceManager();
+  return manager && manager->Call("onBackPressed").Bool();
+}
+
+bool QVPCore::Says(const std::string& json, const char* what) {
+  try {
+    return Data::DataElement::Parse(json)[what].ToText() == "True";
+  } catch (const Data::ParseError&) {
+    Log::Error("Didn't manage to convert from json string {}", json);
+    return false;
+  }
+}
+
+Engine::Object& QVPCore::GetQVPSceneObject() {
+  constexpr const char* name = "QVPluginsSceneObject";
+  auto& world = Engine::World::Get();
+  if (auto* found = world.Find(name)) return *found;
+  auto& made = world.Create(name);
+  world.scenes.KeepAlive(made);
+  return made;
+}
+
+}  // namespace Quarvel::QVPlugins

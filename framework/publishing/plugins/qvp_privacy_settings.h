@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/inject/signal.h"
+#include "engine/world/component.h"
+
+namespace Quarvel::QVPlugins {
+
+/// What the player agreed to, and what the publisher may know of her. The phone keeps it.
+class QVPPrivacySettings : public Engine::Component {
+ public:
+  /// Every advert, none that is made for her, under age, no need to ask.
+  enum class ConsentType { UA, NPA, PA, NE, UNKNOWN };
+  ConsentType CustomConsentGetConsent() const;
+  void CustomConsentSetConsent(ConsentType consent);
+  void ForgetUser();
+
+  /// The phone's own page of them. Only who had a choice is offered it.
+  void ShowPrivacySettings();
+  bool ShouldShowPrivacyPolicyOption() const;
+
+  void SetAge(int age);
+  /// Nobody has said how old she is.
+  bool ShouldShowAgeGate() const;
+
+  /// She has answered, now or long ago.
+  HandlerList<> ConsentProcessDoneEvent;
+  void OnConsentProcessDone() { ConsentProcessDoneEvent.Raise(); }
+
+ private:
+  BOOST_DESCRIBE_CLASS(QVPPrivacySettings, (Engine::Component), (OnConsentProcessDone), (), ())
+};
+
+}  // namespace Quarvel::QVPlugins

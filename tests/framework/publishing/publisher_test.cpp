@@ -1,0 +1,90 @@
+#include "engine/device/phone.h"
+#include "engine/files/preferences.h"
+#include "engine/inject/context.h"
+#include "framework/publishing/core/core_initializer.h"
+#include "framework/publishing/device/audience.h"
+#include "framework/publishing/phone/publisher_services.h"
+#include "framework/publishing/plugins/qvp_adverts.h"
+#include "framework/publishing/plugins/qvp_analytics.h"
+#include "framework/publishing/plugins/qvp_core.h"
+#include "framework/publishing/plugins/qvp_privacy_settings.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Quarvel::QVPlugins {
+
+using Engine::Phone;
+using Answer = Phone::Answer;
+using Consent = QVPPrivacySettings::ConsentType;
+
+class PublisherTest : public WorldFixture {
+ protected:
+  PublisherTest() {
+    Engine::Preferences::DeleteAll();
+    PublisherServices::Connect();
+  }
+  ~PublisherTest() override { Phone::Get().ForgetAnswers(); }
+};
+
+TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
+  struct Row {
+    Answer answer;
+    Consent consent;
+    bool isGreeted, hasChoice;
+  };
+  const Row rows[] = {{Answer::Silence, Consent::UNKNOWN, false, false},
+                      {Answer::No, Consent::NPA, true, true},
+                      // She isn't asked again.
+                      {Answer::Silence, Consent::NPA, true, true}};
+  for (const auto& row : rows) {
+    Phone::Get().SetAnswer("consent", row.answer);
+    Engine::Context context;
+    context.BindShared<OrvoSessionStartSignal>();
+    context.Bind<IOrvoCoreInitializer>().To<OrvoCoreInitializer>().ToSingleton();
+    bool isGreeted = false;
+    context.Get<OrvoSessionStartSignal>()->AddListener(nullptr, [&] { isGreeted = true; });
+    EXPECT_TRUE(context.Get<IOrvoCoreInitializer>()->Init().IsResolved());
+    Step(3);
+    EXPECT_EQ(isGreeted, row.isGreeted);
+    auto& privacy = QVPCore::Plugin<QVPPrivacySettings>();
+    EXPECT_EQ(privacy.CustomConsentGetConsent(), row.consent);
+    EXPECT_EQ(privacy.ShouldShowPrivacyPolicyOption(), row.hasChoice);
+  }
+  QVPCore::Plugin<QVPPrivacySettings>().ShowPrivacySettings();
+  Step();
+  EXPECT_EQ(QVPCore::Plugin<QVPPrivacySettings>().CustomConsentGetConsent(), Consent::PA);
+}
+
+TEST_F(PublisherTest, AnAdvertEndsOnceAndOnlyWhenItBegan) {
+  auto& videos = QVPCore::Plugin<QVPRewardedAds>();
+  int ends = 0;
+  const auto count = [&](bool) { ++ends; };
+  EXPECT_TRUE(videos.Show("orvo", count));
+  Step(3);
+  videos.OnRewardedAdsClosed("not json");
+  EXPECT_EQ(TakeLog().size(), 1u);
+  Phone::Get().SetAnswer("advert", Answer::No);
+  EXPECT_FALSE(videos.Show("orvo", count));
+  Step(3);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
+  OrvoAudienceProvider audience;
+  EXPECT_EQ(audience.GetAge(), -1);
+  audience.SetBirthYear(2010);
+  EXPECT_EQ(audience.GetAge(), 0);
+
+  std::string told;
+  QVPCore::GetServiceJavaObject("getAnalytics")->methods["logEvent"] = [&](Engine::NativeArguments given) {
+    told = fmt::format("{} {} {}", given[0].Long(), given[1].Text(), given[2].Text());
+    return Engine::NativeValue();
+  };
+  QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}});
+  EXPECT_EQ(told, R"(2 tutorialStep {"stepType": "mandatory", "tutorialStepID": 7, "tutorialName": "cut", )"
+                  R"("tutorialStepName": "first", "hand": "left \"one\""})");
+  PublisherServices::Connect();
+  EXPECT_FALSE(QVPCore::GetServiceJavaObject("getBanners"));
+  EXPECT_EQ(TakeLog().size(), 2u);
+}
+
+}  // namespace Quarvel::QVPlugins
