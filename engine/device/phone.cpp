@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/base/log.h"
@@ -60,6 +61,31 @@ void Phone::SaveToAlbum(const std::string& name, const std::string& bytes,
     saved = Files::Write(path, bytes);
   }
   if (AnswerTo("album") != Answer::Silence) World::Get().Later([=] { then(saved); });
+}
+
+std::vector<std::string> Phone::AlbumPictures() {
+  std::vector<std::pair<std::filesystem::file_time_type, std::string>> pictures;
+  for (const auto& name : Files::List(AlbumFolder())) {
+    const std::string path = AlbumFolder() + "/" + name;
+    if (Files::IsFolder(path)) continue;
+    std::error_code ignored;
+    pictures.emplace_back(std::filesystem::last_write_time(path, ignored), path);
+  }
+  std::ranges::sort(pictures, std::greater());
+  std::vector<std::string> paths;
+  for (auto& [time, path] : pictures) paths.push_back(std::move(path));
+  return paths;
+}
+
+void Phone::PickFromAlbum(const std::string& title, const std::string& button,
+                          std::function<void(const std::string& path)> then) const {
+  Ask("album", [=, this](bool agreed) {
+    const auto pictures = agreed ? AlbumPictures() : std::vector<std::string>();
+    if (pictures.empty()) return then("");
+    ShowCard({"album", title, "", {button}, pictures}, [=](int chosen) {
+      then(chosen < static_cast<int>(pictures.size()) ? pictures[static_cast<size_t>(chosen)] : "");
+    });
+  });
 }
 
 void Phone::SignIn(std::function<void(bool signedIn)> then) {

@@ -12,6 +12,8 @@ namespace Engine {
 struct PhoneCard {
   std::string subject, title, text;
   std::vector<std::string> buttons;
+  /// Files that can be chosen instead. They are counted before the buttons.
+  std::vector<std::string> pictures = {};
 };
 
 /// The simulated phone behind `Device`: what a real one would do and say. It agrees to everything unless it is told
@@ -21,8 +23,8 @@ class Phone {
   static Phone& Get();
 
   enum class Answer { Yes, No, Silence };
-  /// By subject: a right ("android.permission.CAMERA"), "consent", "storeFile", "album", "signIn", "advert" (can it be
-  /// shown), "watched" (is it watched to its end), or whatever else somebody asks for.
+  /// By subject: a right ("android.permission.CAMERA"), "consent", "storeFile", "album", "notes", "signIn", "advert"
+  /// (can it be shown), "watched" (is it watched to its end), or whatever else somebody asks for.
   /// The player's preferences may refuse too: "phone refuses android.permission.CAMERA": 1.
   void SetAnswer(const std::string& subject, Answer answer) { answers[subject] = answer; }
   void ForgetAnswers() { answers.clear(); }
@@ -49,6 +51,11 @@ class Phone {
   /// The album is a folder beside the player's data. Another picture of that name is kept.
   void SaveToAlbum(const std::string& name, const std::string& bytes, std::function<void(bool saved)> then) const;
   static std::string AlbumFolder();
+  /// The newest first.
+  static std::vector<std::string> AlbumPictures();
+  /// The player chooses one of its pictures; "" when she doesn't. Title and button are the card's.
+  void PickFromAlbum(const std::string& title, const std::string& button,
+                     std::function<void(const std::string& path)> then) const;
 
   /// The account is this machine's own; its name stays the same on every start.
   void SignIn(std::function<void(bool signedIn)> then);

@@ -1,11 +1,18 @@
 #include "engine/device/phone_card_view.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "engine/content/resources.h"
 #include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/picture_file.h"
+#include "engine/files/files.h"
 #include "engine/touch/event_system.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/layout.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -39,9 +46,18 @@ void PhoneCardView::Disconnect() {
   Phone::Get().toastView = nullptr;
 }
 
+bool PhoneCardView::PressBack() {
+  auto cards = World::Get().FindAll<PhoneCardView>();
+  std::erase_if(cards, [](auto* one) { return !one->pressed || one->note->IsActive(); });
+  if (cards.empty()) return false;
+  cards.back()->Press(cards.back()->lastButton);
+  return true;
+}
+
 void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
   pressed = std::move(then);
   EventSystem::LetThrough(GetObject());
+  if (card.subject == "note") return ShowNote(card);
   const bool isAdvert = card.subject == "advert";
   advert->SetActive(isAdvert);
   sheet->SetActive(!isAdvert);
@@ -50,19 +66,65 @@ void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
   } else {
     title->words = card.title;
     text->words = card.text;
-    for (int i = static_cast<int>(card.buttons.size()); i-- > 0;) AddButton(card, i);
+    int number = 0;
+    for (const auto& file : card.pictures) AddPicture(file, number++);
+    pictures->SetActive(number > 0);
+    // A few of them stand in the middle.
+    auto& window = *pictures->Get<Rect>();
+    const float needed = picture->GetInParents<Row>()->PreferredSize().x;
+    window.SetSize({std::min(window.Size().x, needed), window.Size().y});
+    lastButton = number + static_cast<int>(card.buttons.size()) - 1;
+    number = lastButton;
+    for (const auto& label : card.buttons | std::views::reverse) AddButton(label, number--);
   }
   auto& shown = isAdvert ? *advert : *sheet;
   Tweens::Scale(shown, 1, 0.22).From(0.85f).Ease(Ease::OutBack).Unscaled();
 }
 
-void PhoneCardView::AddButton(const PhoneCard& card, int number) {
+void PhoneCardView::AddButton(const std::string& label, int number) {
   auto& original = number == 0 ? *mainButton : *otherButton;
   auto& button = GetWorld().Instantiate(original, original.Parent());
-  button.name = card.buttons[static_cast<size_t>(number)];
-  button.GetInChildren<Text>(true)->words = button.name;
+  button.name = label;
+  button.GetInChildren<Text>(true)->words = label;
   button.SetActive(true);
   button.Get<Button>()->click.AddListener(this, [this, number] { Press(number); });
+}
+
+void PhoneCardView::AddPicture(const std::string& file, int number) {
+  auto& button = GetWorld().Instantiate(*picture, picture->Parent());
+  button.name = file.substr(file.rfind('/') + 1);
+  button.SetActive(true);
+  button.Get<Button>()->click.AddListener(this, [this, number] { Press(number); });
+  unread.emplace_back(button.GetInChildren<RawImage>(true), file);
+}
+
+void PhoneCardView::ReadNextPicture() {
+  if (unread.empty()) return;
+  const auto [image, file] = unread.front();
+  unread.erase(unread.begin());
+  const auto bytes = Files::Read(file);
+  const auto whole = bytes ? PictureFile::Read(*bytes, file) : nullptr;
+  // It is no picture.
+  if (!whole) return GetWorld().Destroy(*image->GetObject().Parent());
+  // The middle fills the square.
+  const glm::vec2 size(whole->Width(), whole->Height()), part = std::min(size.x, size.y) / size;
+  const glm::ivec2 small = glm::round(size * std::min(1.0f, 200 / std::min(size.x, size.y)));
+  image->texture = whole->Scaled(small.x, small.y);
+  image->uv = {(1.0f - part) / 2.0f, part};
+}
+
+void PhoneCardView::ShowNote(const PhoneCard& card) {
+  constexpr double come = 0.3, reading = 6;
+  shade->SetActive(false);
+  sheet->SetActive(false);
+  advert->SetActive(false);
+  note->SetActive(true);
+  noteTitle->words = card.title;
+  noteText->words = card.text;
+  note->Get<Button>()->click.AddListener(this, [this] { Press(0); });
+  auto& group = *note->Get<CanvasGroup>();
+  Tweens::Alpha(group, 1, come).From(0.0f).Unscaled();
+  Tweens::Alpha(group, 0, come).Delay(reading).Unscaled().OnEnd([this] { GetWorld().Destroy(GetObject()); });
 }
 
 void PhoneCardView::Press(int number) {
@@ -72,6 +134,7 @@ void PhoneCardView::Press(int number) {
 }
 
 void PhoneCardView::OnUpdate() {
+  ReadNextPicture();
   if (EventSystem::Current()) return;
   // The game has none just now, or has switched it off.
   auto& own = GetObject().GetOrAdd<EventSystem>();

@@ -1,8 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <utility>
+#include <vector>
 
 #include "engine/device/phone.h"
+#include "engine/ui/raw_image.h"
 #include "engine/ui/text.h"
 
 namespace Engine {
@@ -14,25 +18,39 @@ class PhoneCardView : public Component {
   /// Lets the phone show its cards, and what it says in passing, in whatever world there is.
   static void Connect();
   static void Disconnect();
+  /// The back key belongs to the newest card: it is its last button. False when there is none.
+  static bool PressBack();
 
   void OnUpdate() override;
 
  private:
   void Show(const PhoneCard& card, std::function<void(int button)> then);
-  void AddButton(const PhoneCard& card, int number);
+  void AddButton(const std::string& label, int number);
+  void AddPicture(const std::string& file, int number);
+  /// One in each frame: photos are large.
+  void ReadNextPicture();
+  void ShowNote(const PhoneCard& card);
   void Press(int number);
 
   Ref<Text> title, text;
-  Ref<Object> camera, sheet;
+  Ref<Object> camera, shade, sheet;
   /// Copied for each button; the first one is the main one and stands at the right.
   Ref<Object> mainButton, otherButton;
+  /// Copied for each picture, in a row that can be pulled.
+  Ref<Object> pictures, picture;
   /// Stands in for title, text and buttons when it is an advert.
   Ref<Object> advert, close;
+  /// Comes down from the upper edge, leaves the game alone, and goes by itself.
+  Ref<Object> note;
+  Ref<Text> noteTitle, noteText;
 
   std::function<void(int button)> pressed;
+  int lastButton = 0;
+  std::vector<std::pair<Ref<RawImage>, std::string>> unread;
 
   BOOST_DESCRIBE_CLASS(PhoneCardView, (Component), (), (),
-                       (title, text, camera, sheet, mainButton, otherButton, advert, close))
+                       (title, text, camera, shade, sheet, mainButton, otherButton, pictures, picture, advert, close, note,
+                        noteTitle, noteText))
 };
 
 }  // namespace Engine

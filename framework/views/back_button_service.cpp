@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/phone_card_view.h"
 #include "engine/touch/input.h"
 #include "engine/world/world.h"
 
@@ -11,7 +12,8 @@ LUMO_CLASS(BackButtonService);
 
 void BackButtonService::OnUpdate() {
   if (!Engine::Input::WentUp(Engine::Key::Back)) return;
-  // An advert or a consent form may lie over the game.
+  // Something of the phone's, an advert or a consent form may lie over the game.
+  if (Engine::PhoneCardView::PressBack()) return;
   if (orvoCoreServices && orvoCoreServices->OnBackPressed()) return;
   NotifyListeners();
 }

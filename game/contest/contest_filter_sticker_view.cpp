@@ -1,6 +1,5 @@
 #include "game/contest/contest_filter_sticker_view.h"
 
-#include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
@@ -8,9 +7,8 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/localization/lumo_localization.h"
+#include "shell/control/photo_album_control.h"
 #include "shell/toolkit/capture/lm_shot.h"
-#include "shell/toolkit/lumo_wait.h"
 
 namespace Game {
 
@@ -122,6 +120,7 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
   list->Fill(std::move(items));
   ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
+  isSaving = false;
   m_btnDownload->SetActive(true);
   Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
 }
@@ -180,14 +179,10 @@ Routine ContestFilterStickerView::Save() {
   const auto shot = LMShot::CaptureCameras({low, high - low}, {RezeZedi::LumoMainController::UICamera()});
   m_btnDownload->SetActive(true);
   const auto file = shot ? Engine::PictureFile::WritePng(*shot) : std::string();
-  const Ref self(this);
-  Engine::Phone::Get().SaveToAlbum("contest_preview.png", file, [self](bool isSaved) {
-    if (!self) return;
-    // A second tap right after the first is not a second wish.
-    self->StartRoutine(RezeZedi::LumoWait::WaitForTime(1, [self] { self->isSaving = false; }));
-    Engine::Phone::Get().ShowToast(RezeZedi::Localization::LumoLocalization::Get(
-        isSaved ? "txt_prompt_info_share_photo_album_succeed" : "txt_prompt_info_share_photo_album_failed"));
-  });
+  RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage("contest_preview.png", file);
+  // A second tap right after the first is not a second wish.
+  co_yield Engine::Seconds(1);
+  isSaving = false;
 }
 
 }  // namespace Game

@@ -1,6 +1,8 @@
 #include "game/social/gld_module.h"
 
 #include "game/social/gld_control.h"
+#include "game/social/gld_notification_command.h"
+#include "shell/state/device_signals.h"
 
 namespace Game::GLD {
 
@@ -10,6 +12,7 @@ void GLDModule::InitSignals() {
   LumoModuleBase::InitSignals();
   Bind<GLDTimerTargetReachedSignal>();
   Bind<GLDVoteResultGeneratedSignal>();
+  BindCommand<RezeZedi::RequestGeneralLocalNotificationSignal, GLDNotificationCommand>();
 }
 
 void GLDModule::InitDatas() {

@@ -113,7 +113,7 @@ void GameMapSceneManager::PlayFTUEGuide() {
     if (record.IsRegisterNotifications()) return;
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Notification_request);
     record.SetIsRegisterNotifications(true);
-    LumoMainController::PluginManager()->RequestNotifications();
+    LumoMainController::PluginManager()->RegisterNotifications();
     return;
   }
   // Whoever has seen the story in other ways knows the workshop.

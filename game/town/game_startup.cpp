@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/device/device.h"
+#include "engine/device/phone_card_view.h"
 #include "engine/touch/input.h"
 #include "engine/world/world.h"
 #include "shell/control/lumo_plugin_manager.h"
@@ -18,7 +19,7 @@ using RezeZedi::LumoPluginManager;
 using RezeZedi::Localization::LumoLocalization;
 
 void GameStartup::OnUpdate() {
-  if (Engine::Input::WentUp(Engine::Key::Back)) GetWorld().Quit();
+  if (Engine::Input::WentUp(Engine::Key::Back) && !Engine::PhoneCardView::PressBack()) GetWorld().Quit();
 }
 
 Routine GameStartup::Startup() {

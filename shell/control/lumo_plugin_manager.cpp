@@ -1,6 +1,9 @@
 #include "shell/control/lumo_plugin_manager.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
+#include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"
 #include "shell/localization/lumo_localization.h"
@@ -66,6 +69,27 @@ void LumoPluginManager::RequestPermission(const std::string& permission, const s
     Engine::Log::Info("The phone shows its settings for this game");
     Ask(permission, then);
   });
+}
+
+bool LumoPluginManager::IsCameraUpsideDown(bool isFront) {
+  constexpr struct {
+    const char* model;
+    bool front, back;
+  } phones[]{{"Amazon KF", true, true}, {"KFJW", true, false}, {"Nexus 5X", false, true}};
+  const auto isSo = [&](auto& phone) {
+    return (isFront ? phone.front : phone.back) && Engine::Device::Facts().model.find(phone.model) != std::string::npos;
+  };
+  return std::ranges::any_of(phones, isSo);
+}
+
+void LumoPluginManager::RegisterNotifications() {
+  Phone::Get().Ask("notes", [self = Ref(this)](bool agreed) {
+    if (agreed && self) self->requestGeneralLocalNotificationSignal->Dispatch();
+  });
+}
+
+void LumoPluginManager::OnPause(bool paused) {
+  if (paused) requestGeneralLocalNotificationSignal->Dispatch();
 }
 
 }  // namespace RezeZedi

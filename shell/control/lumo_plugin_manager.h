@@ -23,10 +23,17 @@ class LumoPluginManager : public Quarvel::GameView {
   static void RequestPermission(const std::string& permission, const std::string& reason,
                                 std::function<void(bool granted)> then);
 
-  void RequestNotifications() { requestNotifications->Dispatch(); }
+  /// In some phones a camera is built in upside down.
+  static bool IsCameraUpsideDown(bool isFront);
+
+  /// Asks the player whether the phone may show her notes of the game.
+  void RegisterNotifications();
+  // Whatever calls her back is written when she leaves.
+  void OnPause(bool paused) override;
+  void OnQuit() override { requestGeneralLocalNotificationSignal->Dispatch(); }
 
  private:
-  Inject<RequestGeneralLocalNotificationSignal> requestNotifications;
+  Inject<RequestGeneralLocalNotificationSignal> requestGeneralLocalNotificationSignal;
 
   BOOST_DESCRIBE_CLASS(LumoPluginManager, (Quarvel::GameView), (), (), ())
 };

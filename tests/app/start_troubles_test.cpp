@@ -29,7 +29,7 @@ class RefusingInitializer : public IOrvoCoreInitializer {
     return done;
   }
 };
-class ThrowingNotifications : public INotificationService {
+class ThrowingNotifications : public NullNotificationService {
  public:
   bool Initialize() override { throw std::runtime_error("no bell"); }
 };

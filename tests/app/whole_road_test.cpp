@@ -107,7 +107,7 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
     ASSERT_NE(found, lines.cend()) << step << "\n" << fmt::format("{}", fmt::join(lines, "\n"));
     at = found + 1;
   }
-  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 11);
+  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 8);
   EXPECT_THAT(problems, testing::IsEmpty());
   EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
   EXPECT_TRUE(Main().Get<GameStateModel>()->GameStarted());

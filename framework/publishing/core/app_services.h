@@ -26,6 +26,15 @@ class NullAppInfoService : public IAppInfo {
   BOOST_DESCRIBE_CLASS(NullAppInfoService, (IAppInfo), (), (), ())
 };
 
+class AppInfoService : public IAppInfo {
+ public:
+  std::string ApplicationId() const override { return BundleIdentifier(); }
+  std::string BundleIdentifier() const override;
+  std::string BundleVersion() const override;
+
+  BOOST_DESCRIBE_CLASS(AppInfoService, (IAppInfo), (), (), ())
+};
+
 /// Lets the player tell others of the game.
 class IShareService {
  public:
@@ -43,6 +52,15 @@ class NullShareServiceProvider : public IShareService {
                       const std::string& headLine) override;
 
   BOOST_DESCRIBE_CLASS(NullShareServiceProvider, (IShareService), (), (), ())
+};
+
+/// Through whatever the phone has for it.
+class ShareService : public IShareService {
+ public:
+  void ShareWithImage(const std::string& subject, const std::string& body, const std::string& storeAddress,
+                      const std::string& headLine) override;
+
+  BOOST_DESCRIBE_CLASS(ShareService, (IShareService), (), (), ())
 };
 
 }  // namespace Quarvel

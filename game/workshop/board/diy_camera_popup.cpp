@@ -81,8 +81,10 @@ void DIYCameraPopup::ShowLivePicture() {
   if (screen > picture) liveImage->uv = {0, (1 - picture / screen) / 2, 1, picture / screen};
   else liveImage->uv = {(1 - screen / picture) / 2, 0, screen / picture, 1};
   // She sees herself as in a mirror.
+  const bool isUpsideDown = LumoPluginManager::IsCameraUpsideDown(isFront);
   auto& part = liveImage->uv;
-  if (isFront) part = {part.x + part.z, part.y, -part.z, part.w};
+  if (isFront != isUpsideDown) part = {part.x + part.z, part.y, -part.z, part.w};
+  if (isUpsideDown) part = {part.x, part.y + part.w, part.z, -part.w};
 }
 
 std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
@@ -96,8 +98,8 @@ std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
   auto square = std::make_shared<Engine::Texture>(side, side);
   for (int y = 0; y < side; ++y) {
     const auto row = std::span(pixels).subspan((from.y + y) * camera->Width() + from.x, side);
-    if (isFront) std::ranges::reverse(row);
-    square->SetBlock(0, y, side, 1, row);
+    if (liveImage->uv.z < 0) std::ranges::reverse(row);
+    square->SetBlock(0, liveImage->uv.w < 0 ? side - 1 - y : y, side, 1, row);
   }
   return square->Scaled(patternSize, patternSize);
 }

@@ -2,19 +2,15 @@
 
 #include <set>
 
-#include "engine/device/phone.h"
-#include "engine/draw/picture_file.h"
-#include "engine/files/files.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/control/photo_album_control.h"
 #include "shell/load/lumo_load.h"
-#include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/capture/texture_compress.h"
-#include "shell/toolkit/lm_log.h"
 
 namespace Game::DIY {
 
@@ -90,16 +86,11 @@ glm::vec2 DIYStepPatternCustom::PhotoPosition() const {
 void DIYStepPatternCustom::PickFromAlbum() {
   DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Shirt_import_tap);
   DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::SystemAccess_request);
-  // The simulated phone's album hands over its last picture.
-  const std::string folder = Engine::Phone::AlbumFolder();
-  const auto names = Engine::Files::List(folder);
-  if (names.empty()) return LMLog::ShowPopMsg(RezeZedi::Localization::LumoLocalization::Get("txt_custom_album_empty"));
-  const std::string path = folder + "/" + names.back();
-  const auto bytes = Engine::Files::Read(path);
-  auto picture = bytes ? Engine::PictureFile::Read(*bytes, path) : nullptr;
-  if (!picture) return;
-  if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
-  PatternTextureGenerateSignal->Dispatch(std::move(picture), false);
+  RezeZedi::PhotoAlbumControl::PhotoAlbumPickImage([self = Ref(this)](std::shared_ptr<Engine::Texture> picture) {
+    if (!self || !picture) return;
+    if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
+    self->PatternTextureGenerateSignal->Dispatch(std::move(picture), false);
+  });
 }
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {

@@ -1,6 +1,9 @@
 #include "engine/device/phone_card_view.h"
 #include "engine/device/phone_toast.h"
 
+#include "engine/draw/picture_file.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
 #include "engine/ui/controls/button.h"
 #include "tests/engine/ui/ui_fixture.h"
 
@@ -45,6 +48,32 @@ TEST_F(PhoneCardViewTest, CoversTheGameAndAnswersWithTheTappedButton) {
   Step();
   Tap({0, 330});
   EXPECT_EQ(clicksBelow, 1);
+}
+
+TEST_F(PhoneCardViewTest, TheBackKeyIsTheNewestCardsLastButton) {
+  std::vector<int> answers;
+  const auto then = [&](int button) { answers.push_back(button); };
+  const std::string photo = Folders::Temporary() + "/photo.png";
+  Files::Write(photo, PictureFile::WritePng(Texture(40, 30)));
+  Phone::Get().ShowCard({"album", "Album", "", {"Not now"}, {photo, photo}}, then);
+  Phone::Get().ShowCard({"alert", "", "Wait!", {"OK", "No"}}, then);
+  Phone::Get().ShowCard({"note", "Lumo", "Come back!", {}}, then);
+  Step();
+  EXPECT_TRUE(PhoneCardView::PressBack());
+  Step();
+  EXPECT_TRUE(PhoneCardView::PressBack());
+  Step();
+  EXPECT_FALSE(PhoneCardView::PressBack());
+  EXPECT_EQ(answers, (std::vector{1, 2}));
+  // The note is only there to be seen, and leaves the game alone.
+  Tap({0, 0});
+  EXPECT_EQ(clicksBelow, 1);
+  TapButton("Note");
+  EXPECT_EQ(answers, (std::vector{1, 2, 0}));
+
+  Phone::Get().ShowCard({"album", "Album", "", {"Not now"}, {photo}}, then);
+  TapButton("photo.png");
+  EXPECT_EQ(answers.back(), 0);
 }
 
 TEST_F(PhoneCardViewTest, CanBeClosedWhileTheGameTakesNoTouchesOrLoadsAScene) {

@@ -2,6 +2,7 @@
 
 #include "engine/content/object_tree.h"
 #include "engine/classes/enum_names.h"
+#include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/draw/screen.h"
 #include "engine/paint/mesh_painter.h"
@@ -194,6 +195,35 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   }
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
+  Open(DIYStepType::Custom);
+  std::vector<std::shared_ptr<Engine::Texture>> photos;
+  LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->AddListener(
+      manager.Get(), [&](const std::shared_ptr<Engine::Texture>& photo, bool) { photos.push_back(photo); });
+  auto& model = Engine::Device::Facts().model;
+  const auto usual = model;
+  for (const std::string& phone : {usual, std::string("Nexus 5X")}) {
+    model = phone;
+    Tap("DIY_PatternShoot");
+    Wait(1);
+    // What nobody looks at takes no pictures.
+    loop.TakePicture();
+    Tap("camera_shot");
+    Wait(1.5);
+  }
+  model = usual;
+  ASSERT_EQ(photos.size(), 2u);
+  // How much lighter its lower half is. The hand sways, so no two photos are quite the same.
+  const auto lightness = [](const Engine::Texture& photo) {
+    const auto pixels = photo.Pixels();
+    double sum = 0;
+    for (size_t i = 0; i < pixels.size(); ++i) sum += i * 2 < pixels.size() ? pixels[i].g : -pixels[i].g;
+    return sum / static_cast<double>(pixels.size());
+  };
+  EXPECT_LT(lightness(*photos[0]), -8);
+  EXPECT_GT(lightness(*photos[1]), 8);
 }
 
 TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {

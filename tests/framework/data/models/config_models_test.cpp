@@ -59,7 +59,7 @@ TEST_F(ConfigModelsTest, TextsAndBindingsAreLookedUp) {
   EXPECT_EQ(texts.GetText("rank_01"), "");
 
   auto& wexo = Make<WexoConfigModel>();
-  EXPECT_TRUE(wexo.GetBindings().empty());
+  EXPECT_FALSE(wexo.GetBindings().empty());
   SaveConfig("wexo_config", "Bindings",
              R"({"id":"Bindings","bindings":[{"Bind":"A","To":"B","Options":["ToSingleton"]}]})");
   context.Get<SyncConfigsSignal>()->Dispatch({"wexo_config"});

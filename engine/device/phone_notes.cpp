@@ -1,0 +1,58 @@
+#include "engine/device/phone_notes.h"
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/classes/json.h"
+#include "engine/device/phone.h"
+#include "engine/files/preferences.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* key = "phone/notes";
+
+std::vector<PhoneNote> Kept() {
+  std::vector<PhoneNote> notes;
+  if (const auto read = FromJson(Preferences::Get(key, ""), notes); !read) Log::Warning("{}: {}", key, read.error);
+  return notes;
+}
+
+void Save(const std::vector<PhoneNote>& notes) {
+  Preferences::Set(key, ToJson(notes));
+  Preferences::Save();
+}
+
+}  // namespace
+
+void PhoneNotes::Keep(PhoneNote note) {
+  auto notes = Kept();
+  std::erase_if(notes, [&](auto& one) { return one.id == note.id; });
+  notes.push_back(std::move(note));
+  Save(notes);
+}
+
+void PhoneNotes::Forget(int id) {
+  auto notes = Kept();
+  if (std::erase_if(notes, [id](auto& one) { return one.id == id; }) > 0) Save(notes);
+}
+
+void PhoneNotes::ForgetAll() {
+  if (!Kept().empty()) Save({});
+}
+
+std::vector<PhoneNote> PhoneNotes::Show(const std::function<void(const PhoneNote& note)>& tapped) {
+  auto notes = Kept();
+  const auto isLater = [now = DateTime::UtcNow()](auto& note) { return note.due > now; };
+  const auto due = std::stable_partition(notes.begin(), notes.end(), isLater);
+  std::vector<PhoneNote> shown(due, notes.end());
+  if (shown.empty()) return {};
+  notes.erase(due, notes.end());
+  Save(notes);
+  if (!Phone::Get().Agrees("notes")) return {};
+  for (const auto& note : shown)
+    Phone::Get().ShowCard({"note", note.title, note.text, {}}, [=](int) { tapped(note); });
+  return shown;
+}
+
+}  // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/base/dates.h"
+
+namespace Engine {
+
+/// A few words of the game's that the phone shows at their time, to call the player back.
+struct PhoneNote {
+  int id = 0;
+  std::string title, text;
+  /// In UTC.
+  DateTime due;
+
+  BOOST_DESCRIBE_CLASS(PhoneNote, (), (id, title, text, due), (), ())
+};
+
+/// The simulated phone's notes. It keeps them while the game is closed, and shows what has fallen due at the next start.
+class PhoneNotes {
+ public:
+  /// In place of the one with that id.
+  static void Keep(PhoneNote note);
+  static void Forget(int id);
+  static void ForgetAll();
+
+  /// Gives those that are due, unless the player refuses "notes", and tells which of them she taps. Each comes once.
+  static std::vector<PhoneNote> Show(const std::function<void(const PhoneNote& note)>& tapped);
+};
+
+}  // namespace Engine
