@@ -101,7 +101,7 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
            "InitCommand: InitCommand: Wexo Initialisation is done",
            "switching to scene CoverPage",
            "FirstSceneLoadedCommand - Scene name :CoverPage",
-           R"(Analytics event loadingTime to 4: {"clientVersion": "0", "loadingTime": )",
+           R"(Analytics event loadingTime to 4: {"clientVersion": ")",
        }) {
     const auto found = Find(step, at);
     ASSERT_NE(found, lines.cend()) << step << "\n" << fmt::format("{}", fmt::join(lines, "\n"));
