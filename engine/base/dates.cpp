@@ -66,6 +66,14 @@ std::pair<char, size_t> TakePart(std::string_view& pattern) {
   return {kind, count};
 }
 
+/// "12/24/2019 18:30:00" or "12/24/2019 6:30:00 PM", as servers and older phones write. Without a zone it is local.
+std::optional<DateTime> ParseAmerican(std::string_view text) {
+  const bool isAfternoon = text.ends_with(" PM"), hasHalves = isAfternoon || text.ends_with(" AM");
+  const auto moment = DateTime::Parse(text.substr(0, text.size() - (hasHalves ? 3 : 0)), "M/d/yyyy H:m:s");
+  if (!moment || !hasHalves) return moment;
+  return *moment + TimeSpan::Hours((isAfternoon ? 12 : 0) - (moment->Hour() == 12 ? 12 : 0));
+}
+
 }  // namespace
 
 TimeSpan TimeSpan::Seconds(double count) { return {std::llround(count * perSecond)}; }
@@ -202,9 +210,10 @@ DateTime DateTime::operator+(TimeSpan length) const {
 std::string ToText(const DateTime& local) { return local.ToUtc().ToIso(); }
 
 bool FromText(std::string_view text, DateTime& local) {
-  const auto moment = DateTime::ParseIso(text);
+  const auto moment = DateTime::ParseIso(text), american = moment ? std::nullopt : ParseAmerican(text);
   if (moment) local = moment->ToLocal();
-  return moment.has_value();
+  else if (american) local = *american;
+  return moment || american;
 }
 
 std::string ToText(const TimeSpan& length) { return length.ToText(); }

@@ -83,6 +83,10 @@ RoutineHandle ConnectionHandler::SendRequest(Engine::Owner owner, ServerRequest 
   return Engine::World::Get().routines.Start(nullptr, Send(std::move(owner), std::move(request), std::move(callback)));
 }
 
+void ConnectionHandler::LogAnswer(const std::string& name, Result result, const std::string& text) {
+  Log::Info("{} (result={})\nresponse={}", name, Engine::NameOf(result), text);
+}
+
 Engine::HttpHeaders ConnectionHandler::Headers() const {
   return {{"token", database ? database->LoadSyncInfo("token") : ""},
           {"clientVersion", clientVersion},

@@ -39,18 +39,22 @@ class ConnectionHandler : public Engine::Thing {
   void Init(std::shared_ptr<IGameDB> database);
   /// The callback is called once, unless its owner is gone. Whoever waits for the routine has its answer then.
   RoutineHandle SendRequest(Engine::Owner owner, ServerRequest request, Callback callback);
-  /// The same as a promise of what `read` finds in a good answer; else it is rejected with the answer's text.
+  /// The same as a promise of what `read` finds in a good answer; else it is rejected with the answer's text, after
+  /// `fail` was told.
   template <class F>
-  auto Ask(Engine::Owner owner, ServerRequest request, F read) {
+  auto Ask(Engine::Owner owner, ServerRequest request, F read, Callback fail = {}) {
     Promise<std::decay_t<std::invoke_result_t<F, const Data::DataElement&>>> promise;
-    SendRequest(std::move(owner), std::move(request), [promise, read](RequestResult result, const std::string& text) {
-      if (result != RequestResult::Ok) return promise.Reject(text);
+    auto handle = [promise, read, fail, name = request.name](RequestResult result, const std::string& text) {
+      LogAnswer(name, result, text);
       try {
-        promise.Resolve(read(Data::DataElement::Parse(text)));
+        if (result == RequestResult::Ok) return promise.Resolve(read(Data::DataElement::Parse(text)));
       } catch (const std::runtime_error& error) {
-        promise.Reject(error.what());
+        return promise.Reject(error.what());
       }
-    });
+      if (fail) fail(result, text);
+      promise.Reject(text);
+    };
+    SendRequest(std::move(owner), std::move(request), std::move(handle));
     return promise;
   }
   /// A record out of the answer; throws what it can't be read for.
@@ -70,6 +74,7 @@ class ConnectionHandler : public Engine::Thing {
   Routine Send(Engine::Owner owner, ServerRequest request, Callback callback);
   Routine Evaluate(const Engine::HttpRequest& request, Outcome& outcome);
   Engine::HttpHeaders Headers() const;
+  static void LogAnswer(const std::string& name, RequestResult result, const std::string& text);
 
   std::string serverAddress, clientVersion, clientConfigVersion;
   std::shared_ptr<IGameDB> database;

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/base/log.h"
+#include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "framework/config/configuration.h"
@@ -39,6 +40,10 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const A
     Engine::Log::Error("Cannot fetch image from storage, bucket Id is not defined");
   return GetCachedRequest(fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(),
                                       image.value));
+}
+
+std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::HttpRequest& request) {
+  return IsPicture(request.Text()) ? Engine::PictureFile::Read(request.Text(), request.address) : nullptr;
 }
 
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {

@@ -7,6 +7,10 @@
 #include "engine/net/http_request.h"
 #include "engine/world/routine.h"
 
+namespace Engine {
+class Texture;
+}
+
 namespace Quarvel {
 
 class RoutineRunner;
@@ -19,6 +23,8 @@ class RemoteImageService : public Engine::Thing {
   std::shared_ptr<Engine::HttpRequest> GetCachedRequest(const std::string& address);
   /// One that lies with the game's other files on its server.
   std::shared_ptr<Engine::HttpRequest> LoadRemoteImage(const AssetData& image);
+  /// What a request has brought; none when that is no picture.
+  static std::shared_ptr<Engine::Texture> PictureOf(const Engine::HttpRequest& request);
 
  private:
   static Routine Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file);

@@ -16,6 +16,11 @@ class ISocialNetworkService {
   virtual void Login() = 0;
   virtual void Logout() = 0;
   virtual void InviteFriends() = 0;
+  virtual void GetFriendList() = 0;
+  virtual void GetPermissions() = 0;
+  virtual void Publish() = 0;
+  /// Of anybody there, in pixels.
+  virtual void RequestPhoto(const std::string& userId, int width, int height) = 0;
   /// Tells users of the network, by their accounts there, about the game.
   virtual void FacebookNotificationRequest(const std::string& message, const std::string& title,
                                            const std::string& data, const std::vector<std::string>& recipients) = 0;
@@ -37,6 +42,10 @@ class NullSocialNetworkProvider : public ISocialNetworkService {
   void Login() override { Debug("Login"); }
   void Logout() override { Debug("Logout"); }
   void InviteFriends() override { Debug("InviteFriends"); }
+  void GetFriendList() override { Debug("GetFriendList"); }
+  void GetPermissions() override { Debug("GetPermissions"); }
+  void Publish() override { Debug("Publish"); }
+  void RequestPhoto(const std::string&, int, int) override { Debug("RequestPhoto"); }
   void FacebookNotificationRequest(const std::string&, const std::string&, const std::string&,
                                    const std::vector<std::string>&) override {
     Debug("RecommendToFriends");

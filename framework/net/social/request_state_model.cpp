@@ -37,23 +37,37 @@ std::string RequestStateModel::NewId(RequestType type) const {
   }
 }
 
-void RequestStateModel::CreateAppRequest(const std::vector<std::string>& receivers, RequestType type) {
+bool RequestStateModel::HasOpenRequest(const std::string& friendId, RequestType type) const {
+  const std::string player = playerInfoService->PlayerId();
+  return std::ranges::any_of(sharedStateItems, [&](const auto& one) {
+    const bool isOpen = one->status == RequestStatus::Sent || one->status == RequestStatus::Received;
+    return isOpen && one->sender == player && one->receiver == friendId && one->type == type;
+  });
+}
+
+bool RequestStateModel::CreateAppRequest(const std::vector<std::string>& receivers, RequestType type) {
   std::vector<std::string> accounts;
-  for (const auto& receiver : receivers) {
-    RequestStateData request;
-    request.id = NewId(type);
-    request.sender = playerInfoService->PlayerId();
-    request.receiver = receiver;
-    request.requestNetworkId = socialNetworkService->UserId();
-    request.type = type;
-    // Others read it, in other countries.
-    request.createDate = serverTime->GetLocalTime().ToUtc().ToIso();
-    accounts.push_back(relationshipStateModel->GetFriendFBNetworkId(receiver));
-    Engine::Log::Info("RequestStateModel - AppReques of type {} is sent from: {} to: {}", Engine::NameOf(type),
-                      request.sender, receiver);
-    Save(request);
-  }
-  SendFBNotification(type, accounts);
+  const bool isSaved = gameDB->ChangeTogether([&] {
+    for (const auto& receiver : receivers) {
+      auto request = std::make_shared<RequestStateData>();
+      request->id = NewId(type);
+      request->sender = playerInfoService->PlayerId();
+      request->receiver = receiver;
+      request->requestNetworkId = socialNetworkService->UserId();
+      request->type = type;
+      // Others read it, in other countries.
+      request->createDate = serverTime->GetLocalTime().ToUtc().ToIso();
+      gameDB->UpdateSharedState(*request);
+      sharedStateItems.push_back(request);
+      Engine::Log::Info("RequestStateModel - AppReques of type {} is sent from: {} to: {}", Engine::NameOf(type),
+                        request->sender, receiver);
+      const std::string account = relationshipStateModel->GetFriendFBNetworkId(receiver);
+      if (!account.empty()) accounts.push_back(account);
+    }
+  });
+  Load();
+  if (isSaved && !accounts.empty()) SendFBNotification(type, accounts);
+  return isSaved;
 }
 
 void RequestStateModel::SendFBNotification(RequestType type, const std::vector<std::string>& accounts) {
@@ -83,24 +97,17 @@ bool RequestStateModel::UpdateAppRequestStatus(const std::string& id, RequestSta
 
 bool RequestStateModel::HasRequestExpired(const std::string& id) {
   const auto request = GetSharedStateItem(id);
-  const auto created = request ? DateTime::ParseIso(request->createDate) : std::nullopt;
-  if (!created) return false;
-  const double hours = (serverTime->GetLocalTime().ToUtc() - *created).TotalSeconds() / 3600;
+  DateTime created;
+  if (!request || !Engine::FromText(request->createDate, created)) return false;
+  const double hours = (serverTime->GetLocalTime() - created).TotalHours();
   return hours > generalParameterConfigModel->GetInt("RequestExpirationTime", 0) &&
          UpdateAppRequestStatus(id, RequestStatus::Expired);
 }
 
 int RequestsManager::SendRequest(const std::vector<std::string>& friends, RequestType type) {
-  const auto requests = requestStateModel->GetAllSharedState();
-  const std::string player = playerInfoService->PlayerId();
-  std::vector<std::string> receivers;
-  std::ranges::copy_if(friends, std::back_inserter(receivers), [&](const std::string& friendId) {
-    return std::ranges::none_of(requests, [&](const auto& one) {
-      const bool isOpen = one->status == RequestStatus::Sent || one->status == RequestStatus::Received;
-      return isOpen && one->sender == player && one->receiver == friendId && one->type == type;
-    });
-  });
-  if (!receivers.empty()) requestStateModel->CreateAppRequest(receivers, type);
+  auto receivers = friends;
+  std::erase_if(receivers, [&](const std::string& one) { return requestStateModel->HasOpenRequest(one, type); });
+  if (receivers.empty() || !requestStateModel->CreateAppRequest(receivers, type)) return 0;
   return static_cast<int>(receivers.size());
 }
 
@@ -112,8 +119,10 @@ int RequestsManager::SendAllFriendsRequest(RequestType type) {
 
 std::vector<std::string> RequestsManager::SendersOf(RequestType type) const {
   std::vector<std::string> senders;
+  const std::string player = playerInfoService->PlayerId();
   for (const auto& one : requestStateModel->GetAllSharedState())
-    if (one->status == RequestStatus::Received && one->type == type) senders.push_back(one->sender);
+    if (one->status == RequestStatus::Received && one->type == type && one->receiver == player)
+      senders.push_back(one->sender);
   return senders;
 }
 

@@ -41,8 +41,10 @@ class RequestStateModel : public SharedStateModel<RequestStateData> {
   std::vector<std::shared_ptr<RequestStateData>> NewRequests() const;
   int NewRequestsCount() const { return static_cast<int>(NewRequests().size()); }
 
-  /// One for each receiver, who are also told by the social network.
-  void CreateAppRequest(const std::vector<std::string>& receivers, RequestType type);
+  /// The player waits for that friend's answer.
+  bool HasOpenRequest(const std::string& friendId, RequestType type) const;
+  /// One for each receiver, who are also told by the social network; false when they can't be saved.
+  bool CreateAppRequest(const std::vector<std::string>& receivers, RequestType type);
   /// False when there is no such request, or it could not be saved.
   bool UpdateAppRequestStatus(const std::string& id, RequestStatus status);
   /// Closes one that has waited too long.
@@ -72,6 +74,9 @@ class RequestsManager : public Engine::Thing {
   // Who sent what the player has taken up.
   std::vector<std::string> RequestsReceivedMessages() const { return SendersOf(RequestType::askFor); }
   std::vector<std::string> RequestClaimMessages() const { return SendersOf(RequestType::gift); }
+  bool HasOpenRequest(const std::string& friendId, RequestType type) const {
+    return requestStateModel->HasOpenRequest(friendId, type);
+  }
   bool UpdateRequestStatus(const std::string& id, RequestStatus status) {
     return requestStateModel->UpdateAppRequestStatus(id, status);
   }

@@ -28,6 +28,7 @@ void ShowLeaderboardButtonCommand::Execute() { socialService->ShowLeaderboard();
 
 void SocialNetworkAuthenticateCommand::Execute() {
   Log(fmt::format("Execute IsLoggedIn {}", *isLoggedIn));
+  SocialStateModel::SetWaitingForSocialLogin(false);
   if (!*isLoggedIn) return;
   socialSync->ConnectToNetwork({.network = SocialNetwork::Facebook,
                                 .userId = socialNetwork->UserId(),

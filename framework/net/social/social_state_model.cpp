@@ -1,5 +1,8 @@
 #include "framework/net/social/social_state_model.h"
 
+#include "engine/base/log.h"
+#include "framework/util/qv_preferences.h"
+
 namespace Quarvel {
 
 std::string SocialStateData::* SocialStateModel::IdOf(SocialNetwork network) {
@@ -12,14 +15,24 @@ std::string SocialStateData::* SocialStateModel::IdOf(SocialNetwork network) {
   return nullptr;
 }
 
-bool SocialStateModel::SetPlayerName(const std::string& name) {
-  data->playerName = name;
+bool SocialStateModel::Set(std::string SocialStateData::* text, const std::string& value) {
+  (*data).*text = value;
   return Save();
 }
 
-bool SocialStateModel::SetEmail(const std::string& email) {
-  data->email = email;
+bool SocialStateModel::SetProfileImage(const AssetData& image) {
+  if (image.assetType != AssetType::Image) {
+    Engine::Log::Error("ProfileImage needs to be of type Image.");
+    return false;
+  }
+  data->profileImage = image;
   return Save();
+}
+
+bool SocialStateModel::WaitingForSocialLogin() { return QVPreferences::GetValue("WaitingForSocialLogin", false); }
+
+void SocialStateModel::SetWaitingForSocialLogin(bool waiting) {
+  QVPreferences::SetValue("WaitingForSocialLogin", waiting);
 }
 
 std::string SocialStateModel::GetNetworkUserId(SocialNetwork network) const {
@@ -29,9 +42,7 @@ std::string SocialStateModel::GetNetworkUserId(SocialNetwork network) const {
 
 bool SocialStateModel::SetNetworkUserId(SocialNetwork network, const std::string& value) {
   const auto id = IdOf(network);
-  if (!id) return false;
-  (*data).*id = value;
-  return Save();
+  return id && Set(id, value);
 }
 
 void SocialStateModel::PerformAfterSync() {

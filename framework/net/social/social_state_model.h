@@ -30,10 +30,16 @@ struct SocialImageReadySignal : Signal<std::string> {};
 class SocialStateModel : public StateModel<SocialStateData> {
  public:
   std::string GetPlayerName() const { return data->playerName; }
-  bool SetPlayerName(const std::string& name);
+  bool SetPlayerName(const std::string& name) { return Set(&SocialStateData::playerName, name); }
+  bool SetFacebookName(const std::string& name) { return Set(&SocialStateData::facebookName, name); }
+  bool SetEmail(const std::string& email) { return Set(&SocialStateData::email, email); }
   /// The address of her picture.
   std::string GetProfileImage() const { return data->profileImage.value; }
-  bool SetEmail(const std::string& email);
+  /// False for what is no picture.
+  bool SetProfileImage(const AssetData& image);
+  /// She was sent to the social network to sign in, and hasn't come back yet; the game may have ended meanwhile.
+  static bool WaitingForSocialLogin();
+  static void SetWaitingForSocialLogin(bool waiting);
   /// The player's account there; empty when there is none.
   std::string GetNetworkUserId(SocialNetwork network) const;
   bool SetNetworkUserId(SocialNetwork network, const std::string& id);
@@ -44,6 +50,7 @@ class SocialStateModel : public StateModel<SocialStateData> {
  private:
   /// None for `NoNetwork`.
   static std::string SocialStateData::* IdOf(SocialNetwork network);
+  bool Set(std::string SocialStateData::* text, const std::string& value);
 
   Inject<SocialImageReadySignal> socialImageReadySignal;
 };

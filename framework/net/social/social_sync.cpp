@@ -38,43 +38,55 @@ void SocialSync::Init() {
 }
 
 void SocialSync::ConnectToNetwork(SocialConnectData account) {
-  if (const auto fake = overrides.find(account.network); fake != overrides.end()) account.userId = fake->second;
+  if (const auto fake = overrides.find(account.network); fake != overrides.end()) {
+    Log::Info("ConnectToNetwork - {} {} stands in for {}", NameOf(account.network), fake->second, account.userId);
+    account.userId = fake->second;
+  }
   Engine::World::Get().routines.Start(nullptr, ConnectToNetworkCoro(std::move(account)));
 }
 
 Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
   const std::string network = NameOf(account.network);
-  const std::string known = socialStateModel->GetNetworkUserId(account.network);
-  // Nobody is there to be linked, or she is already.
-  if (account.userId.empty() || account.userId == known) {
-    Log::Info("ConnectToNetwork - connected to {}", network);
-    if (account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
+  const bool isLinked = account.userId == socialStateModel->GetNetworkUserId(account.network);
+  if (isLinked) Log::Info("ConnectToNetwork - connected to {}", network);
+  if (isLinked && account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
+  // Without an account there is nothing to link.
+  if (isLinked || account.userId.empty()) {
     socialSyncCompletedSignal->Dispatch();
     co_return;
   }
   Log::Info("ConnectToNetworkCoro - attempting to set user id of {} to {}", network, account.userId);
   co_yield modelSyncService->WaitForState(ModelSyncService::SyncLoopState::Connected);
-  account.firstTimeConnect = known.empty();
+  // The server's rows may have told of her account meanwhile.
+  account.firstTimeConnect = socialStateModel->GetNetworkUserId(account.network).empty();
   socialSyncStartedSignal->Dispatch();
-  connectionHandler->SendRequest(this, ServerRequest::ConnectToSocialNetwork(account),
-                                 [this, account](Result result, const std::string& text) {
-                                   if (result == Result::Ok) HandleConnectToNetworkResponse(account, text);
-                                   else modelSyncService->HandleErrorResponse(result, text);
-                                 });
+  auto handle = [this, account, asked = PlayerInfoService().PlayerId()](Result result, const std::string& text) {
+    // Another account has made this device somebody else's.
+    if (asked != PlayerInfoService().PlayerId()) return;
+    try {
+      if (result == Result::Ok) return HandleConnectToNetworkResponse(account, Data::DataElement::Parse(text));
+    } catch (const Data::ParseError& error) {
+      Log::Warning("The server's answer to an account can't be read: {}", error.what());
+      result = Result::InternalServerError;
+    }
+    modelSyncService->HandleErrorResponse(result, text);
+  };
+  connectionHandler->SendRequest(this, ServerRequest::ConnectToSocialNetwork(account), std::move(handle));
 }
 
-void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account, const std::string& text) {
-  const auto answer = Data::DataElement::Parse(text);
-  if (const std::string row = answer["socialState"].ToText(); answer.ContainsKey("socialState") && row != "{}") {
-    Log::Info("Got social update");
-    if (gameDB->SyncState("socialState", row)) syncStatesSignal->Dispatch({"socialState"});
-  }
+void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account, const Data::DataElement& answer) {
   const std::string playerId = answer["playerId"].ToText(), local = PlayerInfoService().PlayerId();
-  if (!playerId.empty() && playerId != "0") {
-    if (playerId != local) {
-      Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId, local);
-      return SwitchUser(playerId);
-    }
+  const bool isKnown = !playerId.empty() && playerId != "0";
+  if (isKnown && playerId != local) {
+    Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId, local);
+    // Her rows come with the next login. This player's are put away as they are.
+    return SwitchUser(playerId);
+  }
+  if (const auto row = answer["socialState"]; row.Count() > 0) {
+    Log::Info("Got social update");
+    if (gameDB->SyncState("socialState", row.ToText())) syncStatesSignal->Dispatch({"socialState"});
+  }
+  if (isKnown) {
     Log::Info("HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new "
               "network user id in state.");
     socialStateModel->SetNetworkUserId(account.network, account.userId);
@@ -87,7 +99,7 @@ void SocialSync::SwitchUser(const std::string& playerId) {
   if (playerId == "0") Log::Info("SwitchUser - staring new game");
   else Log::Info("SwitchUser - switching to playerId {}", playerId);
   modelSyncService->SwitchUserAndRestartFlow(playerId);
-  gameDB->SaveSyncInfo("playerId", playerId);
+  if (PlayerInfoService().PlayerId() == playerId) gameDB->SaveSyncInfo("playerId", playerId);
 }
 
 void SocialSync::RefreshRelationships() {
@@ -99,7 +111,9 @@ bool SocialSync::AreScoresFresh(const std::string& levelConfigId) const {
   if (!relationshipScoreStateModel->GetScores(levelConfigId)) return false;
   const auto last = ParseNumber<int64_t>(QVPreferences::GetValue(TimeKey(levelConfigId), "0")).value_or(0);
   const float hours = generalParameterConfigModel->GetFloat("RelationsScoreRequestInterval", 1.0f);
-  return DateTime::UtcNow() <= DateTime::FromFileTime(last) + Engine::TimeSpan::Hours(hours);
+  const auto age = DateTime::UtcNow() - DateTime::FromFileTime(last);
+  // The device's clock may have been turned back.
+  return age >= Engine::TimeSpan() && age <= Engine::TimeSpan::Hours(hours);
 }
 
 void SocialSync::RefreshRelationsScores(const std::string& levelConfigId) {
@@ -120,8 +134,15 @@ void SocialSync::RefreshRelationsScores(const std::string& levelConfigId) {
 void SocialSync::SaveScores(const std::string& text) {
   const std::string table = RelationshipScoreStateData().GetTableName();
   std::set<std::string> levels;
+  Data::DataElement rows;
+  try {
+    rows = Data::DataElement::Parse(text);
+  } catch (const Data::ParseError&) {
+    // No list either.
+  }
+  if (rows.Type() != Data::DataType::Array) return Log::Warning("relationships scores response bad format A");
   gameDB->ChangeTogether([&] {
-    for (const auto& row : Data::DataElement::Parse(text).Elements())
+    for (const auto& row : rows.Elements())
       if (gameDB->SaveSharedState(table, row["id"].ToText(), row.ToText())) levels.insert(row["id"].ToText());
   });
   if (levels.empty()) return;

@@ -38,7 +38,7 @@ class SocialSync : public Engine::Thing, public ISocialSync {
 
  private:
   Routine ConnectToNetworkCoro(SocialConnectData account);
-  void HandleConnectToNetworkResponse(const SocialConnectData& account, const std::string& text);
+  void HandleConnectToNetworkResponse(const SocialConnectData& account, const Data::DataElement& answer);
   void SaveScores(const std::string& text);
   bool AreScoresFresh(const std::string& levelConfigId) const;
 

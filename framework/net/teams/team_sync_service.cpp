@@ -52,6 +52,8 @@ Promise<std::vector<TeamData>> TeamSyncService::GetTopTeams(bool calculateRankCh
 }
 
 Promise<std::vector<TeamStateData>> TeamSyncService::GetTeamTopPlayers() {
+  if (!teamStateModel->PlayerHasATeam())
+    return Rejected<std::vector<TeamStateData>>("Error : Attempted to get top players before a team was joined");
   return connectionHandler->Ask(this, {"GetTopPlayersRequest", OfTeam(teamStateModel->GetTeamId(), "/leaderboard"), {}},
                                 Read<std::vector<TeamStateData>>);
 }
@@ -64,12 +66,28 @@ Promise<TopData> TeamSyncService::RefreshTopIds() {
   });
 }
 
+std::string TeamSyncService::PlayerQuery() const {
+  return "?playerName=" + PercentEncode(socialStateModel->GetPlayerName()) +
+         "&playerImage=" + PercentEncode(socialStateModel->GetProfileImage());
+}
+
+Promise<> TeamSyncService::AddTeam(const TeamData& team) {
+  Promise<> added;
+  // What adds must not add twice.
+  ServerRequest request{"AddTeamRequest", "teams" + PlayerQuery(), team.ToString(), 1};
+  connectionHandler->SendRequest(this, std::move(request), [added](auto result, const std::string& text) {
+    if (result == ConnectionHandler::RequestResult::Ok) added.Resolve();
+    else added.Reject(text);
+  });
+  return added;
+}
+
 Promise<TeamStateData> TeamSyncService::JoinTeam(const std::string& teamId) {
-  const std::string path =
-      OfTeam(teamId.empty() ? "0" : teamId, "/players?playerName=" + PercentEncode(socialStateModel->GetPlayerName()) +
-                                                "&playerImage=" + PercentEncode(socialStateModel->GetProfileImage()));
+  const std::string path = OfTeam(teamId.empty() ? "0" : teamId, "/players" + PlayerQuery());
   return connectionHandler->Ask(this, {"JoinTeamRequest", path, ServerRequest::Nothing}, [this](const DataElement& answer) {
     const auto membership = Read<TeamStateData>(answer);
+    // She stays in the team that she has.
+    if (membership.teamInfo.id.empty()) throw std::runtime_error("the answer names no team");
     teamStateModel->SetState(membership);
     return membership;
   });
@@ -92,7 +110,6 @@ Promise<int> TeamSyncService::UpdateTeamScore(int scoreToAdd) {
   if (!teamStateModel->PlayerHasATeam())
     return Rejected<int>("Error : Attempted to update team score before a team was joined");
   const std::string path = OfTeam(teamStateModel->GetTeamId(), "/score?score=" + std::to_string(scoreToAdd));
-  // What adds must not add twice.
   return connectionHandler->Ask(this, {"UpdateScoreRequest", path, ServerRequest::Nothing, 1},
                                 [this](const DataElement& answer) { return TellScore(answer["score"].ToInt()); });
 }

@@ -30,6 +30,8 @@ class ITeamSyncService {
   /// Of the player's team.
   virtual Promise<std::vector<TeamStateData>> GetTeamTopPlayers() = 0;
   virtual Promise<TopData> RefreshTopIds() = 0;
+  /// Founds one.
+  virtual Promise<> AddTeam(const TeamData& team) = 0;
   virtual Promise<TeamStateData> JoinTeam(const std::string& teamId) = 0;
   virtual Promise<TeamData> GetTeamData(const std::string& teamId) = 0;
   /// Adds to the score of the player's team, and gives the new one.
@@ -44,6 +46,7 @@ class TeamSyncService : public Engine::Thing, public ITeamSyncService {
   Promise<std::vector<TeamData>> GetTopTeams(bool calculateRankChanges) override;
   Promise<std::vector<TeamStateData>> GetTeamTopPlayers() override;
   Promise<TopData> RefreshTopIds() override;
+  Promise<> AddTeam(const TeamData& team) override;
   Promise<TeamStateData> JoinTeam(const std::string& teamId) override;
   Promise<TeamData> GetTeamData(const std::string& teamId) override;
   Promise<int> UpdateTeamScore(int scoreToAdd) override;
@@ -52,6 +55,8 @@ class TeamSyncService : public Engine::Thing, public ITeamSyncService {
  private:
   /// The team's own country, or else the player's.
   Promise<std::string> Country();
+  /// As its members see the player.
+  std::string PlayerQuery() const;
   int TellScore(int score);
 
   Inject<ConnectionHandler> connectionHandler;

@@ -17,6 +17,15 @@ namespace Quarvel {
 using Data::DataElement;
 using Result = ConnectionHandler::RequestResult;
 
+namespace {
+
+std::vector<LeaderboardPlayerData> LinesOf(const DataElement& answer, const char* key) {
+  if (!answer.ContainsKey(key)) throw std::runtime_error(fmt::format("the answer has no {}", key));
+  return ConnectionHandler::RecordOf<std::vector<LeaderboardPlayerData>>(answer[key]);
+}
+
+}  // namespace
+
 std::string LeaderboardPlayerData::ToString() const {
   return fmt::format("[LeaderboardPlayerData: playerId={}, score={}, rank={}, playerName={}]", playerId, score, rank,
                      playerName);
@@ -71,45 +80,39 @@ std::vector<std::shared_ptr<EventStateData>> EventSystemService::GetEndedEvents(
   return events;
 }
 
-Promise<std::shared_ptr<EventStateData>> EventSystemService::RegisterToEvent(const std::string& eventId) {
-  Promise<std::shared_ptr<EventStateData>> answer;
-  auto store = [this, answer, eventId](Result result, const std::string& text) {
-    if (result != Result::Ok) {
-      modelSyncService->HandleErrorResponse(result, text);
-      return answer.Reject(text);
-    }
-    if (const auto event = StoreRegistration(eventId, text)) return answer.Resolve(event);
-    Engine::Log::Error("HandleRegisterToEventResponse : Could not load new registered event");
-    answer.Reject("Could not load event");
-  };
-  connectionHandler->SendRequest(this, ServerRequest::EventSystemRegistration(eventId, socialStateModel->GetPlayerName()),
-                                 std::move(store));
-  return answer;
+ConnectionHandler::Callback EventSystemService::Failure() {
+  return [this](Result result, const std::string& text) { modelSyncService->HandleErrorResponse(result, text); };
 }
 
-std::shared_ptr<EventStateData> EventSystemService::StoreRegistration(const std::string& eventId,
-                                                                      const std::string& answer) {
-  const std::string table = EventStateData().GetTableName();
-  if (!gameDB->SaveSharedState(table, eventId, answer)) return nullptr;
+Promise<std::shared_ptr<EventStateData>> EventSystemService::RegisterToEvent(const std::string& eventId) {
+  const auto request = ServerRequest::EventSystemRegistration(eventId, socialStateModel->GetPlayerName());
+  const auto store = [this](const DataElement& answer) { return StoreRegistration(answer); };
+  return connectionHandler->Ask(this, request, store, Failure());
+}
+
+std::shared_ptr<EventStateData> EventSystemService::StoreRegistration(const DataElement& answer) {
+  const std::string table = EventStateData().GetTableName(), id = answer["id"].ToText();
+  if (!id.empty()) gameDB->SaveSharedState(table, id, answer.ToText());
   syncSharedStateSignal->Dispatch({table});
-  return eventStateModel->GetSharedStateItem(eventId);
+  if (const auto event = eventStateModel->GetSharedStateItem(id)) return event;
+  Engine::Log::Error("HandleRegisterToEventResponse : Could not load new registered event");
+  throw std::runtime_error("Could not load event");
 }
 
 Promise<EventLeaderboardData> EventSystemService::GetRankAndNeighbours(const std::string& eventId) {
   const auto request = ServerRequest::GetRankAndNeighbours(eventId, eventStateModel->GetPlayerBucket(eventId),
                                                            eventStateModel->GetEventScore(eventId));
-  return connectionHandler->Ask(this, request, [](const DataElement& answer) {
-    using Lines = std::vector<LeaderboardPlayerData>;
-    return EventLeaderboardData{answer["rank"].ToInt(),
-                                ConnectionHandler::RecordOf<Lines>(answer["neighborsLeaderboard"])};
-  });
+  const auto read = [](const DataElement& answer) {
+    return EventLeaderboardData{answer["rank"].ToInt(), LinesOf(answer, "neighborsLeaderboard")};
+  };
+  return connectionHandler->Ask(this, request, read, Failure());
 }
 
 Promise<EventLeaderboardData> EventSystemService::GetTopLeaderboard(const std::string& eventId) {
   Promise<EventLeaderboardData> answer;
   const auto read = [player = playerInfoService->PlayerId()](const DataElement& text) {
     EventLeaderboardData board;
-    board.leaderboardData = ConnectionHandler::RecordOf<std::vector<LeaderboardPlayerData>>(text["topLeaderboard"]);
+    board.leaderboardData = LinesOf(text, "topLeaderboard");
     for (const auto& line : *board.leaderboardData)
       if (board.rank < 0 && std::to_string(line.playerId) == player) board.rank = line.rank;
     return board;
@@ -142,7 +145,8 @@ std::string EventSystemService::TimeUntilEventEndsFormatted(const std::string& e
                                                             const std::string& intraDay) const {
   const double left = TimeUntilEventEnds(eventId).TotalSeconds();
   if (left < 0) return "";
-  const int seconds = static_cast<int>(left);
+  // Some never end.
+  const auto seconds = static_cast<int64_t>(left);
   constexpr int day = 86400;
   if (seconds >= day) return Engine::Format(daily, seconds / day);
   return Engine::Format(intraDay, seconds / 3600, seconds / 60 % 60, seconds % 60);

@@ -66,7 +66,9 @@ class EventSystemService : public Engine::Thing {
  private:
   void FindNextEvents();
   void LoadAvailableEventBannersToCache();
-  std::shared_ptr<EventStateData> StoreRegistration(const std::string& eventId, const std::string& answer);
+  std::shared_ptr<EventStateData> StoreRegistration(const Data::DataElement& answer);
+  /// What also halts the sync with the server.
+  ConnectionHandler::Callback Failure();
 
   /// Those that have not ended, by their start.
   std::vector<std::shared_ptr<EventConfigData>> nextEvents;

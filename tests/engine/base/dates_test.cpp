@@ -30,6 +30,17 @@ TEST(DateTime, IsoTextSurvivesTheTrip) {
   EXPECT_EQ(DateTime().ToIso(), "0001-01-01T00:00:00.0000000Z");
 }
 
+TEST(DateTime, ATimeWithoutAZoneStandsAsItIs) {
+  for (const auto& [text, hour] : {std::pair("12/24/2019 18:05:00", 18), {"12/24/2019 6:05:00 PM", 18},
+                                   {"12/24/2019 12:05:00 PM", 12}, {"12/24/2019 12:05:00 AM", 0}}) {
+    DateTime local;
+    EXPECT_TRUE(FromText(text, local)) << text;
+    EXPECT_EQ(local, DateTime::Of(2019, 12, 24, hour, 5)) << text;
+  }
+  DateTime never;
+  EXPECT_FALSE(FromText("24/12/2019 18:05:00", never));
+}
+
 TEST(DateTime, FollowsTheWorldsClockAndZone) {
   World world;
   world.clock.Step({});
