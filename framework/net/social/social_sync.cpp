@@ -50,8 +50,9 @@ Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
   const bool isLinked = account.userId == socialStateModel->GetNetworkUserId(account.network);
   if (isLinked) Log::Info("ConnectToNetwork - connected to {}", network);
   if (isLinked && account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
-  // Without an account there is nothing to link.
-  if (isLinked || account.userId.empty()) {
+  // Without an account, or without a server, there is nothing to link.
+  const bool hasServer = Configuration::Get("connection")["syncType"].ToText() != "Off";
+  if (isLinked || account.userId.empty() || !hasServer) {
     socialSyncCompletedSignal->Dispatch();
     co_return;
   }
