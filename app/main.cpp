@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/content/content_check.h"
+#include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
@@ -66,6 +67,10 @@ int main(int count, char** words) {
     return 2;
   }
   const auto begin = [&](Engine::GameLoop& loop, bool isNew) {
+    auto& facts = Engine::Device::Facts();
+    facts.identifier = "lumo";
+    facts.productName = "Lumo";
+    facts.version = "1.0.0";
     if (!isNew) SkipFirstWay();
     loop.GetWorld().scenes.Load(options->scene);
   };
