@@ -1,5 +1,8 @@
 #include "framework/publishing/rate_us_service.h"
 
+#include <charconv>
+#include <string>
+
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
 #include "engine/device/device.h"
@@ -18,13 +21,26 @@ namespace {
 
 constexpr const char* neverKey = "QVPRateUsNeverShow";
 constexpr const char* lastDisplayedKey = "lastDisplayed";
+constexpr const char* pointsKey = "satisfactionPoints";
+constexpr const char* versionKey = "lastUpdatedVersion";
 constexpr const char* storePage = "https://store.lumo.example/apps/";
 constexpr int coolDownMinutes = 3;
+constexpr int satisfactionPointsThreshold = 0;
+
+/// "1.2.10" is 1210.
+int VersionNumber() {
+  std::string digits = Engine::Device::Facts().version;
+  std::erase(digits, '.');
+  int number = 0;
+  std::from_chars(digits.data(), digits.data() + digits.size(), number);
+  return number;
+}
 
 }  // namespace
 
 void RateUsService::Init() {
   neverShow = QVPreferences::GetValue(neverKey, 0) == 1;
+  satisfactionPoints = QVPreferences::GetValue(pointsKey, 0);
   lastDisplayed = DateTime::ParseIso(QVPreferences::GetValue(lastDisplayedKey, "")).value_or(DateTime());
 }
 
@@ -32,20 +48,51 @@ bool RateUsService::MayAsk() const {
   if (neverShow) Engine::Log::Info("ShouldShow return false since _neverShow = true");
   else if ((DateTime::UtcNow() - lastDisplayed).TotalMinutes() < coolDownMinutes)
     Engine::Log::Info("ShouldShow return false since CoolDown is not over");
+  else if (satisfactionPoints < satisfactionPointsThreshold)
+    Engine::Log::Info("ShouldShow return false since _satisfactionPoints '{}' < _satisfactionPointsThreshold '{}'",
+                      satisfactionPoints, satisfactionPointsThreshold);
   else return true;
   return false;
 }
 
-bool RateUsService::SmallSatisfactionPointReached() { return MayAsk(); }
+void RateUsService::CheckVersion() {
+  const int current = VersionNumber(), counted = QVPreferences::GetValue(versionKey, -1);
+  if (counted == -1)
+    Engine::Log::Warning("[RateUsService] Warning - Could not parse last version updated by rate us service");
+  // 2.0.0 is a lower number than 1.10.0, and newer.
+  if (counted == current) return;
+  QVPreferences::SetValue(versionKey, current);
+  ResetSatisfactionPoints();
+}
 
-bool RateUsService::LargeSatisfactionPointReached() { return MayAsk(); }
+void RateUsService::ResetSatisfactionPoints() {
+  satisfactionPoints = 0;
+  QVPreferences::SetValue(pointsKey, 0);
+}
 
-bool RateUsService::ShouldShowRateUs() { return isActive && MayAsk(); }
+bool RateUsService::SmallSatisfactionPointReached() {
+  CheckVersion();
+  ++satisfactionPoints;
+  return MayAsk();
+}
+
+bool RateUsService::LargeSatisfactionPointReached() {
+  CheckVersion();
+  satisfactionPoints = satisfactionPointsThreshold + 1;
+  return MayAsk();
+}
+
+bool RateUsService::ShouldShowRateUs() {
+  if (!isActive || !MayAsk()) return false;
+  ResetSatisfactionPoints();
+  return true;
+}
 
 void RateUsService::Show() {
   lastDisplayed = DateTime::UtcNow();
   QVPreferences::SetValue(lastDisplayedKey, lastDisplayed.ToIso());
   QVPreferences::Save();
+  Engine::Log::Info("QVPRateUs::Button:");
   if (networkCheck->HasInternetConnection())
     Engine::Device::OpenAddress(storePage + Engine::Device::Facts().identifier);
   else networkCheck->ShowNoConnectionPopup();

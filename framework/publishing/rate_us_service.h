@@ -39,7 +39,7 @@ class NullRateUsService : public IRateUsService {
   BOOST_DESCRIBE_CLASS(NullRateUsService, (IRateUsService), (), (), ())
 };
 
-/// Asks until the player says never, and leaves some minutes in between.
+/// Asks until the player says never, and leaves some minutes after she was in the store.
 class RateUsService : public IRateUsService {
  public:
   void Init();
@@ -54,9 +54,14 @@ class RateUsService : public IRateUsService {
 
  private:
   bool MayAsk() const;
+  /// Each version of the game counts anew.
+  void CheckVersion();
+  void ResetSatisfactionPoints();
 
   bool isActive = true;
   bool neverShow = false;
+  /// Happy moments; only a reset is kept.
+  int satisfactionPoints = 0;
   Engine::DateTime lastDisplayed;
 
   Inject<NetworkCheck> networkCheck;

@@ -19,6 +19,12 @@ struct RateUsStateData : IStateData {
                        (satisfactionPoints, neverShow, lastDisplayed, lastUpdateVersion), (), ())
 };
 
-class RateUsStateModel : public StateModel<RateUsStateData> {};
+class RateUsStateModel : public StateModel<RateUsStateData> {
+ public:
+  bool SetLastDisplayed(const Engine::DateTime& local) {
+    data->lastDisplayed = local;
+    return Save();
+  }
+};
 
 }  // namespace Quarvel

@@ -6,6 +6,7 @@
 #include "engine/base/spare_time.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
+#include "framework/publishing/rate_us_service.h"
 #include "game/gold/effects.h"
 #include "game/guides/guide_key.h"
 #include "game/town/intro_idea_popup.h"
@@ -14,6 +15,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
+#include "shell/control/lumo_root.h"
 #include "shell/toolkit/lumo_wait.h"
 
 LUMO_CLASS(GameMapSceneManager);
@@ -207,23 +209,23 @@ void GameMapSceneManager::OnRequestSystemProcessFinish() {
 void GameMapSceneManager::OnPopupClose(const std::string& key) {
   if (key != "RankPopup") return;
   MapUpdateRank();
-  if (!std::exchange(DIYConfigData->IsGarmentNew, false)) return ShowRateUs();
-  ShowNewGarment();
-  // Nobody is asked for stars while she shows it, or has gone on to something else.
-  StartRoutine(RezeZedi::LumoWait::WaitForTime(3, [this] {
-    if (LumoMainController::TouchEnable() && !LumoMainController::IsPopupShowing() && !isOrderPanelShowing) ShowRateUs();
-  }));
+  const bool isProud = std::exchange(DIYConfigData->IsGarmentNew, false);
+  if (isProud) ShowNewGarment();
+  StartRoutine(RezeZedi::LumoWait::WaitForTime(isProud ? 3 : 0.2, [this] { ShowRateUs(); }));
 }
 
 void GameMapSceneManager::ShowRateUs() {
   using enum Game::GLD::GLDStatisticsFlagType;
+  // Nobody is asked for stars who has gone on to something else; there is a next visit.
+  if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isOrderPanelShowing) return;
   if (gameRecordStateModel->IsGameShowedRateUs()) return;
   if (!gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest)) return;
+  // Made no sooner: from then on the internet is looked for.
+  if (!RezeZedi::LumoRoot::GetInstance<Quarvel::IRateUsService>()->ShouldShowRateUs()) return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
   // Nobody likes to be asked twice in an evening.
   contestData->isShowedRateUS = true;
-  const auto ask = [] { LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked); };
-  StartRoutine(RezeZedi::LumoWait::WaitForTime(0.2, ask));
+  LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
 }
 
 void GameMapSceneManager::MapUpdateRank() {

@@ -1,8 +1,8 @@
 #include "shell/localization/lumo_language_setting.h"
 
 #include "engine/classes/enum_names.h"
-#include "engine/device/device.h"
 #include "framework/util/qv_preferences.h"
+#include "shell/control/lumo_common_android.h"
 #include "shell/localization/lumo_localization.h"
 
 namespace RezeZedi::Localization {
@@ -64,7 +64,7 @@ std::string LumoLanguageSetting::GetLanguageName(LumoLanguage language) {
 }
 
 LumoLanguage LumoLanguageSetting::GetDeviceLanguage() {
-  const std::string_view locale = Engine::Device::Facts().language;
+  const std::string locale = LumoCommonAndroid::GetCurrentLanguage();
   for (auto& row : rows)
     for (auto name : row.locales)
       if (locale.starts_with(name)) return row.language;

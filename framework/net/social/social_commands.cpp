@@ -2,6 +2,7 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
+#include "framework/config/configuration.h"
 #include "framework/net/remote_image_service.h"
 #include "framework/net/social/i_social_network_service.h"
 #include "framework/net/social/i_social_service.h"
@@ -14,7 +15,8 @@ namespace Quarvel {
 void SocialServiceAuthenticateCommand::Execute() {
   Log(fmt::format("Execute IsAuthenticated:{} SocialId:{}", socialService->IsAuthenticated(),
                   socialService->SocialId()));
-  if (!socialService->IsAuthenticated()) return;
+  const bool hasServer = Configuration::Get("connection")["syncType"].ToText() != "Off";
+  if (!socialService->IsAuthenticated() || !hasServer) return;
   const bool isAndroid = Engine::Device::Facts().platform == "Android";
   SocialConnectData account;
   account.network = isAndroid ? SocialNetwork::PlayServices : SocialNetwork::GameCenter;

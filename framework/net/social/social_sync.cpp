@@ -50,9 +50,8 @@ Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
   const bool isLinked = account.userId == socialStateModel->GetNetworkUserId(account.network);
   if (isLinked) Log::Info("ConnectToNetwork - connected to {}", network);
   if (isLinked && account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
-  // Without an account, or without a server, there is nothing to link.
-  const bool hasServer = Configuration::Get("connection")["syncType"].ToText() != "Off";
-  if (isLinked || account.userId.empty() || !hasServer) {
+  // Without an account there is nothing to link.
+  if (isLinked || account.userId.empty()) {
     socialSyncCompletedSignal->Dispatch();
     co_return;
   }

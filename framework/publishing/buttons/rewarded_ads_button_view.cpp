@@ -9,9 +9,19 @@ LUMO_CLASS(RewardedAdsButtonView);
 
 void RewardedAdsButtonView::OnRegister() {
   MainView::OnRegister();
-  if (rewardedAds->IsAdReady()) return;
-  if (hideIfNoVideosAvalable) GetObject().SetActive(false);
-  else Get<Engine::Button>()->SetInteractable(false);
+  Offer(rewardedAds->IsAdReady());
+}
+
+void RewardedAdsButtonView::AddListeners() {
+  rewardedAdReadySignal->AddListener(this, &RewardedAdsButtonView::Offer);
+}
+void RewardedAdsButtonView::RemoveListeners() {
+  rewardedAdReadySignal->RemoveListener(this, &RewardedAdsButtonView::Offer);
+}
+
+void RewardedAdsButtonView::Offer(bool isReady) {
+  if (hideIfNoVideosAvalable) GetObject().SetActive(isReady);
+  else Get<Engine::Button>()->SetInteractable(isReady);
 }
 
 void RewardedAdsButtonView::OnClick() {

@@ -11,15 +11,19 @@ namespace Publishing {
 class IRewardedAds;
 }
 
-/// Offers a prize for a watched video. Its button calls `OnClick`.
+/// Offers a prize for a watched video, while there is one. Its button calls `OnClick`.
 class RewardedAdsButtonView : public MainView {
  public:
   void OnClick();
 
  protected:
   void OnRegister() override;
+  void AddListeners() override;
+  void RemoveListeners() override;
 
  private:
+  void Offer(bool isReady);
+
   GameElementType rewardType = GameElementType::Currency;
   std::string key;
   int amount = 1;
@@ -27,6 +31,7 @@ class RewardedAdsButtonView : public MainView {
   bool hideIfNoVideosAvalable = false;
 
   Inject<Publishing::IRewardedAds> rewardedAds;
+  Inject<RewardedAdReadySignal> rewardedAdReadySignal;
   Inject<RequestRewardedAdsSignal> requestRewardedAdsSignal;
   Inject<SoundManager> soundManager;
 

@@ -48,9 +48,11 @@ class PublishingButtonsTest : public ViewsFixture {
 };
 
 TEST_F(PublishingButtonsTest, AVideoIsOfferedOnlyWhileThereIsOne) {
-  EXPECT_FALSE(Make<RewardedAdsButtonView>().Get<Engine::Button>()->IsInteractable());
-  Phone::Get().SetAnswer("advert", Phone::Answer::Yes);
+  context.BindIfMissing<RewardedAdReadySignal>().ToSingleton();
   auto& view = Make<RewardedAdsButtonView>();
+  EXPECT_FALSE(view.Get<Engine::Button>()->IsInteractable());
+  Phone::Get().SetAnswer("advert", Phone::Answer::Yes);
+  context.Get<RewardedAdReadySignal>()->Dispatch(true);
   EXPECT_TRUE(view.Get<Engine::Button>()->IsInteractable());
   int amount = 0;
   context.Get<RequestRewardedAdsSignal>()->AddListener(nullptr, [&](const GameElementData& prize) { amount = prize.value; });

@@ -2,6 +2,7 @@
 
 #include "engine/ui/controls/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/rect.h"
 #include "framework/views/dialogs/vibration_toggle_button_view.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/buttons/back_button_listen_helper.h"
@@ -173,6 +174,10 @@ TEST_F(ButtonsTest, StartSpringsUpOnceAndLeadsToTheMap) {
   log.Take();
   Wait(6);
   EXPECT_TRUE(loop.GetWorld().Find("Workshop"));
+}
+
+TEST_F(ButtonsTest, OtherGamesAreNotOfferedWhileThereAreNone) {
+  EXPECT_LT(loop.GetWorld().Find("MoreApps")->Get<Engine::Rect>()->AnchoredPosition().y, 0);
 }
 
 TEST_F(ButtonsTest, BackButtonReachesThePanelThatHoldsIt) {

@@ -190,6 +190,8 @@ TEST_F(NotchTest, EveryCornerButtonCanBeReached) {
     auto& canvas = *LumoMainController::Canvas_UI()->Get<Engine::Canvas>();
     canvas.Update();
     for (auto* button : canvas.GetObject().GetAllInChildren<LumoUINormalButton>()) {
+      // Stays outside for who has no adverts.
+      if (button->GetObject().name == "MoreApps") continue;
       const auto& rect = *Engine::Rect::Of(button->GetObject());
       const auto low = canvas.WorldToScreen(button->GetObject().ToWorld(glm::vec3(rect.Low(), 0)));
       const auto high = canvas.WorldToScreen(button->GetObject().ToWorld(glm::vec3(rect.High(), 0)));
