@@ -39,7 +39,8 @@ void InitCommand::UpdateLaunchCount() {
 }
 
 void InitCommand::InstantiateDebug() {
-  const bool isDevelopment = configurationService->GetServerUrl() == configurationService->GetConfigParam("serverDev");
+  const std::string server = configurationService->GetServerUrl();
+  const bool isDevelopment = server != "N/A" && server == configurationService->GetConfigParam("serverDev");
   const bool isWanted = Engine::Device::Facts().isDebugBuild && WexoSettingsData::Instance().isDebugEnabled;
   if (!isDevelopment && !isWanted) return;
   constexpr const char* canvas = "Debug/DebugCanvas";

@@ -80,7 +80,8 @@ bool Device::OpenAddress(const std::string& address) {
     Log::Warning("\"{}\" is no page and no letter, and is not opened", address);
     return false;
   }
-  Log::Info("Opens {}", address);
+  // A letter may be long.
+  Log::Info("Opens {}", address.substr(0, 200));
   // Played off-screen there is nobody to read it.
   const char* driver = SDL_GetCurrentVideoDriver();
   if (!driver || std::string_view(driver) == "offscreen" || std::string_view(driver) == "dummy") return true;

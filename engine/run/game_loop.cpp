@@ -7,6 +7,7 @@
 #include "engine/base/spare_time.h"
 #include "engine/content/object_tree.h"
 #include "engine/content/read_ahead.h"
+#include "engine/device/device.h"
 #include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
@@ -37,6 +38,7 @@ GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
   if (!HasDataFolder()) Folders::SetData("");
   Folders::SetShipped(options.content);
 
+  Device::Facts().productName = options.title;
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;

@@ -1,5 +1,6 @@
 #include "framework/debug/debug_button.h"
 
+#include "engine/base/log.h"
 #include "engine/content/resources.h"
 #include "engine/world/world.h"
 
@@ -14,6 +15,7 @@ void DebugButton::OnRegister() {
   _gameDebugView = GetWorld().Instantiate(*Engine::Resources::Load<Engine::Object>(canvas));
   GetWorld().scenes.KeepAlive(*_gameDebugView);
   _gameDebugView->SetActive(false);
+  Engine::Log::Info("Loaded game debug canvas...");
 }
 
 void DebugButton::ToggleOnClick() {

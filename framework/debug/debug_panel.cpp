@@ -4,7 +4,7 @@
 
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
-#include "engine/device/phone.h"
+#include "engine/net/encoding.h"
 #include "engine/world/world.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/debug/test_suite_view.h"
@@ -18,8 +18,6 @@
 namespace Quarvel {
 
 LUMO_CLASS(DebugPanel);
-
-using Engine::Log;
 
 namespace {
 
@@ -37,11 +35,6 @@ void DebugPanel::OnRegister() {
   RefreshUI();
 }
 
-void DebugPanel::OnUnRegister() {
-  if (detailsView->IsActive()) OnTestLogging();
-  MainView::OnUnRegister();
-}
-
 void DebugPanel::RefreshUI() {
   serverAddress->words = "Server:" + configurationService->GetServerUrl();
   fakeNoNetworkToggle->SetOn(networkCheck->IsFakingNoConnection());
@@ -50,16 +43,19 @@ void DebugPanel::RefreshUI() {
 void DebugPanel::OnUpdate() {
   localTime->words = serverTime->GetLocalTime().ToText("yyyy-MM-dd HH:mm:ss");
   playerId->words = "Player " + playerInfoService->PlayerId();
-  if (!detailsView->IsActive()) return;
-  std::lock_guard lock(access);
-  log->words = _logData;
+  if (_debugPanelLogger) UpdateLogView();
 }
 
 void DebugPanel::OnSkipTime(const std::string& length) {
-  using Engine::TimeSpan;
-  if (length == "Day") serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + TimeSpan::Days(1);
-  if (length == "Hour") serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + TimeSpan::Hours(1);
-  if (length == "Minute") serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + TimeSpan::Minutes(1);
+  static const std::map<std::string, int> minutes{{"Day", 24 * 60}, {"Hour", 60}, {"Minute", 1}};
+  const auto skipped = minutes.find(length);
+  if (skipped == minutes.end()) return;
+  const auto before = serverTime->GetLocalTime();
+  auto& clock = GetWorld().clock;
+  clock.SetNow(clock.Now() + std::chrono::minutes(skipped->second));
+  // Without a server, its time is the phone's and has moved along.
+  if (serverTime->GetLocalTime() == before)
+    serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + Engine::TimeSpan::Minutes(skipped->second);
 }
 
 void DebugPanel::ToggleFakeNoConnection() {
@@ -67,30 +63,34 @@ void DebugPanel::ToggleFakeNoConnection() {
   RefreshUI();
 }
 
-void DebugPanel::OnSubmitNewPlayerId(const std::string& id) { socialSync->SwitchUser(id); }
+void DebugPanel::OnSubmitNewPlayerId(const std::string& id) {
+  socialSync->SwitchUser(id);
+  playerIdToSwitch->SetWords("");
+}
 
 void DebugPanel::ResetAchievements() { socialService->ResetAllAchievements(); }
 
 void DebugPanel::OnTestLogging() {
   const bool shows = !detailsView->IsActive();
   detailsView->SetActive(shows);
-  if (!shows) {
-    Log::SetHandler(std::exchange(m_DefaultLogHandler, {}));
-    return;
-  }
-  m_DefaultLogHandler = Log::SetHandler([this](Engine::LogLevel level, std::string_view tag, std::string_view text) {
-    m_DefaultLogHandler(level, tag, text);
-    UpdateLogView(text);
-  });
+  if (shows) _debugPanelLogger.emplace();
+  else _debugPanelLogger.reset();
 }
 
-void DebugPanel::UpdateLogView(std::string_view text) {
+void DebugPanel::UpdateLogView() {
   // The newest lines are the ones that are looked for.
   constexpr size_t most = 15000, kept = 14000;
-  std::lock_guard lock(access);
-  if (_logData.size() > most) _logData.erase(0, _logData.find('\n', _logData.size() - kept) + 1);
-  _logData.append(text) += '\n';
-  scrollRect->SetPosition({0, 0});
+  const auto lines = _debugPanelLogger->Take();
+  if (lines.empty()) return;
+  for (const auto& line : lines) {
+    if (_logData.size() > most) _logData.erase(0, _logData.find('\n', _logData.size() - kept) + 1);
+    _logData.append(line.text) += '\n';
+  }
+  log->Show(_logData);
+}
+
+void DebugPanel::ToggleAdditionalDebugPanel() {
+  if (AdditionalDebugPanel) AdditionalDebugPanel->SetActive(!AdditionalDebugPanel->IsActive());
 }
 
 void DebugPanel::OnTest(const std::string& name) {
@@ -100,33 +100,34 @@ void DebugPanel::OnTest(const std::string& name) {
       {"Teams", &Make<TeamsTestSuite>},       {"Social", &Make<SocialTestSuite>}, {"Store", &Make<StoreTestSuite>},
       {"Publishing", &Make<PublishingTestSuite>}};
   const auto panel = Engine::Resources::Load<Engine::Object>("Debug/TestSuites/DebugTestSuite");
-  GetWorld().Instantiate(*panel, GetObject().Parent()).Get<TestSuiteView>()->SetData(suites.at(name)(*injector));
+  GetWorld().Instantiate(*panel, &GetObject()).Get<TestSuiteView>()->SetData(suites.at(name)(*injector));
 }
 
 void DebugPanel::ClearLog() {
-  std::lock_guard lock(access);
   _logData.clear();
+  log->Show("");
 }
 
 void DebugPanel::TransparencyToggle() {
   transparency = !transparency;
-  for (auto& button : {SendEmailBttn, ClearLogBttn}) button->SetInteractable(!transparency);
+  // The game has the screen to itself.
+  for (auto& hidden : {sheet, SendEmailBttn, ClearLogBttn}) hidden->SetActive(!transparency);
   debugViewBackground->catchesTouches = !transparency;
-  debugViewBackground->SetAlpha(transparency ? 0.0f : 1.0f);
+  // Words alone would be lost in the game's colours.
+  debugViewBackground->SetAlpha(transparency ? 0.6f : 1.0f);
 }
 
 void DebugPanel::ReportLog() {
   const auto& device = Engine::Device::Facts();
-  const std::string address = generalParameterConfigModel->GetString("WexoAdminEmail", "support@lumo.example");
-  std::string body = "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\nModel: " + device.model +
-                     "\n\nOS: " + device.system + "\n\nDevice log: \n\n------------------";
-  {
-    std::lock_guard lock(access);
-    body += _logData;
-  }
-  body += "\n\n------------------";
-  Log::Info("DebugPanel: Email sent to {}", address);
-  Engine::Phone::Get().ShowCard({"mail", address, device.productName + " - Device log\n\n" + body, {"OK"}}, [](int) {});
+  std::string address = generalParameterConfigModel->GetString("WexoAdminEmail", "");
+  if (address.empty()) address = "support@lumo.example";
+  const std::string body = "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\nModel: " +
+                           device.model + "\n\nOS: " + device.system + "\n\nDevice log: \n\n------------------" +
+                           _logData + "\n\n------------------";
+  Engine::Log::Info("DebugPanel: Email sent to {}", address);
+  Engine::Device::OpenAddress(fmt::format("mailto:{}?subject={}&body={}", address,
+                                          Engine::PercentEncode(device.productName + " - Device log"),
+                                          Engine::PercentEncode(body)));
 }
 
 }  // namespace Quarvel

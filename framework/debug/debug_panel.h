@@ -1,15 +1,14 @@
 #pragma once
 
-#include <mutex>
+#include <optional>
 
-#include "engine/base/log.h"
-#include "engine/ui/controls/button.h"
 #include "engine/ui/controls/input_field.h"
-#include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/controls/toggle.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/config/configuration.h"
+#include "framework/debug/debug_panel_logger.h"
+#include "framework/debug/log_view.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/views/game_view.h"
 
@@ -29,7 +28,7 @@ class DebugPanel : public MainView {
   void OnUpdate() override;
 
   // What its buttons call.
-  /// "Day", "Hour" or "Minute"
+  /// "Day", "Hour" or "Minute", on the phone's clock and on the server's. Until the game ends.
   void OnSkipTime(const std::string& length);
   void ToggleFakeNoConnection();
   void ResetAchievements();
@@ -39,33 +38,34 @@ class DebugPanel : public MainView {
   void TransparencyToggle();
   /// By mail, to whoever looks after the game.
   void ReportLog();
+  /// What the game has logged since it started.
+  void ToggleAdditionalDebugPanel();
   /// "Events": opens the suite of that name.
   void OnTest(const std::string& suite);
 
  protected:
   void OnRegister() override;
-  void OnUnRegister() override;
 
  private:
   void RefreshUI();
   void OnSubmitNewPlayerId(const std::string& playerId);
-  void UpdateLogView(std::string_view text);
+  void UpdateLogView();
 
-  Ref<Engine::Text> localTime, serverAddress, playerId, log;
+  Ref<Engine::Text> localTime, serverAddress, playerId;
   Ref<Engine::InputField> playerIdToSwitch;
   Ref<Engine::Toggle> fakeNoNetworkToggle;
+  /// All but the log.
+  Ref<Engine::Object> sheet;
   /// What was logged, with its buttons.
   Ref<Engine::Object> detailsView;
   Ref<Engine::Image> debugViewBackground;
-  Ref<Engine::ScrollView> scrollRect;
-  Ref<Engine::Button> ClearLogBttn, SendEmailBttn;
+  Ref<LogView> log;
+  Ref<Engine::Object> ClearLogBttn, SendEmailBttn, AdditionalDebugPanel;
 
-  /// Others may log at the same time.
-  std::mutex access;
   std::string _logData;
   bool transparency = false;
-  /// The log's usual handler, which goes on getting everything.
-  Engine::Log::Handler m_DefaultLogHandler;
+  /// While the log is shown.
+  std::optional<DebugPanelLogger> _debugPanelLogger;
 
   Inject<Engine::Context> injector;
   Inject<ServerTime> serverTime;
@@ -79,10 +79,10 @@ class DebugPanel : public MainView {
 
   BOOST_DESCRIBE_CLASS(DebugPanel, (MainView),
                        (OnSkipTime, ToggleFakeNoConnection, ResetAchievements, RestartApp, OnTestLogging, ClearLog,
-                        TransparencyToggle, ReportLog, OnTest),
+                        TransparencyToggle, ReportLog, ToggleAdditionalDebugPanel, OnTest),
                        (),
-                       (localTime, serverAddress, playerId, log, playerIdToSwitch, fakeNoNetworkToggle, detailsView,
-                        debugViewBackground, scrollRect, ClearLogBttn, SendEmailBttn))
+                       (localTime, serverAddress, playerId, playerIdToSwitch, fakeNoNetworkToggle, sheet, detailsView,
+                        debugViewBackground, log, ClearLogBttn, SendEmailBttn, AdditionalDebugPanel))
 };
 
 }  // namespace Quarvel

@@ -37,7 +37,7 @@ void Follow(const Promise<T>& promise, const Report& report, F text) {
 }
 
 std::string BoardText(const char* title, const EventLeaderboardData& board) {
-  return fmt::format("{}\nPlayer Rank:: {}\nLeaderboard data:: {}", title, board.rank,
+  return fmt::format("{}\nPlayer Rank::{}\nLeaderboard data::{}", title, board.rank,
                      board.leaderboardData ? ArrayString(*board.leaderboardData) : "[]");
 }
 
@@ -103,7 +103,7 @@ void StoreTestSuite::Init() {
 
 void TeamsTestSuite::Init() {
   AddTest([this](const Report& report) {
-    Follow(regionalService->GetCountryName(false), report, [](const auto& name) { return "Country name:" + name; });
+    Follow(regionalService->GetCountryName(true), report, [](const auto& name) { return "Country name:" + name; });
   }, "Get Country");
   AddTest([this](const Report&) {
     teamSyncService->GetTeamsByName("I").Then(nullptr, [](const std::vector<TeamData>& teams) {
@@ -113,8 +113,8 @@ void TeamsTestSuite::Init() {
 }
 
 void RequestsTestSuite::Init() {
-  AddTest([](const Report& report) { report({Success, "Success!"}); }, "");
-  AddTest([](const Report& report) { report({Failure, "Failed"}); }, "");
+  AddTest([](const Report& report) { report({Success, "Success!"}); }, "Dummy test");
+  AddTest([](const Report& report) { report({Failure, "Failed"}); }, "Dummy failing test");
 }
 
 void PublishingTestSuite::Init() {

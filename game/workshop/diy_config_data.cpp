@@ -42,7 +42,9 @@ void DIYConfigData::Init() {
                     .value_or(std::vector<DIYStepBackgroundData>());
 }
 
-const DIYSceneConfigData* DIYConfigData::GetSceneConfigData(DIYSceneType type) {
+const DIYSceneConfigData* DIYConfigData::GetSceneConfigData(DIYSceneType type) { return EditSceneConfigData(type); }
+
+DIYSceneConfigData* DIYConfigData::EditSceneConfigData(DIYSceneType type) {
   auto& scene = scenes[type];
   if (!scene) scene = ReadDocument<DIYSceneConfigData>(paths.SceneConfigAssetPaths, Engine::NameOf(type));
   return scene.get();

@@ -164,6 +164,8 @@ class DIYConfigData {
 
   const DIYSceneConfigData* CurrSceneConfigData() { return GetSceneConfigData(CurrSceneType); }
   const DIYSceneConfigData* GetSceneConfigData(DIYSceneType type);
+  /// For tools that change the garments while the game runs.
+  DIYSceneConfigData* EditSceneConfigData(DIYSceneType type);
   const DIYCutConfigData* CutConfigData() { return Read(cut, DIYStepType::Cut); }
   const DIYPatternConfigData* PatternConfigData() { return Read(pattern, DIYStepType::Pattern); }
   const DIYPatternConfigData* StickerConfigData() { return Read(sticker, DIYStepType::Sticker); }

@@ -1,0 +1,17 @@
+#include "game/debug/game_debug_skip_rv_popup.h"
+
+namespace Game {
+
+LUMO_CLASS(GameDebugSkipRVPopup);
+
+void GameDebugSkipRVPopup::Init() {
+  buttons.On("SkipFilm", [this] { Answer(true); });
+  buttons.On("WatchFilm", [this] { Answer(false); });
+}
+
+void GameDebugSkipRVPopup::Answer(bool skips) {
+  if (const auto tell = std::exchange(onButtonClicked, nullptr)) tell(skips);
+  ClosePopup();
+}
+
+}  // namespace Game

@@ -1,0 +1,42 @@
+#include "game/debug/lumo_hud_fps.h"
+
+#include "engine/draw/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/world/world.h"
+#include "shell/toolkit/lumo_debug_settings_data.h"
+
+namespace RezeZedi {
+
+LUMO_CLASS(LumoHudFPS);
+
+void LumoHudFPS::OnStart() {
+  // From the lower left, as a share of the screen.
+  const auto& place = LumoDebugSettingsData::Instance().FPSHudStartPos;
+  if (place.Used) Engine::Rect::Ensure(GetObject()).SetAnchors(place.Value(), place.Value());
+}
+
+void LumoHudFPS::OnUpdate() {
+  accum += GetWorld().clock.RealDelta();
+  ++frames;
+  if (accum < frequency) return;
+  const float mean = static_cast<float>(frames) / accum;
+  label->words = fmt::format("{:.1f} FPS", mean);
+  label->colour = mean >= 30 ? glm::vec4(0, 1, 0, 1) : mean > 15 ? glm::vec4(1, 0.92f, 0.016f, 1) : glm::vec4(1, 0, 0, 1);
+  accum = 0;
+  frames = 0;
+}
+
+glm::vec3 LumoHudFPS::PointOf(const Engine::PointerEvent& event) const {
+  return Engine::Canvas::Of(GetObject())->ScreenToWorld(event.position);
+}
+
+void LumoHudFPS::OnBeginDrag(Engine::PointerEvent& event) { grip = GetObject().Position() - PointOf(event); }
+
+void LumoHudFPS::OnDrag(Engine::PointerEvent& event) { GetObject().SetPosition(PointOf(event) + grip); }
+
+void LumoHudFPS::OnEndDrag(Engine::PointerEvent&) {
+  const auto middle = Engine::Canvas::Of(GetObject())->WorldToScreen(GetObject().Position());
+  LumoDebugSettingsData::Stored().FPSHudStartPos = middle / glm::vec2(Engine::Screen::Size());
+}
+
+}  // namespace RezeZedi
