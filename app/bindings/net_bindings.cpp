@@ -10,6 +10,7 @@
 #include "framework/log/debugger.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/matches/match_state_model.h"
+#include "framework/matches/multiplayer_views.h"
 #include "framework/net/model_sync_service.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
@@ -33,6 +34,11 @@ void MainContext::BindMatch() {
   BindShared<MatchRestoreSignal>();
   BindShared<MatchStartSignal>();
   BindShared<MatchStateModel>();
+  BindShared<RequestMatchStartSignal>();
+  BindShared<RequestMultiplayerInviteSignal>();
+  BindShared<RequestMultiplayerMatchSignal>();
+  BindShared<RequestMultiplayerQuickMatchSignal>();
+  BindShared<RequestMultiplayerWaitingRoomSignal>();
 }
 
 void MainContext::BindSocialService() {

@@ -11,6 +11,7 @@
 #include "framework/economy/restriction_verifier.h"
 #include "framework/events/game_state_model.h"
 #include "framework/matches/match_state_model.h"
+#include "framework/net/report_max_progress_command.h"
 #include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social/social_state_model.h"
@@ -45,6 +46,7 @@ void MainContext::BindModelEvents() {
   BindShared<TopScoreSignal>();
   BindShared<RestrictionsNotMetSignal>();
   BindShared<FirstWinInLevelSignal>();
+  On<FirstWinInLevelSignal>().Run<ReportMaxProgressCommand>();
   BindShared<MatchScoreUpdatedSignal>();
 }
 

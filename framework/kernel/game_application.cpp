@@ -11,6 +11,7 @@
 #include "framework/kernel/framework_resources.h"
 #include "framework/kernel/i_injection_root.h"
 #include "framework/log/core_logger.h"
+#include "framework/matches/realtime_multiplayer_service.h"
 
 namespace Quarvel {
 
@@ -74,6 +75,7 @@ void GameApplication::OnCreate() {
   serviceResolver.AddDefault(generalDialog);
   serviceResolver.AddDefault(modalityManager);
   serviceResolver.AddDefault(notificationServices);
+  serviceResolver.AddDefault<IRealtimeMultiplayerService>(std::make_shared<NullRealtimeService>());
 }
 
 void GameApplication::OnDestroy() { Log::SetLowest(Engine::LogLevel::Info); }

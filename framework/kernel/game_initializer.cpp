@@ -54,6 +54,8 @@ Routine GameInitializer::StartKernel() {
   application->GiveUp();
 }
 
-void GameInitializer::OpenScene() { application->SceneManager().SwitchScene(openingScene); }
+void GameInitializer::OpenScene() {
+  if (!openingScene.empty()) application->SceneManager().SwitchScene(openingScene);
+}
 
 }  // namespace Quarvel

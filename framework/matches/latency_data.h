@@ -12,6 +12,8 @@ class LatencyData {
   void EndSample(double now) { _samplesList.push_back((now - _lastTime) / 2); }
   bool IsFinished() const { return _samplesList.size() == 10; }
   double CalcLatency() const;
+  /// 0 of none.
+  static double CalcAverage(const std::vector<double>& values);
 
  private:
   std::vector<double> _samplesList;

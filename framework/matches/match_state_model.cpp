@@ -41,14 +41,31 @@ std::shared_ptr<PlayerMatchData> MatchStateModel::GetPlayer(const std::string& p
   return nullptr;
 }
 
+bool MatchStateModel::SetPlayer(const PlayerMatchData& player) {
+  for (auto& known : data->playersMatchData) {
+    if (known->playerProfile.playerId != player.playerProfile.playerId) continue;
+    known = Clone(player);
+    return true;
+  }
+  return false;
+}
+
+int MatchStateModel::GetScore(const std::string& playerId) const {
+  if (playerId.empty()) return Player().score;
+  const auto player = GetPlayer(playerId);
+  return player ? player->score : 0;
+}
+
 void MatchStateModel::StartMatch(const std::string& levelConfigId, std::optional<int> seed) {
+  if (!GetState())
+    Log::Error("Cannot Start Match - Match data is empty, this means serialisation failed. Check the data in the DB");
   if (MatchStatus() == Quarvel::MatchStatus::Playing)
     Log::Error("MatchStateModel: Starting a match when the current match status is Playing, StartMatch was called "
                "multiple times without calling EndMatch");
   *data = {};
   auto& player = Own();
   for (const auto& item : inventoryStateModel->GetItemsInUse()) player.itemsInUse.push_back(Clone(*item));
-  player.playerProfile = *socialStateModel->GetState();
+  if (const auto profile = socialStateModel->GetState()) player.playerProfile = *profile;
   player.matchStatus = Quarvel::MatchStatus::Playing;
   const int own = Engine::Random::Shared().Int(0, std::numeric_limits<int>::max());
   data->levelMatchData = {levelConfigId, seed.value_or(own)};

@@ -88,7 +88,11 @@ class MatchStateModel : public StateModel<MatchStateData> {
   std::string GetLevel() const { return data->levelMatchData.levelConfigId; }
   /// None for who doesn't take part.
   std::shared_ptr<PlayerMatchData> GetPlayer(const std::string& playerId) const;
-  int GetScore() const { return Player().score; }
+  std::vector<std::shared_ptr<PlayerMatchData>> GetPlayers() const { return CloneAll(data->playersMatchData); }
+  /// In place of what was known of that player; false when she doesn't take part.
+  bool SetPlayer(const PlayerMatchData& player);
+  /// Without an id that of the player here; 0 for who doesn't take part.
+  int GetScore(const std::string& playerId = "") const;
 
   /// Whoever listens hears the score before the change.
   void SetScore(int score);
@@ -103,8 +107,9 @@ class MatchStateModel : public StateModel<MatchStateData> {
   void IncreaseProgress(const std::string& key, int by) { SetProgress(key, GetProgress(key) + by, false); }
 
   /// Up to, but not including 1.
-  float GetRandValue() { return dice.Real(0, 1); }
+  float GetRandValue() { return static_cast<float>(dice.Int(0, 1 << 24)) / (1 << 24); }
   int GetRandValue(int from, int below) { return dice.Int(from, below); }
+  float GetRandValue(float from, float below) { return from + GetRandValue() * (below - from); }
 
  private:
   PlayerMatchData& Own();

@@ -20,6 +20,9 @@ namespace {
 
 constexpr double requestFailWaitTime = 0.5;
 
+/// Counts the players of this run.
+int player = 0;
+
 bool IsDelivered(Result result) {
   return result != Result::NoInternet && result != Result::CantReachServer && result != Result::InternalServerError;
 }
@@ -62,10 +65,14 @@ void LogRequest(const ServerRequest& request, const std::string& address, const 
   std::string text = fmt::format("SERVER REQUEST: {} ({}) info: \nUrl={}\nHeaders: ", request.name,
                                  request.body ? "POST" : "GET", WithoutTokens(address));
   for (const auto& [name, value] : headers) text += fmt::format("\"{}\"=\"{}\" ", name, name == "token" ? "" : value);
-  Log::Info("{} {}\nBody: {}", Bold(Colored("ConnectionHandler", Colors::green)), text, request.body.value_or("none"));
+  std::string body = request.body.value_or("none");
+  if (request.name == "UploadConfigDataRequest") body = SSubstring(body, 100);
+  Log::Info("{} {}\nBody: {}", Bold(Colored("ConnectionHandler", Colors::green)), text, body);
 }
 
 }  // namespace
+
+void ConnectionHandler::ForgetPlayer() { ++player; }
 
 void ConnectionHandler::Init(std::shared_ptr<IGameDB> value) {
   database = std::move(value);
@@ -96,8 +103,9 @@ Engine::HttpHeaders ConnectionHandler::Headers() const {
 
 Routine ConnectionHandler::Send(Engine::Owner owner, ServerRequest request, Callback callback) {
   const std::string address = serverAddress + request.path;
+  const int asked = player;
   Outcome outcome;
-  for (int sent = 1;; ++sent) {
+  for (int sent = 1; asked == player; ++sent) {
     const auto headers = Headers();
     LogRequest(request, address, headers);
     const auto sending = request.body ? Engine::HttpRequest::Post(address, *request.body, headers)
@@ -108,6 +116,7 @@ Routine ConnectionHandler::Send(Engine::Owner owner, ServerRequest request, Call
     co_yield Engine::Seconds(requestFailWaitTime);
     Log::Info("Request [{}] failed with result [{}] retrying #{}", request.name, Engine::NameOf(outcome.result), sent);
   }
+  if (asked != player) outcome = {Result::AnotherPlayer, ""};
   if (!IsDelivered(outcome.result)) Log::Info("Failed to perform request {} times. Canceling request.", request.sends);
   if (owner.IsThere()) callback(outcome.result, outcome.text);
 }

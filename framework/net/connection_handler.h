@@ -21,6 +21,8 @@ class ConnectionHandler : public Engine::Thing {
  public:
   /// What the server may report besides is handed on as its number.
   enum class RequestResult {
+    /// The player was switched meanwhile, and the answer is none of hers.
+    AnotherPlayer = -1,
     NoInternet = 0,
     OkWithErrorInside = 1,
     CantReachServer = 2,
@@ -33,6 +35,9 @@ class ConnectionHandler : public Engine::Thing {
     InternalServerError = 500,
   };
   using Callback = std::function<void(RequestResult result, const std::string& text)>;
+
+  /// Whatever is on its way was asked for the last player: its answer comes to nothing.
+  static void ForgetPlayer();
 
   void Init() { Init(gameDB.Share()); }
   /// The player's token comes out of the database. Whoever asks before there is one sends none.
@@ -81,8 +86,9 @@ class ConnectionHandler : public Engine::Thing {
 
   Inject<IGameDB> gameDB;
 
-  BOOST_DESCRIBE_NESTED_ENUM(RequestResult, NoInternet, OkWithErrorInside, CantReachServer, ClientUpdateRequired, Ok,
-                             MovedPermanently, BadRequest, UnAuthorized, NotFound, InternalServerError)
+  BOOST_DESCRIBE_NESTED_ENUM(RequestResult, AnotherPlayer, NoInternet, OkWithErrorInside, CantReachServer,
+                             ClientUpdateRequired, Ok, MovedPermanently, BadRequest, UnAuthorized, NotFound,
+                             InternalServerError)
 };
 
 }  // namespace Quarvel

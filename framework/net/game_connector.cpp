@@ -1,5 +1,7 @@
 #include "framework/net/game_connector.h"
 
+#include <strings.h>
+
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "framework/config/configuration.h"
@@ -15,7 +17,7 @@ LUMO_CLASS(GameConnector);
 
 Routine GameConnector::ModuleInitializer(ModuleContainer&) {
   // A game without a server asks nobody.
-  if (Configuration::Get("connection")["syncType"].ToText() == "Off") co_return;
+  if (strcasecmp(Configuration::Get("connection")["syncType"].ToText().c_str(), "Off") == 0) co_return;
   Log::Info("Handshake Start ------------");
   const auto server = std::make_shared<ConnectionHandler>();
   server->Init(nullptr);

@@ -1,5 +1,7 @@
 #include "framework/net/model_sync_service.h"
 
+#include <strings.h>
+
 #include <algorithm>
 #include <map>
 
@@ -13,6 +15,7 @@
 #include "framework/net/server_error_data.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
+#include "framework/net/upload_config.h"
 #include "framework/util/parse.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/util/string_extensions.h"
@@ -55,17 +58,31 @@ std::string BodyOf(const SyncUpdates& updates) {
 
 }  // namespace
 
+void ModelSyncService::SetPlayer(const std::string& playerId) {
+  gameDB->SaveSyncInfo("playerId", playerId);
+  QVPreferences::SetValue("playerId", playerId);
+  QVPreferences::Save();
+}
+
 Promise<> ModelSyncService::TryConnectToServer() {
   connected = {};
+  // The game may have ended while the player was switched: she is whose rows are here.
+  if (const auto owner = gameDB->LoadSyncInfo("playerId"); !owner.empty()) SetPlayer(owner);
   const auto connection = Configuration::Get("connection");
   const std::string type = connection.ContainsKey("syncType") ? connection["syncType"].ToText() : "Continuous";
-  const auto known = Engine::EnumFrom<SyncType>(type);
+  std::optional<SyncType> known;
+  for (const auto one : {SyncType::Continuous, SyncType::OnDemand, SyncType::Off})
+    if (strcasecmp(type.c_str(), NameOf(one).c_str()) == 0) known = one;
   if (!known) Log::Error("Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message received:{}", type);
   syncType = known.value_or(SyncType::OnDemand);
   if (connection.ContainsKey("syncLoopLength")) syncLoopLength = connection["syncLoopLength"].ToFloat();
   isSyncEnabled = !connection.ContainsKey("syncEnabled") || connection["syncEnabled"].ToBool();
   const bool isWanted = !Engine::Device::Facts().isEditor || WexoSettingsData::Instance().isConnectionEnabled;
   if (!isWanted) Log::Info("Editor Connection is disabled in wexo settings - will not fetch GLD from the server");
+  if (UploadConfig::IsUploadScene()) {
+    Log::Info("Running in upload mode - skipping connection with the server...");
+    syncType = SyncType::Off;
+  }
   if (syncType == SyncType::Off || !isWanted) {
     connected.Resolve();
     return connected;
@@ -99,6 +116,7 @@ Routine ModelSyncService::WaitWhileInState(double seconds, SyncLoopState during)
 }
 
 void ModelSyncService::StartFlow(SyncLoopState from, bool sync) {
+  if (syncType == SyncType::Off) return;
   isTimedOut = false;
   syncState = from;
   isUploadWanted = isUploadWanted || sync;
@@ -121,14 +139,16 @@ Routine ModelSyncService::Flow() {
 
 RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use, std::function<void()> fail) {
   const std::string name = request.name;
-  auto handle = [this, name, use, fail, asked = player](Result result, const std::string& text) {
-    if (asked != player) return;
+  auto handle = [this, name, use, fail](Result result, const std::string& text) {
+    if (result == Result::AnotherPlayer) return;
     Log::Info("{} (result={})\nresponse={}", name, NameOf(result), name == "LoginRequest" ? "" : SSubstring(text, 200));
     try {
       if (result == Result::Ok) return use(DataElement::Parse(text));
     } catch (const std::runtime_error& error) {
       Log::Warning("The server's answer to {} can't be read: {}", name, error.what());
-      result = Result::InternalServerError;
+      // What is left of it may hold her token, which has no place in a log.
+      if (fail) fail();
+      return HandleErrorResponse(Result::InternalServerError, "");
     }
     if (fail) fail();
     HandleErrorResponse(result, text);
@@ -147,8 +167,7 @@ void ModelSyncService::HandleLogin(const DataElement& answer) {
   if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
   const std::string playerId = std::to_string(answer["playerId"].ToLong());
   Log::Info("Got playerId:{}", playerId);
-  QVPreferences::SetValue("playerId", playerId);
-  QVPreferences::Save();
+  SetPlayer(playerId);
   gameDB->SaveSyncInfo("token", answer["token"].ToText());
   syncState = SyncLoopState::GettingSync;
 }
@@ -180,8 +199,9 @@ Routine ModelSyncService::TrySyncData() {
   Log::Info("TrySyncData updates:\n{}", body);
   const auto settle = [this, updates](SyncStatus status) { gameDB->SetSyncStatus(updates, status); };
   const auto take = [this, settle](const DataElement& text) {
-    merge->MergeUploadAnswer(text);
+    // First, so that the server may have changed what it was sent.
     settle(SyncStatus::Updated);
+    merge->MergeUploadAnswer(text);
   };
   const auto answer = Ask(ServerRequest::SyncData(*gameDB, body), take, [settle] { settle(SyncStatus::Outdated); });
   co_yield answer;
@@ -199,10 +219,8 @@ void ModelSyncService::SyncData() {
 
 void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   if (!merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId)) return;
-  ++player;
-  QVPreferences::SetValue("playerId", playerId);
-  QVPreferences::Save();
-  gameDB->SaveSyncInfo("token", "");
+  ConnectionHandler::ForgetPlayer();
+  SetPlayer(playerId);
   for (const char* stamp : {"lastStateUpdate", "lastSharedStateUpdate"})
     gameDB->SaveSyncInfo(stamp, "2015-01-01T12:00:00Z");
   syncStart->Dispatch();
@@ -225,6 +243,7 @@ void ModelSyncService::HandleErrorResponse(Result result, const std::string& tex
       {Result::CantReachServer, FlowDisconnectReason::CantReachServer},
       {Result::UnAuthorized, FlowDisconnectReason::ExpiredToken},
       {Result::InternalServerError, FlowDisconnectReason::ServerInternalError}};
+  if (result == Result::AnotherPlayer) return;
   Log::Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result), SSubstring(text, 200));
   syncState = SyncLoopState::DisconnectedOnHold;
   if (const auto known = reasons.find(result); known != reasons.end()) disconnectReason = known->second;
@@ -238,7 +257,7 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   if (error.code == ServerErrorData::ExpiredToken) disconnectReason = FlowDisconnectReason::ExpiredToken;
   if (error.code != ServerErrorData::ServerError || error.message != "User not foundPlayer not found") return;
   Log::Info("ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
-  QVPreferences::SetValue("playerId", "0");
+  SetPlayer("0");
   gameDB->SaveSyncInfo("lastStateUpdate", "");
   // She keeps what she has: the server gets all of it again.
   gameDB->SetStateDataAsOutdated();

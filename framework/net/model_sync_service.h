@@ -53,6 +53,8 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
  private:
   using Use = std::function<void(const Data::DataElement& answer)>;
 
+  /// Who she is stands with her rows, too.
+  void SetPlayer(const std::string& playerId);
   Routine Flow();
   void StartFlow(SyncLoopState from, bool sync);
   Routine WaitWhileInState(double seconds, SyncLoopState during);
@@ -76,8 +78,6 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   bool isSyncEnabled = true, isLoggedIn = false, isUploadWanted = false;
   /// The game has gone on without the server.
   bool isTimedOut = false;
-  /// Counts the players of this run: answers for the last one come to nothing.
-  int player = 0;
   RoutineHandle flow;
   Promise<> connected;
 

@@ -91,7 +91,8 @@ bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
   Names tables;
   const bool isStored = gameDB->ChangeTogether([&] {
     tables = SaveSharedRows(answer["listStateData"]);
-    SaveSyncInfo(answer, {"lastStateUpdate", "lastSharedStateUpdate", "createdDate"});
+    // Not "lastStateUpdate": states of her other phone don't come with it, and must come next time.
+    SaveSyncInfo(answer, {"lastSharedStateUpdate", "createdDate"});
   });
   if (answer.ContainsKey("serverTime")) serverTime->Set(answer["serverTime"].ToText());
   if (isStored) Tell(syncSharedStateSignal, tables);

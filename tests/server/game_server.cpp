@@ -82,6 +82,11 @@ HttpAnswer GameServer::Answer(const Request& request) {
   if (request.path == "serverTime") return WithStatus("200 OK", DataObject{{"serverTime", Time}}.ToText());
   if (request.path == "version") return WithStatus("200 OK", "{}");
   if (request.path == "country") return WithStatus("200 OK", R"({"country":"DE"})");
+  if (request.path.starts_with("admin/gamedata/")) return WithStatus("200 OK", "{}");
+  if (path.front() == "teams") {
+    if (path.back() == "score") TeamScore += Quarvel::ParseNumber<int>(Of(request.query, "score")).value_or(0);
+    return WithStatus("200 OK", DataObject{{"teamInfo", DataObject{{"id", "7"}}}, {"score", TeamScore}}.ToText());
+  }
   if (path.front() != "players" || path.size() < 2) return WithStatus("404 Not Found", "");
   if (path[1] == "login") {
     const auto answer = Login(request);

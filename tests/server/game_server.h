@@ -43,6 +43,8 @@ class GameServer {
 
   /// Now, as the server tells it.
   std::string Time = "2026-01-01T12:00:00Z";
+  /// There is one team. Whoever asks is a member.
+  int TeamScore = 0;
 
   // What tests look at.
   std::string Row(const std::string& player, const std::string& table, const std::string& id);

@@ -13,6 +13,7 @@
 
 namespace Quarvel {
 
+using Engine::Files;
 using Engine::Folders;
 using Engine::Log;
 
@@ -78,14 +79,33 @@ void GameDB::Terminate() {
 }
 
 bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
-  const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db";
+  const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db", next = folder + "next/game.db";
   const auto kept = [&](const std::string& player) { return folder + "player_" + Engine::PercentEncode(player) + ".db"; };
   database.Close();
-  const bool isKept = Engine::Files::Move(live, kept(from));
-  if (!isKept) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
-  else if (to != "0" && Engine::Files::Exists(kept(to))) Engine::Files::Move(kept(to), live);
+  // Her rows are made ready in a folder of their own and take the place of these in one act: wherever the game ends, the
+  // rows and the player whose name they bear belong together. A log that is left holds rows that the file lacks.
+  const bool isDone = !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) && Files::Delete(folder + "next") &&
+                      (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) && MakeReady(next, to) &&
+                      Files::Move(next, live);
+  if (!isDone) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
+  else if (to != from) Files::Delete(kept(to));
+  Files::Delete(folder + "next");
   InitDB();
-  return isKept;
+  return isDone;
+}
+
+bool GameDB::MakeReady(const std::string& file, const std::string& player) {
+  try {
+    GameDbUpgrade(Folders::Shipped() + "/DB/game.db", file, busyWait).Run(false);
+  } catch (const std::runtime_error& error) {
+    Log::Error("{}", error.what());
+    return false;
+  }
+  database.SetFile(file, false);
+  // The server has yet to let her in.
+  const bool isNamed = SaveSyncInfo("playerId", player) && SaveSyncInfo("token", "");
+  database.Close();
+  return isNamed;
 }
 
 std::optional<std::string> GameDB::LoadStateText(const std::string& id) {

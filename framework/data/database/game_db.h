@@ -70,6 +70,8 @@ class GameDB : public IGameDB {
   bool ClearSharedStateData(const std::string& table) override;
 
  private:
+  /// A file with a player's rows, or with the shipped ones, that says whose they are.
+  bool MakeReady(const std::string& file, const std::string& player);
   void SetupDbConnectionAndStatus(const std::string& file, bool wantsLog);
   bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
   /// A new row, or new data in the old one, whose flag stays.

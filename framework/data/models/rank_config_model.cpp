@@ -11,6 +11,11 @@ std::string RankConfigData::ToLogString() const {
                      id, name, xp, rankUpTextId, index, ArrayString(restrictions), ArrayString(properties));
 }
 
+std::shared_ptr<RankConfigData> RankConfigModel::GetRank(const std::string& id) const {
+  const auto rank = Find(configs, id);
+  return rank ? Clone(*rank) : nullptr;
+}
+
 std::shared_ptr<const RankConfigData> RankConfigModel::GetRankForXp(int xp) const {
   std::shared_ptr<const RankConfigData> reached;
   for (const auto& rank : configs)

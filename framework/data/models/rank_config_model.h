@@ -31,6 +31,7 @@ struct RankUpSignal : Signal<int> {};
 /// Tells which rank the player's experience reaches.
 class RankConfigModel : public ConfigModel<RankConfigData> {
  public:
+  std::shared_ptr<RankConfigData> GetRank(const std::string& id) const;
   /// None when the experience reaches none.
   std::shared_ptr<const RankConfigData> GetRankForXp(int xp) const;
   /// All ranks by their index.

@@ -15,6 +15,9 @@ class SocialStateModel;
 /// The places of the player and of the player's team, before and after.
 struct RankChange {
   int teamRank = 0, previousTeamRank = 0, playerRank = 0, previousPlayerRank = 0;
+
+  bool IsPlayerRankChanged() const { return playerRank != previousPlayerRank; }
+  bool IsTeamRankChanged() const { return teamRank != previousTeamRank; }
 };
 struct RankChangedSignal : Signal<RankChange> {};
 /// The team's new score.

@@ -18,6 +18,8 @@ std::vector<std::string> LumoDressStateModel::GetRoleDressItems(const std::strin
 }
 
 void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
+  // Without a token it wasn't the server who changed it: another player wears what she wore last.
+  if (gameDB->LoadSyncInfo("token").empty()) return;
   const auto isSewn = [](const std::vector<std::string>& outfit) {
     return std::ranges::any_of(outfit, [](auto& id) { return id.starts_with("diy_customized_"); });
   };

@@ -4,7 +4,7 @@
 #include "framework/economy/items/item_config_model.h"
 #include "framework/matches/latency_data.h"
 #include "framework/matches/match_state_model.h"
-#include "framework/net/i_sync_service.h"
+#include "framework/net/report_max_progress_command.h"
 #include "framework/publishing/analytics/wexo_analytics_provider.h"
 #include "tests/framework/data/models/model_fixture.h"
 
@@ -12,11 +12,11 @@ namespace Quarvel {
 
 class NoSync : public ISyncService {
  public:
-  int GetMaxProgress() override { return 0; }
-  void ReportMaxProgress(int) override {}
+  int GetMaxProgress() override { return progress; }
+  void ReportMaxProgress(int reached) override { progress = reached; }
   void SyncData() override { ++uploads; }
   void GetServerTime() override {}
-  int uploads = 0;
+  int uploads = 0, progress = 0;
 };
 
 class NoReports : public Analytics::IWexoAnalyticsProvider {
@@ -76,10 +76,34 @@ TEST_F(MatchTest, TheSameSeedThrowsTheSameDice) {
     match.StartMatch("", 1234);
     std::vector<int> dice;
     for (int i = 0; i < 5; ++i) dice.push_back(match.GetRandValue(0, 1000));
+    dice.push_back(static_cast<int>(match.GetRandValue(-5.0f, 5.0f) * 1000));
     match.EndMatch(MatchStatus::Lost);
     return dice;
   };
   EXPECT_EQ(play(), play());
+}
+
+TEST_F(MatchTest, TellsHerBestLevelUnlessHerOtherPhoneCameFarther) {
+  context.On<FirstWinInLevelSignal>().Run<ReportMaxProgressCommand>();
+  sync->progress = 5;
+  for (const auto& [level, told] : {std::pair(4, 5), {7, 7}}) {
+    context.Get<FirstWinInLevelSignal>()->Dispatch(level);
+    EXPECT_EQ(sync->progress, told);
+  }
+}
+
+TEST_F(MatchTest, KnowsWhoPlays) {
+  auto& match = Make<MatchStateModel>();
+  match.StartMatch("7");
+  match.SetScore(20);
+  auto own = *match.GetPlayers().at(0);
+  EXPECT_EQ(own.score, 20);
+  own.score = 30;
+  EXPECT_TRUE(match.SetPlayer(own));
+  EXPECT_EQ(match.GetScore(), 30);
+  own.playerProfile.playerId = "stranger";
+  EXPECT_FALSE(match.SetPlayer(own));
+  EXPECT_EQ(match.GetScore("stranger"), 0);
 }
 
 TEST(LatencyTest, OneSlowAnswerCountsForNothing) {

@@ -3,6 +3,7 @@
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
 #include "framework/net/player_info_service.h"
+#include "framework/net/social/social_network.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {
@@ -65,6 +66,47 @@ TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
     EXPECT_EQ(sent.size(), row.sends) << row.what;
   }
   EXPECT_EQ(sent.front(), "https://game.lumo.example/country");
+}
+
+TEST_F(ConnectionHandlerTest, AsksInTheServersWords) {
+  QVPreferences::SetValue("playerId", "7");
+  for (const char* key : {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate"})
+    db.SaveSyncInfo(key, "2026-01-01T12:00:00Z");
+  db.SaveSyncInfo("maxProgress", "3");
+  SocialConnectData known{.network = SocialNetwork::Facebook, .userId = "a&b"};
+  known.userToken = "t+1";
+  known.userName = "Zoë B";
+  auto first = known;
+  first.firstTimeConnect = true;
+  const std::string stamp = "2026-01-01T12%3A00%3A00Z";
+  const std::string account = "players/7/socialstate?type=Facebook&id=a%26b&socialToken=t%2B1&playerName=Zo%C3%AB%20B&playerEmail=&playerImage=";
+  struct Row {
+    ServerRequest request;
+    std::string path;
+    std::optional<std::string> body;
+  };
+  const Row rows[] = {
+      {ServerRequest::Login(), "players/login?playerId=7&platform=Android", " "},
+      {ServerRequest::GetData(db), "players/7?lastStateUpdate=" + stamp + "&lastConfigUpdate=" + stamp + "&lastSharedUpdate=" + stamp + "&maxProgress=3", {}},
+      {ServerRequest::SyncData(db, "{}"), "players/7?lastStateUpdate=" + stamp + "&lastSharedUpdate=" + stamp + "&maxProgress=3", "{}"},
+      {ServerRequest::ConnectToSocialNetwork(known), account, {}},
+      {ServerRequest::ConnectToSocialNetwork(first), account, "FirstTimeConnect"},
+      {ServerRequest::GetVersion(), "version", {}},
+      {ServerRequest::GetAvatar("9"), "players/9/avatar", {}},
+      {ServerRequest::UploadConfig("Rank", "[]"), "admin/gamedata/Rank", "[]"},
+      {ServerRequest::GetRelationshipsScores("4"), "players/7/realtionshipsScore/4", {}},
+      {ServerRequest::PushNotificationData("p"), "players/7/pushToken?registerToken=p", {}},
+      {ServerRequest::GetServerTime(), "serverTime", {}},
+      {ServerRequest::RefreshRelationships(), "players/7/refreshRelationships", " "},
+      {ServerRequest::EventSystemRegistration("e", "Zoë"), "events/e/players/7?playerName=Zo%C3%AB", " "},
+      {ServerRequest::GetTopLeaderboard("e", 2), "events/e/bucket/2/leaderboard/top", {}},
+      {ServerRequest::GetRankAndNeighbours("e", 2, 50), "events/e/bucket/2/leaderboard/neighbors?score=50", {}},
+      {ServerRequest::GetCountry(), "country", {}},
+  };
+  for (const auto& row : rows) {
+    EXPECT_EQ(row.request.path, row.path);
+    EXPECT_EQ(row.request.body, row.body) << row.path;
+  }
 }
 
 }  // namespace Quarvel

@@ -1,5 +1,6 @@
 #include "engine/base/random.h"
 #include "engine/inject/context.h"
+#include "engine/net/encoding.h"
 #include "framework/config/configuration.h"
 #include "framework/events/application_signals.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -10,8 +11,11 @@
 #include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/social/social_sync.h"
+#include "framework/net/teams/team_sync_service.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/publishing/device/regional_service.h"
 #include "framework/util/qv_preferences.h"
+#include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 #include "tests/server/game_server.h"
 
@@ -34,7 +38,10 @@ class Phone {
                        ServerTime, ServerMerge, ConnectionHandler, SocialImageReadySignal, SocialStateModel,
                        RelationshipScoreStateModel, GeneralParameterConfigModel, SocialSyncStartedSignal,
                        SocialSyncCompletedSignal, SocialNetworkServerVerificationCompleteSignal,
-                       RelationshipsScoresUpdateSignal, SocialSync>();
+                       RelationshipsScoresUpdateSignal, SocialSync, TeamStateUpdatedSignal, TeamStateModel,
+                       TeamScoreUpdatedSignal>();
+    context.Bind<RegionalService>().ToValue(nullptr);
+    context.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton();
     context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton();
     sync = context.Get<ModelSyncService>().Share();
   }
@@ -85,6 +92,8 @@ class ModelSyncTest : public GameDbFixture {
     Step(240);
   }
 
+  static std::string Player() { return QVPreferences::GetValue("playerId", "0"); }
+
   GameServer server;
   int requests = 0;
   // The same document that everybody reads.
@@ -93,14 +102,32 @@ class ModelSyncTest : public GameDbFixture {
 
 TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
   Engine::Random chance(7);
-  std::map<std::string, int> written, ofSomebodyElse;
-  std::string player;
+  const SocialConnectData account{.network = SocialNetwork::PlayServices, .userId = "anna"};
+  // By the player.
+  std::map<std::string, std::map<std::string, int>> written;
+  std::string her, somebody;
+  int scored = 0, confirmed = 0;
+  const auto write = [&](Phone& phone, const std::string& name, int day) {
+    // Something new, and something of yesterday's changed.
+    for (const int age : {0, 1}) {
+      const std::string letter = name + " " + std::to_string(day - age);
+      phone.Write(letter, written[Player()][letter] = 10 * day + age);
+    }
+  };
+  // Her second phone is lent now and then.
+  const auto lend = [&](Phone& phone, const std::function<void()>& use) {
+    for (const auto& player : {somebody, her}) {
+      phone.sync->SwitchUserAndRestartFlow(player);
+      use();
+      Step(240);
+    }
+  };
   for (int day = 0; day < 30; ++day) {
-    for (const std::string owner : {"hers", "her second", "somebody else's"}) {
-      Phone phone(root + "/" + owner);
-      // Her second phone knows her by an account; here it is told.
-      if (owner == "her second" && day == 0) {
-        QVPreferences::SetValue("playerId", player);
+    for (const std::string name : {"hers", "somebody else's", "her second"}) {
+      Phone phone(root + "/" + name);
+      // It knows her by an account; here it is told.
+      if (name == "her second" && day == 0) {
+        QVPreferences::SetValue("playerId", her);
         QVPreferences::Save();
       }
       server.OnTheWay = [&](const auto&) {
@@ -108,28 +135,38 @@ TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
         return day > 0 && chance.Real() < 0.4f ? faults[chance.Int(0, 5)] : Fault::None;
       };
       Connect(phone);
-      if (owner == "hers") player = QVPreferences::GetValue("playerId", "0");
-      // Something new, and something of yesterday's changed.
-      auto& all = owner == "somebody else's" ? ofSomebodyElse : written;
-      for (const int age : {0, 1}) {
-        const std::string letter = owner + " " + std::to_string(day - age);
-        all[letter] = 10 * day + age;
-        phone.Write(letter, 10 * day + age);
+      if (name == "hers") her = Player();
+      if (name == "somebody else's") somebody = Player();
+      else phone.context.Get<SocialSync>()->ConnectToNetwork(account);
+      write(phone, name, day);
+      const auto team = phone.context.Get<ITeamSyncService>();
+      if (phone.context.Get<TeamStateModel>()->PlayerHasATeam()) {
+        ++scored;
+        team->UpdateTeamScore(1).Then(nullptr, [&](int) { ++confirmed; });
+      } else {
+        team->JoinTeam("7");
       }
       Upload(phone);
+      if (name == "her second" && day % 3 == 0) lend(phone, [&] { write(phone, name, day); });
       TakeLog();
     }
   }
   server.OnTheWay = nullptr;
+  EXPECT_GT(confirmed, 20);
+  EXPECT_GE(server.TeamScore, confirmed);
+  EXPECT_LE(server.TeamScore, scored) << "something counted twice";
   // The first round brings up what was left, the second brings it down.
   for (int round = 0; round < 2; ++round) {
-    for (const std::string owner : {"hers", "her second", "somebody else's"}) {
-      Phone phone(root + "/" + owner);
+    for (const std::string name : {"hers", "somebody else's", "her second"}) {
+      Phone phone(root + "/" + name);
       Connect(phone);
       EXPECT_EQ(phone.sync->State(), State::Connected);
       Upload(phone);
-      if (round == 0) continue;
-      EXPECT_EQ(phone.Letters(), owner == "somebody else's" ? ofSomebodyElse : written) << owner;
+      EXPECT_EQ(Player(), name == "somebody else's" ? somebody : her);
+      if (round == 1) {
+        EXPECT_EQ(phone.Letters(), written[Player()]) << name;
+      }
+      if (name == "her second") lend(phone, [] {});
     }
   }
   EXPECT_EQ(server.PlayerCount(), 2);
@@ -197,6 +234,119 @@ TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   Engine::Files::SetFault(Engine::Files::Fault::None);
   EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), first) << "her rows would go up to somebody else";
   TakeLog();
+}
+
+TEST_F(ModelSyncTest, TheGameMayEndWhileThePlayerIsSwitched) {
+  const std::string before = root + "/before";
+  std::string first;
+  // Whose letters are whose, by the player.
+  std::map<std::string, std::map<std::string, int>> letters;
+  const auto write = [&](Phone& phone, const std::string& letter) {
+    phone.Write(letter, 1);
+    letters[Player()][letter] = 1;
+  };
+  {
+    Phone phone(before);
+    Connect(phone);
+    first = Player();
+    write(phone, "hers");
+    phone.sync->SwitchUserAndRestartFlow("0");
+    Step(240);
+    phone.gameDB.Terminate();
+  }
+  int acts = 0;
+  for (int code = 99; code == 99; ++acts) {
+    SCOPED_TRACE(acts);
+    const std::string folder = root + "/" + std::to_string(acts);
+    Engine::Files::Copy(before, folder);
+    {
+      Phone phone(folder);
+      write(phone, "unsent " + std::to_string(acts));
+      phone.gameDB.Terminate();
+    }
+    code = InProcess([&] {
+      Phone phone(folder);
+      Engine::Files::SetFault(Engine::Files::Fault::ProcessEnds, acts);
+      phone.sync->SwitchUserAndRestartFlow(first);
+      return true;
+    });
+    // Else this process would go by what it has read before.
+    Engine::Folders::SetData(before);
+    Player();
+    Phone phone(folder);
+    Connect(phone);
+    Upload(phone);
+    EXPECT_EQ(phone.Letters(), letters[Player()]) << "of player " << Player();
+    phone.sync->SwitchUserAndRestartFlow(Player() == first ? "2" : first);
+    Step(240);
+    EXPECT_EQ(phone.Letters(), letters[Player()]) << "of player " << Player() << ", who was away";
+  }
+  EXPECT_GT(acts, 10);
+  EXPECT_EQ(server.PlayerCount(), 2);
+}
+
+TEST_F(ModelSyncTest, AnAnswerForTheLastPlayerIsNoneOfHers) {
+  Phone phone(root + "/hasty");
+  Connect(phone);
+  std::vector<ConnectionHandler::RequestResult> told;
+  phone.context.Get<ConnectionHandler>()->SendRequest(nullptr, ServerRequest::RefreshRelationships(),
+                                                      [&](auto result, auto&) { told.push_back(result); });
+  phone.sync->SwitchUserAndRestartFlow("0");
+  Step(240);
+  EXPECT_EQ(told, std::vector{ConnectionHandler::RequestResult::AnotherPlayer});
+  EXPECT_EQ(phone.sync->State(), State::Connected);
+}
+
+TEST_F(ModelSyncTest, TheServerMayAnswerAnUploadWithNewerRows) {
+  Phone phone(root + "/corrected");
+  Connect(phone);
+  const std::string stamp = phone.gameDB.LoadSyncInfo("lastStateUpdate");
+  phone.Write("a", 1);
+  HttpRequest::SetServer([](const HttpRequest&) {
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"lastStateUpdate":"2030-01-01T12:00:00Z",
+      "listStateData":{"request_state":[{"id":"a","pages":9}]}})"};
+  });
+  Upload(phone);
+  EXPECT_EQ(phone.Letters(), (std::map<std::string, int>{{"a", 9}}));
+  EXPECT_EQ(phone.gameDB.LoadSyncInfo("lastStateUpdate"), stamp) << "states of her other phone would never come";
+}
+
+TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
+  // Some rows are packed, some tables empty or unknown.
+  const std::string packed = Engine::Base64Encode(R"({"id":"b","name":"packed"})");
+  const std::string answer = fmt::format(R"({{"lastStateUpdate":"2026","maxProgress":2,"gameData":{{
+    "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}}],"spy_config":[{{"id":"a"}}]}},
+    "sharedData":{{"level_state":null,"request_state":[{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
+    "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"settingsState":{{"language":"fr"}}}}}})", packed);
+  HttpRequest::SetServer([&](const HttpRequest& request) {
+    const bool isLogin = request.address.find("login") != std::string::npos;
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, isLogin ? R"({"playerId":7,"token":"t"})" : answer};
+  });
+  Phone phone(root + "/behind");
+  phone.Write("mine", 1);
+  phone.gameDB.UpdateState("settingsState", R"({"language":"de"})");
+  phone.sync->ReportMaxProgress(3);
+  std::vector<std::string> states;
+  phone.context.Get<SyncStatesSignal>()->AddListener(nullptr, [&](const auto& names) { states = names; });
+  Connect(phone);
+  EXPECT_EQ(phone.Gold(), 77);
+  EXPECT_EQ(phone.Letters(), (std::map<std::string, int>{{"mine", 1}, {"theirs", 2}})) << "hers hasn't gone up yet";
+  EXPECT_EQ(states, std::vector<std::string>{"currencyState"});
+  EXPECT_EQ(phone.sync->GetMaxProgress(), 3);
+  std::map<std::string, std::string> names;
+  for (const auto& row : static_cast<IGameDB&>(phone.gameDB).LoadConfig<CategoryConfig>()) names[row->id] = row->name;
+  EXPECT_EQ(names["a"] + names["b"], "plainpacked");
+  TakeLog();
+}
+
+TEST_F(ModelSyncTest, WithoutAServerNobodyIsAsked) {
+  connection.Set("syncType", "off");
+  Phone phone(root + "/alone");
+  Connect(phone);
+  phone.sync->SwitchUserAndRestartFlow("0");
+  phone.sync->ResumeConnectionAfterHold();
+  Step(60);
+  EXPECT_EQ(requests, 0);
 }
 
 TEST_F(ModelSyncTest, AnAccountBringsHerToHerSecondPhone) {

@@ -17,6 +17,7 @@ TEST_F(TwoPhonesTest, WhatWasSewnStaysOnItsPhone) {
   wardrobe.UpdateRoleDressItems("player_1", {"dress_001"});
   wardrobe.UpdateRoleDressItems("player_2", {"dress_002"});
   db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
+  db.SaveSyncInfo("token", "of the server");
   db.SyncState("lumoDressState", R"({"purchasedItemIds":["hat_001"],"roleDressItemIds":{
     "player_0":["diy_customized_000"],"player_1":["diy_customized_001"],"player_2":["dress_003"],"player_3":["diy_customized_000"]}})");
   context.Get<SyncStatesSignal>()->Dispatch({"lumoDressState"});
@@ -25,6 +26,16 @@ TEST_F(TwoPhonesTest, WhatWasSewnStaysOnItsPhone) {
   EXPECT_THAT(wardrobe.GetRoleDressItems("player_1"), ElementsAre("dress_001"));
   EXPECT_THAT(wardrobe.GetRoleDressItems("player_2"), ElementsAre("dress_003"));
   EXPECT_THAT(wardrobe.GetRoleDressItems("player_3"), ElementsAre());
+}
+
+TEST_F(TwoPhonesTest, AnotherPlayerOfThePhoneWearsHerOwn) {
+  auto& wardrobe = Make<LumoDressStateModel>();
+  wardrobe.UpdateRoleDressItems("player_0", {"diy_customized_000"});
+  for (const auto& [from, to, worn] : {std::tuple("1", "2", false), {"2", "1", true}}) {
+    db.SwitchPlayer(from, to);
+    context.Get<SyncStatesSignal>()->Dispatch({"lumoDressState"});
+    EXPECT_EQ(wardrobe.GetRoleDressItems("player_0").size(), worn);
+  }
 }
 
 }  // namespace

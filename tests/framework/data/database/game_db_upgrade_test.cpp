@@ -30,7 +30,8 @@ class GameDbUpgradeTest : public GameDbFixture {
     Ship(1).exec("DELETE FROM state WHERE state_id = 'GameRoleState'");
     Start();
     Open().exec("UPDATE state SET state_data = '{\"gold\":77}', state_sync = 1 WHERE state_id = 'currencyState';"
-                "INSERT INTO request_state VALUES ('a', '{}', 0)");
+                "INSERT INTO request_state VALUES ('a', '{}', 0), ('unsent', '{}', 1);"
+                "UPDATE sync_info SET sync_info_value = '7'");
     Ship(2);
   }
   /// In a new process, as after a crash.
@@ -53,9 +54,11 @@ TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
   EXPECT_TRUE(HasProgress());
   EXPECT_EQ(Version(), 2);
   EXPECT_TRUE(HasRow("GameRoleState"));
-  EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM request_state").getInt(), 0);
+  EXPECT_EQ(Open().execAndGet("SELECT group_concat(request_state_id) FROM request_state").getString(), "unsent");
+  EXPECT_EQ(Open().execAndGet("SELECT group_concat(sync_info_key) FROM sync_info WHERE sync_info_value = '7'").getString(),
+            "maxProgress,playerId") << "all else the server tells anew";
 
-  Open().exec("INSERT INTO request_state VALUES ('b', '{}', 0)");
+  Open().exec("UPDATE request_state SET request_state_sync = 0");
   for (const int version : {2, 1}) {
     Ship(version);
     Start();
