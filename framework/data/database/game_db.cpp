@@ -81,6 +81,7 @@ bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
   const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db";
   const auto kept = [&](const std::string& player) { return folder + "player_" + Engine::PercentEncode(player) + ".db"; };
   database.Close();
+  waitingStates.clear();
   const bool isKept = Engine::Files::Move(live, kept(from));
   if (!isKept) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
   else if (to != "0" && Engine::Files::Exists(kept(to))) Engine::Files::Move(kept(to), live);
@@ -97,7 +98,27 @@ std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
 }
 
 bool GameDB::UpdateState(const std::string& id, const std::string& json) {
-  return SaveState(id, json, SyncStatus::Outdated);
+  const auto changed = SaveState(id, json);
+  if (database.IsTogether()) togetherStates[id] = json;
+  else if (!changed) waitingStates[id] = json;
+  else if (waitingStates.erase(id); !waitingStates.empty()) SaveWaitingStates();
+  return changed > 0;
+}
+
+void GameDB::SaveWaitingStates() {
+  ChangeTogether([states = std::exchange(waitingStates, {}), this] {
+    for (const auto& [id, json] : states) UpdateState(id, json);
+  });
+}
+
+bool GameDB::ChangeTogether(const std::function<void()>& changes) {
+  if (database.IsTogether()) return database.ChangeTogether(changes);
+  togetherStates.clear();
+  const bool done = database.ChangeTogether(changes);
+  for (auto& [id, json] : std::exchange(togetherStates, {}))
+    if (done) waitingStates.erase(id);
+    else waitingStates[id] = json;
+  return done;
 }
 
 bool GameDB::SyncState(const std::string& id, const std::string& json) {
@@ -114,9 +135,9 @@ std::vector<std::string> GameDB::GetAllStateNames() {
   return names;
 }
 
-bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
-  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status),
-                         id) > 0;
+std::optional<int> GameDB::SaveState(const std::string& id, const std::string& json) {
+  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json,
+                         Number(SyncStatus::Outdated), id);
 }
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
@@ -128,7 +149,7 @@ bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
         "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
         "FROM state WHERE state_id = ?",
         id, Number(SyncStatus::NoChange), id);
-    isKept = kept > 0 && UpdateState(id, json);
+    isKept = kept > 0 && SaveState(id, json) > 0;
   });
   if (!done || !isKept) return false;
   Log::Warning("GameDB - the text of {} is kept in a row of its own", id);

@@ -30,7 +30,7 @@ class GameDB : public IGameDB {
   bool SyncState(const std::string& id, const std::string& json) override;
   std::vector<std::string> GetAllStateNames() override;
   bool SetStateAside(const std::string& id, const std::string& json) override;
-  bool ChangeTogether(const std::function<void()>& changes) override { return database.ChangeTogether(changes); }
+  bool ChangeTogether(const std::function<void()>& changes) override;
 
   bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) override;
   std::vector<std::string> GetAllConfigTableNames() override;
@@ -71,7 +71,8 @@ class GameDB : public IGameDB {
 
  private:
   void SetupDbConnectionAndStatus(const std::string& file, bool wantsLog);
-  bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
+  std::optional<int> SaveState(const std::string& id, const std::string& json);
+  void SaveWaitingStates();
   /// A new row, or new data in the old one, whose flag stays.
   bool SaveRow(const std::string& table, const std::string& id, const std::string& json);
   bool IsRegistered(const std::string& table) const;
@@ -84,6 +85,9 @@ class GameDB : public IGameDB {
   Database database;
   /// Shared-state tables that take part in uploads.
   std::vector<std::string> sharedTables;
+  /// By id: what found no room on a full disk, to be saved with the next change that does; and what is being changed
+  /// together.
+  std::map<std::string, std::string> waitingStates, togetherStates;
 };
 
 }  // namespace Quarvel
