@@ -139,7 +139,8 @@ class RecordReader {
         return FindMember(level, name);
       case Kind::Map:
         level.member = {level.slot.type->item, InsertByName(*level.slot.type, level.slot.place, name)};
-        return level.member.place || Fail("\"" + name + "\" is no key of this map");
+        if (!level.member.place) LeaveOut(level.member = {}, "\"" + name + "\" is no key of this map");
+        return true;
       default: {
         // x, y, z, w or r, g, b, a
         const auto at = name.size() == 1 ? std::string_view("xyzwrgba").find(name[0]) : std::string_view::npos;
@@ -227,12 +228,12 @@ class RecordReader {
       return true;
     }
     if constexpr (std::is_null_pointer_v<T>) {
-      return Put(slot, set) || Fail(std::string(what) + " can't be its value");
+      return Put(slot, set) || LeaveOut(slot, std::string(what) + " can't be its value");
     } else {
       return Put(slot, [&](const TypeInfo& type, void* place) {
         const Slot inner = Unwrap({&type, place});
         return set(*inner.type, inner.place);
-      }) || Fail(std::string(what) + " can't be its value");
+      }) || LeaveOut(slot, std::string(what) + " can't be its value");
     }
   }
 
@@ -258,11 +259,12 @@ class RecordReader {
       recorder.Open(bracket);
       return true;
     }
-    Slot slot = Next();
-    if (!slot.type) {
+    const Slot wanted = Next();
+    if (!wanted.type) {
       skipped = 1;
       return true;
     }
+    Slot slot = wanted;
     if (!slot.place || slot.type->kind == Kind::Json) {
       isRecording = true;
       recorder = {};
@@ -271,8 +273,13 @@ class RecordReader {
       return true;
     }
     slot = Unwrap(slot);
-    if (slot.type->kind == Kind::Json) return Fail("an optional member can't hold any value");
-    if (!fits(*slot.type)) return Fail(bracket == '{' ? "an object can't be its value" : "a list can't be its value");
+    const bool isAny = slot.type->kind == Kind::Json;
+    if (isAny || !fits(*slot.type)) {
+      skipped = 1;
+      return LeaveOut(wanted, isAny            ? "an optional member can't hold any value"
+                              : bracket == '{' ? "an object can't be its value"
+                                               : "a list can't be its value");
+    }
     if (slot.type->kind == Kind::List) slot.type->List().resize(slot.place, 0);
     if (slot.type->kind == Kind::Map) slot.type->Map().clear(slot.place);
     levels.emplace_back().slot = slot;
@@ -300,12 +307,19 @@ class RecordReader {
       result = ReadJson(type, place, recorder.text);
       return static_cast<bool>(result);
     });
-    return filled || Fail(result.error);
+    return filled || LeaveOut(recorded, result.error);
   }
 
-  bool Fail(const std::string& why) {
-    error = Path() + ": " + why;
-    return false;
+  /// The value is as good as missing, and the first of these is the error.
+  bool LeaveOut(const Slot& slot, const std::string& why) {
+    if (error.empty()) error = Path() + ": " + why;
+    if (slot.place && (slot.type->kind == Kind::Optional || slot.type->kind == Kind::Shared))
+      slot.type->Optional().clear(slot.place);
+    if (levels.empty() || levels.back().slot.type->kind != Kind::List) return true;
+    Level& list = levels.back();
+    const auto& ways = list.slot.type->List();
+    if (list.next == ways.count(list.slot.place)) ways.resize(list.slot.place, --list.next);
+    return true;
   }
 
   std::string Path() const {
@@ -349,8 +363,8 @@ bool IsTooDeep(std::string_view json) {
 JsonResult ReadJson(const TypeInfo& type, void* value, std::string_view text) {
   if (std::all_of(text.begin(), text.end(), [](unsigned char letter) { return letter <= ' '; })) return {};
   RecordReader reader(type, value);
-  if (nlohmann::json::sax_parse(text.data(), text.data() + text.size(), &reader)) return {};
-  return {reader.error.empty() ? "this is no JSON" : reader.error};
+  const bool isJson = nlohmann::json::sax_parse(text.data(), text.data() + text.size(), &reader);
+  return {isJson || !reader.error.empty() ? reader.error : "this is no JSON"};
 }
 
 }  // namespace Engine

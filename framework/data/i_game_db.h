@@ -29,7 +29,8 @@ class IGameDB {
   virtual bool ChangeTogether(const std::function<void()>& changes) = 0;
 
   // The single rows of table `state`. Saving never makes a row: the shipped file has them all.
-  /// None when there is no such row. One that can't be understood is set aside, and `otherwise` takes its place.
+  /// None when there is no such row. Of one that can't be understood a copy is set aside, and for what can't be read
+  /// `otherwise` stands in.
   template <class T>
   std::shared_ptr<T> LoadState(const T& otherwise = {});
   virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
@@ -106,7 +107,9 @@ std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   const auto result = Engine::FromJson(*json, *record);
   if (result) return record;
   ReportBadState(id, result.error);
-  return SetStateAside(id, Engine::ToJson(otherwise)) ? Clone(otherwise) : nullptr;
+  record = Clone(otherwise);
+  Engine::FromJson(*json, *record);
+  return SetStateAside(id, Engine::ToJson(*record)) ? record : nullptr;
 }
 
 template <class T>

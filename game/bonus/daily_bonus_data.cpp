@@ -10,8 +10,8 @@
 namespace Game {
 namespace {
 
-using Engine::DateTime;
 using Engine::Random;
+using Engine::UtcTime;
 using GLD::GLDTimerID;
 using RezeZedi::LumoDressItemHolder;
 using RezeZedi::LumoRoot;
@@ -49,7 +49,7 @@ bool DailyBonusData::DailyGiftAvailable() const {
 
 bool DailyBonusData::LevelGameOverTwoDays() const {
   // A clock that was turned back is no absence.
-  return (DateTime::Now() - gldControl->LastActiveTime()).TotalDays() >= 2;
+  return (UtcTime::Now() - gldControl->LastActiveTime()).TotalDays() >= 2;
 }
 
 void DailyBonusData::CheckProgress() {

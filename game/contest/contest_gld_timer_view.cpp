@@ -10,7 +10,7 @@ LUMO_CLASS(ContestGLDTimerView);
 
 void ContestGLDTimerView::OnUpdate() {
   const auto* timer = gldControl->TimerUnit().GetTimerData(m_TimeID);
-  const auto left = timer ? timer->TargetTime - Engine::DateTime::Now() : Engine::TimeSpan();
+  const auto left = timer ? timer->TargetTime - Engine::UtcTime::Now() : Engine::TimeSpan();
   if (left <= Engine::TimeSpan()) return GetObject().SetActive(false);
   const int seconds = static_cast<int>(left.TotalSeconds()), minutes = seconds / 60 % 60, hours = seconds / 3600 % 24;
   m_TxtTime->words = hours > 0 ? Engine::Format("{0}h {1}min", hours, minutes)

@@ -93,7 +93,7 @@ void GLDControl::OnPause(bool paused) {
 
 void GLDControl::RecordActiveTime() {
   if (!isActiving) return;
-  stateModel->Data().LastActiveTime = lastActiveTime = Engine::DateTime::Now();
+  stateModel->Data().LastActiveTime = lastActiveTime = Engine::UtcTime::Now();
   stateModel->SaveState();
 }
 

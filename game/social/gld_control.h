@@ -23,7 +23,7 @@ class GLDControl : public Quarvel::GameView {
   /// The player is back: her rivals have not slept, and from now on the game knows when she was there.
   void Startup();
   /// When she left last; the beginning of time when she never did.
-  Engine::DateTime LastActiveTime() const { return lastActiveTime; }
+  Engine::UtcTime LastActiveTime() const { return lastActiveTime; }
   void RecordActiveTime();
 
   void OnPause(bool paused) override;
@@ -47,7 +47,7 @@ class GLDControl : public Quarvel::GameView {
   std::optional<GLDVoteUnit> voteUnit;
   std::optional<GLDMissionUnit> missionUnit;
   bool isActiving = false;
-  Engine::DateTime lastActiveTime;
+  Engine::UtcTime lastActiveTime;
 
   Inject<GLDStateModel> stateModel;
   Inject<GLDTimerTargetReachedSignal> timerTargetReached;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <limits>
 
 #include "engine/base/random.h"
@@ -11,8 +12,8 @@
 
 namespace Game::GLD {
 
-using Engine::DateTime;
 using Engine::Random;
+using Engine::UtcTime;
 using RezeZedi::LumoData;
 using RezeZedi::LumoRandomIdGenerator;
 
@@ -24,6 +25,14 @@ void Gain(GLDLeaderboardRoleRankData& row, int likes) {
 }
 
 }  // namespace
+
+GLDLeaderboardUnit::GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitConfigData config)
+    : state(state), config(std::move(config)) {
+  // A damaged record may have lost everybody, or somebody's likes.
+  if (Rows().empty()) InitState();
+  std::ranges::stable_sort(Rows(), std::greater(), &GLDLeaderboardRoleRankData::Likes);
+  NumberRows();
+}
 
 // ---- The player
 
@@ -67,7 +76,7 @@ void GLDLeaderboardUnit::RefreshRoleRankings(bool updateLast) {
   const auto first = std::min(place, her), end = std::next(std::max(place, her));
   if (updateLast)
     for (auto row = first; row != end; ++row) row->LastRanking = row->Ranking;
-  if (her->Ranking != 1 && place == rows.begin()) state.Data().LeaderboardFirstTime = DateTime::Now();
+  if (her->Ranking != 1 && place == rows.begin()) state.Data().LeaderboardFirstTime = UtcTime::Now();
   std::rotate(first, place < her ? her : std::next(her), end);
   NumberRows();
 }
@@ -103,12 +112,12 @@ std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfi
 }
 
 void GLDLeaderboardUnit::RefreshAILikes() {
-  const auto now = DateTime::Now(), last = state.Data().LastActiveTime;
+  const auto now = UtcTime::Now(), last = state.Data().LastActiveTime;
   // Who never left has no absence, and a clock that was turned back is none.
-  if (last == DateTime() || now <= last) return;
+  if (last == UtcTime() || now <= last) return;
   // Saved together with what they gain: a crash doesn't make the same days pass twice.
   state.Data().LastActiveTime = now;
-  if (now.Midnight() != last.Midnight()) RunDailyMovers();
+  if (now.ToLocal().Midnight() != last.ToLocal().Midnight()) RunDailyMovers();
   RunTimeMovers((now - last).TotalMinutes());
 }
 
@@ -172,8 +181,8 @@ void GLDLeaderboardUnit::CheckFirstStay() {
   if (mainRoleRankData().Ranking != 1 || RankRoleTotalCount() < 2) return;
   // A clock that was turned back begins her stay anew.
   auto& since = state.Data().LeaderboardFirstTime;
-  since = std::min(since, DateTime::Now());
-  const double hours = (DateTime::Now() - since).TotalHours();
+  since = std::min(since, UtcTime::Now());
+  const double hours = (UtcTime::Now() - since).TotalHours();
   const auto* chance = std::ranges::find_if(chances, [hours](auto& one) { return hours >= one.first; });
   if (chance == std::end(chances) || Random::Shared().Int(1, 101) >= chance->second) return;
   auto& second = Rows()[1];

@@ -9,8 +9,7 @@ namespace Game::GLD {
 /// her gold.
 class GLDLeaderboardUnit {
  public:
-  GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitConfigData config)
-      : state(state), config(std::move(config)) {}
+  GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitConfigData config);
   /// Puts her among the rivals of the first day, with what she has.
   void InitState();
 

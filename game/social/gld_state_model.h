@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/dates.h"
 #include "framework/data/state_model.h"
 #include "framework/economy/timers/lumo_timer_data.h"
 
@@ -81,7 +80,7 @@ struct GLDStateData : Quarvel::IStateData {
   /// The units that were set up, by class.
   std::map<std::string, bool> UnitInitDic;
   /// When the player left last, and when she came to the first place; the beginning of time when she never did.
-  Engine::DateTime LastActiveTime, LeaderboardFirstTime;
+  Engine::UtcTime LastActiveTime, LeaderboardFirstTime;
   std::map<GLDTimerID, RezeZedi::LumoTimerData> TimerDic;
   /// Kept as it came; nothing is counted here yet.
   std::map<std::string, int> miniGameFinishCountDic;

@@ -11,8 +11,10 @@ LumoTimerData* GLDTimerUnit::Find(GLDTimerID id) const {
 }
 
 void GLDTimerUnit::TimerTick() {
-  for (auto& [id, timer] : state.Data().TimerDic)
+  for (auto& [id, timer] : state.Data().TimerDic) {
+    if (timer.ShortenWait()) state.SaveState();
     if (timer.IsTiming && timer.IsTargetReached() && told.insert(id).second) targetReached.Dispatch(id);
+  }
 }
 
 bool GLDTimerUnit::StartTimer(GLDTimerID id, bool save) {

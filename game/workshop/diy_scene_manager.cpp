@@ -29,8 +29,6 @@ void DIYSceneManager::OnRegister() {
 
 void DIYSceneManager::OnUnRegister() {
   if (auto* order = requestData->CurrContentData()) {
-    order->isFinish = isFinished;
-    requestData->SaveData();
     DDNA::GameDDNAMissionEndData::LunchDDNAFactory(
         isFinished, order->Id, requestReminder ? requestReminder->GetContentUsage() : std::vector<std::string>());
   }
@@ -181,6 +179,10 @@ void DIYSceneManager::CommitGarment() {
   }
   commitContentUsage->Dispatch();
   commitRecord->Dispatch();
+  if (auto* order = requestData->CurrContentData()) {
+    order->isFinish = true;
+    requestData->SaveData();
+  }
   gldControl->StatisticsUnit().IncreaseCount(GLD::GLDStatisticsCountType::CompleteDIY);
   isFinished = true;
   GameGenericSceneBase::EnterNextScene();

@@ -55,6 +55,7 @@ class Database {
   }
   /// What is changed meanwhile belongs together: all of it counts, or nothing. One whole may be part of another.
   bool ChangeTogether(const std::function<void()>& changes);
+  bool IsTogether() const { return isTogether; }
 
  private:
   void Open();

@@ -81,10 +81,11 @@ void GameDB::Terminate() {
 bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
   const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db", next = folder + "next/game.db";
   const auto kept = [&](const std::string& player) { return folder + "player_" + Engine::PercentEncode(player) + ".db"; };
+  if (!waitingStates.empty()) SaveWaitingStates();
   database.Close();
   // Her rows are made ready in a folder of their own and take the place of these in one act: wherever the game ends, the
   // rows and the player whose name they bear belong together. A log that is left holds rows that the file lacks.
-  const bool isDone = !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) && Files::Delete(folder + "next") &&
+  const bool isDone = waitingStates.empty() && !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) && Files::Delete(folder + "next") &&
                       (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) && MakeReady(next, to) &&
                       Files::Move(next, live);
   if (!isDone) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
@@ -117,7 +118,27 @@ std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
 }
 
 bool GameDB::UpdateState(const std::string& id, const std::string& json) {
-  return SaveState(id, json, SyncStatus::Outdated);
+  const auto changed = SaveState(id, json);
+  if (database.IsTogether()) togetherStates[id] = json;
+  else if (!changed) waitingStates[id] = json;
+  else if (waitingStates.erase(id); !waitingStates.empty()) SaveWaitingStates();
+  return changed > 0;
+}
+
+void GameDB::SaveWaitingStates() {
+  ChangeTogether([states = std::exchange(waitingStates, {}), this] {
+    for (const auto& [id, json] : states) UpdateState(id, json);
+  });
+}
+
+bool GameDB::ChangeTogether(const std::function<void()>& changes) {
+  if (database.IsTogether()) return database.ChangeTogether(changes);
+  togetherStates.clear();
+  const bool done = database.ChangeTogether(changes);
+  for (auto& [id, json] : std::exchange(togetherStates, {}))
+    if (done) waitingStates.erase(id);
+    else waitingStates[id] = json;
+  return done;
 }
 
 bool GameDB::SyncState(const std::string& id, const std::string& json) {
@@ -134,9 +155,9 @@ std::vector<std::string> GameDB::GetAllStateNames() {
   return names;
 }
 
-bool GameDB::SaveState(const std::string& id, const std::string& json, SyncStatus status) {
-  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json, Number(status),
-                         id) > 0;
+std::optional<int> GameDB::SaveState(const std::string& id, const std::string& json) {
+  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json,
+                         Number(SyncStatus::Outdated), id);
 }
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
@@ -148,7 +169,7 @@ bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
         "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
         "FROM state WHERE state_id = ?",
         id, Number(SyncStatus::NoChange), id);
-    isKept = kept > 0 && UpdateState(id, json);
+    isKept = kept > 0 && SaveState(id, json) > 0;
   });
   if (!done || !isKept) return false;
   Log::Warning("GameDB - the text of {} is kept in a row of its own", id);

@@ -30,7 +30,7 @@ class GameDB : public IGameDB {
   bool SyncState(const std::string& id, const std::string& json) override;
   std::vector<std::string> GetAllStateNames() override;
   bool SetStateAside(const std::string& id, const std::string& json) override;
-  bool ChangeTogether(const std::function<void()>& changes) override { return database.ChangeTogether(changes); }
+  bool ChangeTogether(const std::function<void()>& changes) override;
 
   bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) override;
   std::vector<std::string> GetAllConfigTableNames() override;
@@ -73,7 +73,8 @@ class GameDB : public IGameDB {
   /// A file with a player's rows, or with the shipped ones, that says whose they are.
   bool MakeReady(const std::string& file, const std::string& player);
   void SetupDbConnectionAndStatus(const std::string& file, bool wantsLog);
-  bool SaveState(const std::string& id, const std::string& json, SyncStatus status);
+  std::optional<int> SaveState(const std::string& id, const std::string& json);
+  void SaveWaitingStates();
   /// A new row, or new data in the old one, whose flag stays.
   bool SaveRow(const std::string& table, const std::string& id, const std::string& json);
   bool IsRegistered(const std::string& table) const;
@@ -86,6 +87,9 @@ class GameDB : public IGameDB {
   Database database;
   /// Shared-state tables that take part in uploads.
   std::vector<std::string> sharedTables;
+  /// By id: what found no room on a full disk, to be saved with the next change that does; and what is being changed
+  /// together.
+  std::map<std::string, std::string> waitingStates, togetherStates;
 };
 
 }  // namespace Quarvel

@@ -2,19 +2,22 @@
 
 namespace RezeZedi {
 
-using Engine::DateTime;
 using Engine::TimeSpan;
+using Engine::UtcTime;
 
 bool LumoTimerData::StartTimer() {
   IsTiming = true;
-  TargetTime = DateTime::Now() + IntervalTime;
+  TargetTime = UtcTime::Now() + IntervalTime;
   return true;
 }
 
-bool LumoTimerData::IsTargetReached() const {
-  const TimeSpan left = TargetTime - DateTime::Now();
-  // Further off than it ever was: the clock stood wrong when it began. An hour more may come from summer time.
-  return !IsTiming || left <= TimeSpan() || left > IntervalTime + TimeSpan::Hours(1);
+bool LumoTimerData::IsTargetReached() const { return !IsTiming || TargetTime <= UtcTime::Now(); }
+
+bool LumoTimerData::ShortenWait() {
+  const auto latest = UtcTime::Now() + IntervalTime;
+  if (!IsTiming || TargetTime <= latest) return false;
+  TargetTime = latest;
+  return true;
 }
 
 void LumoTimerData::FinishTimer() {
@@ -23,7 +26,7 @@ void LumoTimerData::FinishTimer() {
   ++FinishCount;
 }
 
-void LumoTimerData::ReachTargetNow() { TargetTime = DateTime::Now(); }
+void LumoTimerData::ReachTargetNow() { TargetTime = UtcTime::Now(); }
 
 void LumoTimerData::ChangeInterval(TimeSpan interval, bool moveTarget) {
   if (moveTarget && IsTiming) TargetTime = TargetTime - IntervalTime + interval;

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/base/dates.h"
+#include "engine/base/utc_time.h"
 
 namespace RezeZedi {
 
@@ -19,10 +19,12 @@ class LumoTimerData {
   bool StartTimer();
   /// Also when it doesn't run.
   bool IsTargetReached() const;
+  /// Nobody waits longer than it takes, whatever the clock said when it began. True when the wait was longer.
+  bool ShortenWait();
   void FinishTimer();
 
   void ReachTargetNow();
-  void ChangeTarget(Engine::DateTime target) { TargetTime = target; }
+  void ChangeTarget(Engine::UtcTime target) { TargetTime = target; }
   void ChangeTarget(Engine::TimeSpan later) { TargetTime = TargetTime + later; }
   /// A timer that runs may get its new length at once.
   void ChangeInterval(Engine::TimeSpan interval, bool moveTarget);
@@ -35,7 +37,7 @@ class LumoTimerData {
 
   // To be read.
   bool IsTiming = false;
-  Engine::DateTime TargetTime;
+  Engine::UtcTime TargetTime;
   int FinishCount = 0;
   /// Key of the text that calls the player back.
   std::string NotificationText;

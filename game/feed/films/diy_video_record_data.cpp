@@ -21,10 +21,17 @@ const RezeZedi::SavedFolder folder("diy");
 constexpr const char* listFile = "diy_video_data.json";
 constexpr std::string_view fileStart = "diy_video_";
 
-void WriteCover(const std::string& file, const Engine::Texture* cover) {
+/// Files that found no room: they are used as if they were there, and written with the next change.
+std::map<std::string, std::string> unsaved;
+
+void Keep(const std::string& file, std::string bytes) {
+  if (!bytes.empty() && !folder.Write(file, bytes)) unsaved[file] = std::move(bytes);
+}
+
+void KeepCover(const std::string& file, const Engine::Texture* cover) {
   // Small files, whatever they are called.
   constexpr int quality = 80;
-  if (cover) folder.Write(file, Engine::PictureFile::WriteJpeg(*cover, quality));
+  if (cover) Keep(file, Engine::PictureFile::WriteJpeg(*cover, quality));
 }
 
 std::array<std::string, 3> FilesOf(const DIYVideoData& film) {
@@ -51,6 +58,7 @@ std::vector<DIYVideoPatternData>* DIYVideoContentData::PatternsOf(DIYStepType st
 }
 
 void DIYVideoRecordData::Init() {
+  unsaved.clear();
   if (auto saved = folder.Load<DIYVideoRecordData>(listFile)) {
     NextVideoId = saved->NextVideoId;
     VideoDatas = std::move(saved->VideoDatas);
@@ -67,7 +75,11 @@ void DIYVideoRecordData::DeleteForgotten() const {
     if (NumberOf(file) && !known.contains(file)) folder.Delete(file);
 }
 
-bool DIYVideoRecordData::Save() const { return folder.Save(listFile, *this); }
+bool DIYVideoRecordData::Save() const {
+  // The list names no film that isn't there.
+  std::erase_if(unsaved, [](auto& file) { return folder.Write(file.first, file.second); });
+  return unsaved.empty() && folder.Save(listFile, *this);
+}
 
 bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
                                        const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status) {
@@ -76,37 +88,38 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   film->ContentAssetPath = name + ".json";
   film->CoverAssetPath = name + "_cover.png";
   film->SmallCoverAssetPath = name + "_cover_small.png";
-  if (!folder.Save(film->ContentAssetPath, content)) return false;
-  WriteCover(film->CoverAssetPath, cover);
-  WriteCover(film->SmallCoverAssetPath, smallCover);
+  Keep(film->ContentAssetPath, Engine::ToJson(content));
+  KeepCover(film->CoverAssetPath, cover);
+  KeepCover(film->SmallCoverAssetPath, smallCover);
   if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
   film->Title = RezeZedi::Localization::LumoLocalization::Format("txt_map_video_name", NextVideoId + 1);
   film->LikeCount = status.Likes;
   film->DislikeCount = status.Dislikes;
   film->ViewCount = status.Views;
 
-  const auto before = VideoDatas;
   const auto tooMany = std::max<ptrdiff_t>(std::ssize(VideoDatas) + 1 - DIYVideoConfigData::VIDEO_MAX_COUNT, 0);
   VideoDatas.erase(VideoDatas.begin(), VideoDatas.begin() + tooMany);
   VideoDatas.push_back(film);
   ++NextVideoId;
-  if (!Save()) {
-    VideoDatas = before;
-    --NextVideoId;
-    for (auto& file : FilesOf(*film)) folder.Delete(file);
-    return false;
-  }
-  if (tooMany > 0) DeleteForgotten();
   CurrVideoData = film;
+  if (!Save()) return false;
+  if (tooMany > 0) DeleteForgotten();
   return true;
 }
 
 std::optional<DIYVideoContentData> DIYVideoRecordData::LoadContentData(const std::string& file) {
-  return folder.Load<DIYVideoContentData>(file);
+  const auto held = unsaved.find(file);
+  if (held == unsaved.end()) return folder.Load<DIYVideoContentData>(file);
+  DIYVideoContentData content;
+  Engine::FromJson(held->second, content);
+  return content;
 }
 
 std::shared_ptr<Engine::Texture> DIYVideoRecordData::LoadCoverTexture(const std::string& file) {
-  auto cover = file.empty() ? nullptr : folder.LoadPicture(file);
+  const auto held = unsaved.find(file);
+  auto cover = held != unsaved.end() ? Engine::PictureFile::Read(held->second, file)
+               : file.empty()        ? nullptr
+                                     : folder.LoadPicture(file);
   if (cover) {
     cover->Upload();
     cover->ForgetPixels();

@@ -52,7 +52,7 @@ class DIYVideoRecordData {
 
   void Init();
   bool Save() const;
-  /// A new film, which the map will show. False when it could not be kept.
+  /// A new film, which the map will show. False while it can't be written.
   bool SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
                      const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status);
 

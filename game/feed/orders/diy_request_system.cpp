@@ -48,8 +48,12 @@ void DIYRequestSystem::Startup() {
 
 void DIYRequestSystem::RemoveObsolete() {
   std::vector<int> ids;
-  for (auto& order : RequestData->ContentDatas)
+  for (auto& order : RequestData->ContentDatas) {
+    // The game was ended before the result.
+    if (order.isFinish && std::ranges::all_of(order.StepDatas, &DIYRequestContentStepData::IsFinished))
+      GLDControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
     if (order.isFinish || !GLDControl->MissionUnit().CanBeSewn(order)) ids.push_back(order.Id);
+  }
   for (int id : ids) RequestData->RemoveContentData(id);
   if (!ids.empty()) ContentAmountChangedSignal->Dispatch();
 }
@@ -199,12 +203,19 @@ void DIYRequestSystem::ShowVideoStatus() {
   const auto film = VideoRecordData->CurrVideoData;
   const bool isFirst = film && !film->IsStatusShowed;
   if (isFirst) {
-    // Also those of films that the game ended before.
+    // Also those of films that the game ended before, unless it ended below, when they were counted.
+    constexpr const char* lastCounted = "LastCountedFilm";
+    const auto counted = RecordStateModel->Bag().GetString(lastCounted);
     int likes = 0;
-    for (auto& one : VideoRecordData->VideoDatas)
+    for (auto& one : VideoRecordData->VideoDatas) {
       if (!std::exchange(one->IsStatusShowed, true)) likes += one->LikeCount;
+      if (one->ContentAssetPath == counted) likes = 0;
+    }
+    gameDB->ChangeTogether([&] {
+      RecordStateModel->SetData(lastCounted, film->ContentAssetPath);
+      GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
+    });
     VideoRecordData->Save();
-    GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
     newLikes += likes;
   }
   _videoPopup->ShowStatus(isFirst);

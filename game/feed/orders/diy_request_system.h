@@ -62,6 +62,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   Inject<DIYRequestData> RequestData;
   Inject<DIYConfigData> workshop;
   Inject<GameRecordStateModel> RecordStateModel;
+  Inject<Quarvel::IGameDB> gameDB;
   Inject<GLD::GLDControl> GLDControl;
   Inject<Video::DIYVideoRecordData> VideoRecordData;
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;

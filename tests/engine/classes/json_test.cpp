@@ -106,6 +106,21 @@ TEST(Json, NamesTheMemberThatIsWrong) {
   EXPECT_NE(FromJson("{\"weight\":1,\n\"tags\":[}", item).error.find("line 2"), std::string::npos);
 }
 
+TEST(Json, ReadsAllThatIsRight) {
+  Item item;
+  EXPECT_FALSE(FromJson(R"({"m_Name":5,"weight":"heavy","category":[1,{"category":2}],"tags":["a",4,"b"],"next":7,)"
+                        R"("counts":{"Hat":[1],"Shoe":[1,{},3]},"note":[],"place":{"x":1,"y":"up","z":3},)"
+                        R"("price":{"Value":"much","IsInfinity":true},"playerId":12})",
+                        item));
+  EXPECT_EQ(item.m_Name, "none");
+  EXPECT_EQ(item.playerId, 12);
+  EXPECT_EQ(ToJson(item.tags), R"(["a","b"])");
+  EXPECT_EQ(ToJson(item.counts), R"({"Shoe":[1,3]})");
+  EXPECT_FALSE(item.next || item.note);
+  EXPECT_EQ(item.place.z, 3);
+  EXPECT_TRUE(item.price.IsInfinity());
+}
+
 TEST(EnumNames, ReadFlagsFromAList) {
   EXPECT_EQ(EnumFrom<Category>("Shoe"), Category::Shoe);
   EXPECT_EQ(EnumFrom<Category>("shoe"), std::nullopt);

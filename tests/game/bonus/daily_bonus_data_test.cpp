@@ -52,14 +52,28 @@ TEST_F(DailyBonusDataTest, GivesOneGiftADayForFiveDaysAndBeginsAnew) {
   }
 }
 
+TEST_F(DailyBonusDataTest, NoClockBringsAGiftEarlyOrKeepsItAway) {
+  bonus->RecordTime();
+  world.clock.SetZoneOffset(std::chrono::hours(-11));
+  EXPECT_FALSE(bonus->DailyGiftAvailable()) << "she flew west";
+  for (double hours : {-2, -1000}) {
+    Pass(hours);
+    life->TimerUnit().TimerTick();
+    EXPECT_FALSE(bonus->DailyGiftAvailable()) << hours;
+  }
+  Start();
+  Pass(24);
+  EXPECT_TRUE(bonus->DailyGiftAvailable());
+}
+
 TEST_F(DailyBonusDataTest, BeginsAnewForWhoWasAwayForTwoDays) {
-  const std::map<double, int> dayAfterHours{{47, 3}, {48, 1}, {-72, 3}};
+  const std::map<double, int> dayAfterHours{{47, 3}, {48, 1}};
   for (auto [hours, day] : dayAfterHours) {
     context.Get<GameRecordStateModel>()->SetData("Daily_Progress", 2);
     bonus->RecordTime();
     Leave(hours);
     EXPECT_EQ(bonus->CurDailyProgress(), day) << hours;
-    EXPECT_EQ(bonus->DailyGiftAvailable(), std::abs(hours) > 24) << hours;
+    EXPECT_TRUE(bonus->DailyGiftAvailable()) << hours;
   }
 }
 

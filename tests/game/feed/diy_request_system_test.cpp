@@ -86,6 +86,15 @@ TEST_F(OrdersTest, NobodyWaitsForWhatCannotBeSewn) {
   EXPECT_THAT(Ids(), testing::ElementsAre(3, 5, 6)) << "three are enough";
 }
 
+TEST_F(OrdersTest, AnOrderCountsThoughTheGameEndedBeforeItsResult) {
+  const auto social = LumoRoot::GetInstance<GLD::GLDControl>();
+  for (bool isAllDone : {false, true}) {
+    Add(orders->NextContentId, DIYSceneType::Top, {{Style, "top_001", "", true}, {Pattern, "dots", "", isAllDone}}, true);
+    Enter(LumoSceneID::Map);
+    EXPECT_EQ(social->StatisticsUnit().IsFlagCompleted(GLD::GLDStatisticsFlagType::CompleteRequest), isAllDone);
+  }
+}
+
 TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
   Add(1, DIYSceneType::Top, {{Style, "top_001", ""}});
   Enter(LumoSceneID::Map);
@@ -173,6 +182,12 @@ TEST_F(OrdersTest, LikesOfAFilmThatTheGameEndedBeforeComeWithTheNext) {
     Wait(2);
     EXPECT_EQ(likes(), before + 500);
   }
+  // Ended when these were counted, before the films said so.
+  for (auto& film : films->VideoDatas) film->IsStatusShowed = false;
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 70}));
+  Enter(LumoSceneID::Map);
+  Wait(2);
+  EXPECT_EQ(likes(), before + 570);
 }
 
 TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {

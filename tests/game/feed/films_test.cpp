@@ -329,6 +329,18 @@ TEST_F(FilmFilesTest, NoEndLosesAFilm) {
   EXPECT_EQ(Files::List(folder).size(), 31u) << "nothing is left of those that are gone";
 }
 
+TEST_F(FilmFilesTest, AFilmIsShownThoughTheDiskIsFullAndKeptWhenThereIsRoom) {
+  Files::SetFault(Files::Fault::ActsFail);
+  EXPECT_FALSE(Make());
+  TakeLog();
+  EXPECT_TRUE(DIYVideoRecordData::LoadContentData(films->CurrVideoData->ContentAssetPath));
+  Files::SetFault(Files::Fault::None);
+  EXPECT_TRUE(films->Save());
+  Start();
+  EXPECT_THAT(Names(), ElementsAre("diy_video_000.json"));
+  EXPECT_EQ(Files::List(folder).size(), 4u);
+}
+
 TEST_F(FilmFilesTest, ADamagedListTakesNoFilmWithIt) {
   Make();
   Make();

@@ -204,7 +204,8 @@ TEST_F(LeaderboardTest, LikesDoNotTurnOver) {
 }
 
 TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
-  for (const std::string damaged : {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}"}) {
+  for (const std::string damaged : {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}",
+                                    R"({"UnitInitDic":{"GLDLeaderboardUnit":true},"LeaderboardStateData":5})"}) {
     SCOPED_TRACE(damaged);
     gameDB.UpdateState("gameGLDState", damaged);
     Start();

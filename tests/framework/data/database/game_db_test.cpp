@@ -53,16 +53,32 @@ TEST_F(GameDBTest, KeepsAStateInItsRow) {
 TEST_F(GameDBTest, KeepsWhatCannotBeReadInARowOfItsOwn) {
   PurseState poor;
   poor.gold = 1;
-  for (const char* damaged : {R"({"gold":"many"})", R"({"gold":)"}) {
+  for (const char* damaged : {R"({"gold":"many","owner":"Zoë"})", R"({"owner":"Zoë","gold":)"}) {
     db.UpdateState("currencyState", damaged);
     EXPECT_EQ(db.LoadState<PurseState>(poor)->gold, 1);
     EXPECT_EQ(db.LoadState<PurseState>()->gold, 1) << "it is saved";
+    EXPECT_EQ(db.LoadState<PurseState>()->owner, "Zoë") << "all else is as it was";
   }
   EXPECT_EQ(TakeLog().size(), 4u);
   EXPECT_EQ(Open().execAndGet("SELECT state_data FROM state WHERE state_id = 'currencyState.damaged2'").getString(),
-            R"({"gold":)");
+            R"({"owner":"Zoë","gold":)");
   db.SetStateDataAsOutdated();
   EXPECT_THAT(db.GetOutdatedData().playerData, testing::Not(testing::Contains(Pair(HasSubstr("damaged"), testing::_))));
+}
+
+TEST_F(GameDBTest, WhatFindsNoRoomIsSavedWhenThereIsSome) {
+  db.Terminate();
+  const int ending = InProcess([&] {
+    CountDatabaseActs();
+    Engine::Files::SetFault(Engine::Files::Fault::ActsFail);
+    const bool isFull = !db.UpdateState("currencyState", R"({"gold":70})") &&
+                        !db.ChangeTogether([&] { db.UpdateState("energyState", R"({"lastChargeTime":"now"})"); });
+    Engine::Files::SetFault(Engine::Files::Fault::None);
+    return isFull && db.UpdateState("settingsState", "{}");
+  });
+  EXPECT_EQ(ending, 0);
+  EXPECT_EQ(db.LoadState<PurseState>()->gold, 70);
+  EXPECT_EQ(db.GetOutdatedData().playerData["energyState"], R"({"lastChargeTime":"now"})");
 }
 
 TEST_F(GameDBTest, WhatBelongsTogetherIsSavedAsAWhole) {
