@@ -75,7 +75,7 @@ void ContestBonusPanel::Film(RezeZedi::LumoRoleEntity& lumo) {
   lumo.Animation().SwitchAnimation();
   if (auto* shadow = lumo.Shadow()) {
     shadowSize = shadow->ShadowSize();
-    shadow->SetShadowSize({0.9f, 1, 0.85f});
+    shadow->SetShadowSize({0.42f, 1.2f, 1});
   }
 }
 

@@ -32,6 +32,16 @@ ROWS = dict(
     retromap="#183C48 #446C6C #80987C #B4BC90 #E0E8BC",
     frostMap="#183860 #3C78A4 #70B0CC #A4DCEC #E8FCFF",
 )
+# Laid on whole, these would make skin green or purple: so much of each photo's own tones stays.
+MILDER = dict(dawnMap=.45, meadowMap=.5, lakeMap=.5, rosyMap=.5, retromap=.5, frostMap=.45, duskCurves=.35, emberCurves=.6, honeyMap=.4)
+
+
+def milder(colours, own):
+    tones = [[int(c[i:i + 2], 16) for i in (1, 3, 5)] for c in colours.split()]
+    mixed = [[round(v * (1 - own) + 255 * k / (len(tones) - 1) * own) for v in tone] for k, tone in enumerate(tones)]
+    return " ".join("#%02X%02X%02X" % tuple(tone) for tone in mixed)
+
+
 # Colour and strength in the middle, half way out, and in the corners.
 SPOTS = dict(
     vignetteMap="#FFFFFF 1  #FFFFFF 1  #B094A4 1",
@@ -44,16 +54,16 @@ SPOTS = dict(
     steelBlowout="#FFFFFF .35  #B8C4CC .10  #2A3444 .6",
     retroblowout="#FFF6D0 .35  #D8B890 .12  #3C2E3A .6",
     softLight="#FFE8C8 .35  #FFD2A8 .15  #6B4A6A .3",
-    emberSoftLight="#FFD9A0 .45  #F0A878 .20  #5A2430 .4",
-    honeySoftLight="#FFE9A8 .45  #FFD080 .20  #8A5428 .3",
+    emberSoftLight="#FFD9A0 .25  #F0A878 .10  #5A2430 .4",
+    honeySoftLight="#FFE9A8 .25  #FFD080 .10  #8A5428 .3",
 )
 # Above, half way down, below.
 WASHES = dict(
     overlayMap="#FFE9C8 .25  #C8A8A0 .08  #7A5A78 .25",
     morningOverlayMap="#FFDDB0 .35  #F0D0C8 .12  #8FA8C8 .25",
-    emberOverlayMapWarm="#FFC888 .4  #E89060 .2  #7A3848 .35",
+    emberOverlayMapWarm="#FFC888 .2  #E89060 .1  #7A3848 .25",
     duskMetal="#F0B890 .3  #B88098 .15  #4A3A70 .35",
-    emberMetal="#F8D8A8 .25  #C8906C .10  #5A3040 .3",
+    emberMetal="#F8D8A8 .15  #C8906C .05  #5A3040 .2",
     honeyMetal="#FFF0C0 .3  #E8B860 .12  #A86830 .25",
     steelScreen="#C8DCEC .2  #8098B0 .08  #405468 .15",
 )
@@ -76,6 +86,7 @@ def linear(x, y, colours):
 
 
 for name, text in ROWS.items():
+    text = milder(text, MILDER.get(name, 0))
     save(name, 256, 4, linear(256, 0, [(c, "1") for c in text.split()]))
 for kind in SPOTS, WASHES:
     for name, text in kind.items():

@@ -6,7 +6,7 @@
 """
 import numpy as np
 from forms import V, blend, cord, curve, cut, exits, gradient, hemmed, join, lean, loft, net, sheet, smooth, unit
-from hair import knob
+from hair import MIDDLE, STYLES, knob, outline
 from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
                       above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, on_trunk, plain_all, repeats, ribbon, scoop, sew, straps, stripes, top, turned)
 import face
@@ -221,11 +221,23 @@ def on_head(*parts):
     return face.bound(join(*plain_all(parts)))
 
 
+def over_hair(make):
+    """What lies on the hair has a blend shape for every style after the first, for some are narrow and some full. make: is given the style's outline."""
+    def fitted_to_all():
+        first, *others = [make(outline(style)) for style in STYLES]
+        for k, other in enumerate(others):
+            for m, moved in zip(first, other):
+                if m:
+                    m.set(**{f"move{k}": moved.p - m.p})
+        return first
+    return fitted_to_all
+
+
 @garment("accessories_001_001", BUTTER, PLUM)
 def sun_hat():
     at = V(0, 1.553, -.022)
-    hat = turned([(.200, -.030), (.196, -.025), (.150, -.004), (.125, .006), (.121, .030), (.112, .085), (.085, .115), (.040, .126), (.001, .127)], at, 10)
-    ribbon = turned([(.126, .006), (.127, .008), (.1235, .034), (.1220, .035)], at, 10)
+    hat = turned([(.200, -.030), (.196, -.025), (.150, -.004), (.125, .006), (.121, .030), (.114, .080), (.107, .097), (.095, .111), (.078, .120), (.050, .126), (.001, .128)], at, 10, 37)
+    ribbon = turned([(.126, .006), (.127, .008), (.1235, .034), (.1220, .035)], at, 10, 37)
     return [on_head(hat), on_head(ribbon), None]
 
 
@@ -233,13 +245,16 @@ def sun_hat():
 def bag():
     """A felt purse on a strap across the chest."""
     t = np.linspace(0, 1, 25)
-    a, y = np.radians(-62 + 170 * t), 1.245 - .300 * t
+    a, y = np.radians(-40 + 148 * t), 1.215 - .270 * t
     ring = []
     for s in (1, -1):                                                    # over the chest and back over the shoulder blades
         d = np.stack([np.sin(a), 0 * a, np.cos(a) * s], -1)
         o = np.stack([0 * a, y, 0 * a - .006], -1)
-        ring.append(o + d * exits(lambda p: lumo.trunk(p) - .017, o, d, .3)[:, None])
-    strap = cord(np.concatenate([ring[0], ring[1][::-1], ring[0][:1]]), .0045, 4, 2)
+        ring.append(o + d * (exits(lambda p: lumo.trunk(p) - .017, o, d, .3) + .026 * smooth(1.13, .97, y))[:, None])      # over wide dresses, too
+    b = np.radians(np.linspace(126, 54, 9))                               # over the shoulder
+    d, o = np.stack([0 * b, np.sin(b), np.cos(b)], -1), np.tile(V(-.058, 1.14, -.008), (9, 1))
+    shoulder = o + d * exits(lambda p: lumo.clothed(p) - .019, o, d, .3)[:, None]
+    strap = cord(np.concatenate([ring[0], ring[1][::-1], shoulder, ring[0][:1]]), .0045, 4, 2)
     c, out = V(.122, .925, .088), unit(V(.62, 0, .78))
     k, b = np.meshgrid([0, .8, 1, 1, .8, 0], np.linspace(0, 2 * np.pi, 17), indexing="ij")
     thick = np.array([1, 1, .7, -.7, -1, -1])[:, None] * .018
@@ -298,19 +313,23 @@ def tape():
 @garment("accessories_006_001", CORAL, DARK_CORAL)
 def beret():
     at = V(.010, 1.566, -.030)
-    hat = turned([(.116, -.012), (.121, -.004), (.146, .018), (.157, .036), (.146, .054), (.105, .070), (.050, .078), (.001, .079)], at, 14)
-    rim = turned([(.115, -.020), (.1185, -.018), (.1195, -.004), (.117, .000)], at, 14)
+    hat = turned([(.116, -.012), (.121, -.004), (.146, .016), (.155, .028), (.157, .038), (.153, .049), (.142, .059), (.105, .071), (.050, .078), (.001, .079)], at, 14, 37)
+    rim = turned([(.115, -.020), (.1185, -.018), (.1195, -.004), (.117, .000)], at, 14, 37)
     return [on_head(hat), on_head(rim, cord(at + np.array([[0, .076, -.018], [.002, .088, -.021], [.006, .098, -.022]]), .0050, 6, 0)), None]
 
 
 @garment("accessories_007_001", CORAL, BUTTER)
-def hairbow():
-    """A ribbon over the hair with a bow."""
-    a = np.radians(np.linspace(-84, 84, 25))
-    d = np.stack([np.sin(a), np.cos(a), .16 * np.cos(a)], -1)
-    o = np.zeros_like(d) + V(0, 1.478, -.010)
-    p = o + d * (exits(lumo.skull, o, d, .3) + .019)[:, None]
-    return [on_head(ribbon(p, unit(d), .018)), on_head(*bow(p[15] + V(0, .010, .012), .044)), None]
+@over_hair
+def hairbow(hair):
+    """A ribbon over the hair, from behind one ear to behind the other, with a bow."""
+    a = np.radians(np.linspace(-104, 104, 33))
+    d = unit(np.stack([np.sin(a), np.cos(a), .16 * np.cos(a) - .36 * np.sin(a) ** 2], -1))
+    p = hair(d, .0030 - .030 * smooth(82, 104, np.degrees(np.abs(a))))      # the ends are tucked in
+    out, along = unit(d[20] + V(0, 0, .9)), unit(p[21] - p[19])
+    side = unit(along - out * (along @ out))
+    turn, at = np.stack([side, np.cross(out, side), out]), p[20] + out * .014
+    loops = [m.set(p=m.p @ turn + at, n=m.n @ turn) for m in bow(V(0, 0, 0), .044)]
+    return [on_head(ribbon(p, d, .018)), on_head(*loops), None]
 
 
 @garment("accessories_008_001", DARK_PLUM, CORAL, mesh="accessories_008_001_glasses")
@@ -385,36 +404,52 @@ def bangles():
 def bobble():
     """A woolly hat."""
     at = V(0, 1.532, -.026)
-    hat = turned([(.134, .000), (.135, .030), (.128, .066), (.104, .104), (.064, .128), (.001, .136)], at, 14)
-    rim = turned([(.130, -.016), (.139, -.012), (.141, .010), (.139, .032), (.131, .036)], at, 14)
+    hat = turned([(.134, .000), (.135, .030), (.130, .060), (.119, .086), (.102, .107), (.078, .123), (.045, .133), (.001, .137)], at, 14, 37)
+    rim = turned([(.130, -.016), (.139, -.012), (.141, .010), (.139, .032), (.131, .036)], at, 14, 37)
     return [on_head(hat), on_head(rim, knob(at + V(0, .152, -.038), .036, ridges=9, twist=.6, sides=19, rows=9)), None]
 
 
+def leaf(at, along, out, long=.034, wide=.0085):
+    """Pointed, a little folded."""
+    t, k = np.linspace(0, 1, 5)[:, None, None], np.array([-1, 0, 1])[None, :, None]
+    p = at + along * long * t + np.cross(out, along) * wide * k * np.sin(np.pi * t ** .8) + out * (.0035 * np.abs(k) + .010 * t * (1 - t))
+    return sheet(p, np.full((5, 3, 2), .5)).outward(at - out)
+
+
 @garment("accessories_014_001", CORAL, BUTTER, MINT)
-def wreath():
-    """Flowers in the hair."""
-    a, flowers_, hearts, leaves = np.linspace(0, 2 * np.pi, 15)[:-1], [], [], []
-    c, s = np.cos(np.radians(12)), np.sin(np.radians(12))
-    for i, t in enumerate(a):
-        out = V(np.sin(t), .25, np.cos(t))
-        p = V(np.sin(t) * .1245, 0, np.cos(t) * .1330)
-        p = V(p[0], p[1] * c + p[2] * s * 1., p[2] * c) + V(0, 1.572, -.022)
-        if i % 2:
-            leaves.append(knob(p, (.011, .006, .018), up=out, ridges=0, sides=9, rows=6))
-        else:
-            flowers_.append(knob(p, (.021, .0085, .021), up=out, ridges=5, twist=0, sides=21, rows=7, deep=.35))
-            hearts.append(bead(p + unit(out) * .0075, .0070))
-    return [on_head(*[m.set(uv=m.uv * 0 + .5) for m in flowers_]), on_head(*hearts), on_head(*leaves)]
+@over_hair
+def wreath(hair):
+    """Flowers in the hair, large and small ones on a twig."""
+    a = np.linspace(0, 2 * np.pi, 49)[:-1]
+    d = unit(np.stack([np.sin(a) * .1245, .094 + .028 * np.cos(a), np.cos(a) * .1330 - .012], -1))
+    p = hair(d, .0025)
+    flowers_, hearts, green = [], [], [cord(np.concatenate([p, p[:1]]), .0028, 4, 0)]
+    for i in range(0, 48, 6):
+        size = .0225 if i % 12 == 0 else .0160
+        flowers_.append(knob(p[i] + d[i] * .004, (size, size * .36, size), up=d[i], ridges=5, twist=0, sides=21, rows=6, deep=.38))
+        hearts.append(bead(p[i] + d[i] * size * .55, size * .34))
+        for s in (1, -1):
+            along = unit(p[(i + s * 3) % 48] - p[i])
+            green.append(leaf(p[i] + along * size * .6 + d[i] * .001, unit(along + s * (i // 6 % 2 - .5) * V(0, .9, 0)), d[(i + s * 2) % 48]))
+    return [on_head(*[m.set(uv=m.uv * 0 + .5) for m in flowers_]), on_head(*hearts), on_head(*green)]
 
 
 @garment("accessories_015_001", MARIGOLD, CORAL)
-def crown():
+@over_hair
+def crown(hair):
     a = np.linspace(0, 2 * np.pi, 61)
+    c, s = np.cos(np.radians(11)), np.sin(np.radians(11))                  # it leans back a little
+    axes = np.array([[1, 0, 0], [0, c, -s], [0, s, c]])
+    flat = np.stack([np.sin(a), 0 * a, np.cos(a)], -1)
+    rests = hair(unit(flat * .60 + (0, .80, 0)) @ axes)
+    across = (rests - MIDDLE) @ axes.T
+    low, wide = np.quantile(across[:, 1], .1) - .003, np.hypot(across[:, 0], across[:, 2]).mean() + .002
     tip = np.abs(a / 2 / np.pi * 10 % 1 - .5) * 2                         # 1 in the valleys
     k = np.array([0, .5, 1])[:, None]
     rise = .020 + .034 * (1 - tip) * (1 + .35 * np.cos(a))
-    p = np.stack([np.sin(a) * (.090 + .012 * k), k * rise, np.cos(a) * (.090 + .012 * k)], -1) + V(0, 1.606, -.026)
-    band_ = hemmed(sheet(p, np.full(p.shape[:2] + (2,), .5)).outward(V(0, 1.62, -.026)), .003)
+    p = flat * (wide + .012 * k)[..., None] + np.stack([0 * rise * k, low + k * rise, 0 * rise * k], -1)
+    p = p @ axes + MIDDLE
+    band_ = hemmed(sheet(p, np.full(p.shape[:2] + (2,), .5)).outward(MIDDLE + V(0, .1, 0)), .003)
     gems = [bead(p[2, i] + V(0, .003, 0), .0062) for i in range(3, 60, 6)]
     return [on_head(band_), on_head(*gems), None]
 

@@ -133,7 +133,7 @@ def wrapped():
 @garment("bottom_001_001", PETROL, DARK_PETROL, BUTTER)
 def jeans():
     pocket, fly = [(.045, .965), (.058, .925), (.092, .905)], [(.0, .965), (.0, .92), (0, .878)]
-    return sew(*legs(hem=.112, ease=.005, hang=.30), extra=lines(pocket, fly, ease=.0055) + buttons((0, .985), ease=.0045, size=.006))
+    return sew(*legs(hem=.112, ease=.005, hang=.30, knee_room=.006), extra=lines(pocket, fly, ease=.0055) + buttons((0, .985), ease=.0045, size=.006))
 
 
 @garment("bottom_002_001", LIGHT_PLUM, DARK_PLUM, CREAM, plaid(LIGHT_PLUM, PLUM, BUTTER))
@@ -204,7 +204,7 @@ def buttoned():
 @garment("bottom_013_001", DARK_PETROL, BUTTER, CREAM)
 def joggers():
     """With a stripe on each side and cuffs."""
-    m = legs(hem=.110, ease=.0060, hang=.70, flare=-.004, stitch=0)
+    m = legs(hem=.110, ease=.0060, hang=.70, knee_room=.004, flare=-.004, stitch=0)
     return sew(*m, extra=[band(.985, .026, .0068), *sides(m[0], .125, .965), *turnups(m, .135, .002)])
 
 

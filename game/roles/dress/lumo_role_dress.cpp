@@ -124,6 +124,11 @@ void LumoRoleDress::FitHair() const {
   for (auto* hair : GetDressItemsByCategory("hair"))
     for (auto& renderer : hair->ItemRenderers)
       if (renderer) renderer->SetWeight("UnderHat", isCovered ? 100 : 0);
+  // Wreaths and ribbons have a shape for each hair that they may lie on.
+  for (auto* worn : GetDressItemsByCoverLayer(Game::LumoDressCoverLayer::Head_Hat))
+    for (auto& renderer : worn->ItemRenderers)
+      if (renderer && renderer->mesh)
+        for (auto& shape : renderer->mesh->blendShapes) renderer->SetWeight(shape.name, ItemIsDressed(shape.name) ? 100 : 0);
 }
 
 void LumoRoleDress::Attach(LumoDressItemHolder& item) {

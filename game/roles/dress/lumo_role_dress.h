@@ -85,7 +85,7 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void Apply(const LumoRoleDressData::Change& change);
   void Attach(LumoDressItemHolder& item);
   void Detach(LumoDressItemHolder& item);
-  /// A knot has no room in some hats.
+  /// A knot has no room in some hats, and a wreath lies closer on short hair.
   void FitHair() const;
   /// Its skinned parts follow the skeleton from now on.
   std::vector<Ref<Engine::SkinnedRenderer>> RebindModelBone(Engine::Object& model);

@@ -78,6 +78,8 @@ void GameDressupSceneManage::initUI() {
     tabs.push_back(std::move(tab));
   }
   shelf->SetTabs(std::move(tabs));
+  // Who has sewn nothing yet need not begin with an empty list.
+  if (ItemsOf("diy").empty()) shelf->Open("dress");
 }
 
 void GameDressupSceneManage::PlayStart() {

@@ -5,6 +5,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "framework/util/qv_preferences.h"
+#include "framework/views/color_utils.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
@@ -140,10 +141,15 @@ Routine HairSalonRoleControl::Curl(std::string lock, glm::vec4 colour) {
   if (strand) {
     auto& look = strand->Get<Renderer>()->OwnMaterial();
     look.Set("_Hue", colour);
-    // Bright, whatever it was before.
+    // As rich and bright as the iron, whatever it was before; streaks keep a part of their own.
+    const auto wanted = Quarvel::ColorUtils::ColorToHSV(colour);
+    constexpr float kept = 0.6f, plumSaturation = 0.55f, plumLight = 0.42f;
+    look.Set("_SaturMin", 2);
+    look.Set("_SaturRatio", kept);
+    look.Set("_SaturAdd", wanted.y - kept * plumSaturation);
     look.Set("_LightMax", 0);
-    look.Set("_LightRatio", 0.8f);
-    look.Set("_LightAdd", 0.45f);
+    look.Set("_LightRatio", kept);
+    look.Set("_LightAdd", wanted.z - kept * plumLight);
   }
   co_yield PlayWorkHair(std::move(lock));
 }

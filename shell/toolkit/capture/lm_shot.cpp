@@ -23,7 +23,9 @@ namespace {
 std::shared_ptr<Texture> Shoot(Camera* camera, const glm::ivec2& size, const RezeZedi::PixelArea& area,
                                PixelFormat format) {
   if (!camera) camera = RezeZedi::MainCamera();
-  if (camera) return LumoShot::Capture({camera}, size, area, format);
+  // Drawn once and looked at for long: its edges have to be smooth.
+  constexpr int samples = 4;
+  if (camera) return LumoShot::Capture({camera}, size, area, format, samples);
   Engine::Log::Error("LMShot: there is no camera to take a picture with");
   return nullptr;
 }

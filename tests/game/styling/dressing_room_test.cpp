@@ -68,6 +68,18 @@ TEST_F(DressingRoomTest, AHatHidesTheKnotOfHerHairWhileItIsSeen) {
   EXPECT_EQ(hidden(), 0);
 }
 
+TEST_F(DressingRoomTest, AWreathLiesOnTheHairThatSheWears) {
+  Enter(LumoSceneID::DressupDesigner);
+  auto& dress = *Lumo().Dress();
+  dress.AddDressItem({"hat_wreath", "girl_hair_005"});
+  const auto& wreath = *dress.GetDressItem("hat_wreath")->ItemRenderers.front();
+  const auto fits = [&wreath](const char* hair) { return wreath.Weight(wreath.mesh->ShapeIndex(hair)) == 100; };
+  EXPECT_TRUE(fits("girl_hair_005"));
+  dress.AddDressItem({"girl_hair_003"});
+  EXPECT_TRUE(fits("girl_hair_003"));
+  EXPECT_FALSE(fits("girl_hair_005"));
+}
+
 TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
   Enter(LumoSceneID::DressupDesigner);
   const auto second = [this](const char* tab) {
@@ -114,6 +126,8 @@ TEST_F(DressingRoomTest, ANewPlayerIsLedFromWhatSheSewedToTheMap) {
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
   Enter(LumoSceneID::DressupDesigner);
+  EXPECT_TRUE(DriveTarget::Find("dress_001_001")) << "her own list is still empty";
+  Open("diy");
   Wait(20);
   EXPECT_FALSE(IsPointed()) << "there is nothing to point at";
   Open("dress");
