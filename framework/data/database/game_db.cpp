@@ -85,9 +85,9 @@ bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
   database.Close();
   // Her rows are made ready in a folder of their own and take the place of these in one act: wherever the game ends, the
   // rows and the player whose name they bear belong together. A log that is left holds rows that the file lacks.
-  const bool isDone = waitingStates.empty() && !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) && Files::Delete(folder + "next") &&
-                      (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) && MakeReady(next, to) &&
-                      Files::Move(next, live);
+  const bool isDone = waitingStates.empty() && !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) &&
+                      Files::Delete(folder + "next") && (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) &&
+                      MakeReady(next, to) && Files::Move(next, live);
   if (!isDone) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
   else if (to != from) Files::Delete(kept(to));
   Files::Delete(folder + "next");
