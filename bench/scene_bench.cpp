@@ -2,8 +2,10 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <ctime>
 
 #include "bench/tour.h"
+#include "tests/shell/new_player.h"
 
 // The whole game goes from its cover to the map, and through all rooms.
 
@@ -23,22 +25,45 @@ constexpr Room rooms[]{{LumoSceneID::DIY, "DIY", "workshop"},
                        {LumoSceneID::CoverPage, "CoverPage", "cover"}};
 constexpr Room map{LumoSceneID::Map, "Map", "map"};
 
-void FromTheTapToTheMap(benchmark::State& state) {
-  // The cover over the old scene, and the pause in the empty one.
-  constexpr double fixed = 1 + 0.5, frame = 1.0 / 60;
-  Tour tour;
-  for (auto _ : state) {
-    tour.Tap("btnCoverPageStart");
-    double played = 0;
-    while (tour.GetWorld().scenes.Active().name != "Map" && played < 10) played += std::max(frame, tour.Show());
-    if (!tour.HasArrived() || played >= 10) {
-      state.SkipWithError("the map never came");
-      break;
-    }
-    state.SetIterationTime(played - fixed);
-    tour.Await("Map");
-    tour.Enter(Game::LumoSceneID::CoverPage, "CoverPage");
+/// Who has seen the story, and finds all houses open. The next player is a new one again.
+struct KnownPlayer {
+  KnownPlayer() {
+    Quarvel::GameDB database;
+    database.InitDB();
+    database.UpdateState("GameRecordState", R"({"isIntroFinished":true,"isFTUEFinished":true,"gameFlowStep":5,
+      "isRegisterNotifications":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
   }
+  ~KnownPlayer() { BeginNewPlayer(); }
+};
+
+/// What this thread has worked. Others paint where there is no chip for it.
+double MainThreadNow() {
+  timespec now;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
+
+void Change(benchmark::State& state, const Room& from, const Room& to) {
+  const KnownPlayer player;
+  Tour tour;
+  if (!tour.IsPlaying(from.scene)) tour.Enter(from.id, from.scene);
+  for (int frame = 0; frame < 60; ++frame) tour.Show();
+  double longest = 0, work = 0;
+  for (auto _ : state) {
+    RezeZedi::LumoMainController::EnterScene(to.id);
+    double played = 0;
+    while (!tour.IsPlaying(to.scene) && played < 20) {
+      const double before = MainThreadNow();
+      const double took = tour.Show(), worked = MainThreadNow() - before;
+      longest = std::max(longest, worked);
+      work += worked;
+      played += std::max(1.0 / 60, took);
+    }
+    state.SetIterationTime(played);
+    if (played >= 20) state.SkipWithError("the scene never came");
+  }
+  state.counters["ms of work"] = work;
+  state.counters["ms the longest frame"] = longest;
 }
 
 /// Megabytes that the program holds.
@@ -75,6 +100,20 @@ void FrameOf(benchmark::State& state, const Room& room) {
   if (!tour.HasArrived()) state.SkipWithError("the scene never came");
 }
 
+const bool changesAreKnown = [] {
+  const auto add = [](const Room& from, const Room& to) {
+    const auto name = fmt::format("A change of place_from {} to {}", from.title, to.title);
+    benchmark::RegisterBenchmark(name.c_str(), Change, from, to)
+        ->Unit(benchmark::kMillisecond)
+        ->UseManualTime()
+        ->Iterations(1)
+        ->Repetitions(2);
+  };
+  add(rooms[5], map);
+  for (auto& room : rooms) add(map, room);
+  return true;
+}();
+
 const bool framesAreKnown = [] {
   const auto add = [](const Room& room) {
     benchmark::RegisterBenchmark((std::string("A frame of every scene_") + room.title).c_str(), FrameOf, room)
@@ -87,11 +126,6 @@ const bool framesAreKnown = [] {
   return true;
 }();
 
-BENCHMARK(FromTheTapToTheMap)
-    ->Name("From the tap on the start button to the map, beyond the fixed times_ours")
-    ->Unit(benchmark::kMillisecond)
-    ->UseManualTime()
-    ->Iterations(1);
 BENCHMARK(FiftyVisits)
     ->Name("Fifty visits from the map_ours")
     ->Unit(benchmark::kMillisecond)

@@ -48,7 +48,11 @@ class Tour {
     Await(name);
     Show();
   }
-  /// Until the player may act there.
+  /// The player may act there.
+  bool IsPlaying(std::string_view scene) {
+    const auto controller = RezeZedi::LumoMainController::Instance();
+    return GetWorld().scenes.Active().name == scene && controller && controller->TouchEnable();
+  }
   void Await(std::string_view scene) {
     int frame = 0;
     while (!IsPlaying(scene) && ++frame < 2000) loop.Step();
@@ -62,11 +66,6 @@ class Tour {
     ~Silence() { Engine::Log::SetHandler(before); }
     Engine::Log::Handler before;
   };
-
-  bool IsPlaying(std::string_view scene) {
-    const auto controller = RezeZedi::LumoMainController::Instance();
-    return GetWorld().scenes.Active().name == scene && controller && controller->TouchEnable();
-  }
 
   Silence silence;
   Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};

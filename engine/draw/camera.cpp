@@ -4,6 +4,7 @@
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/base/spare_time.h"
 #include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/flat/overlay.h"
 #include "engine/draw/gpu/painter.h"
@@ -187,6 +188,19 @@ void Camera::CopyFrom(const Camera& other) {
   GetObject().SetRotation(other.GetObject().Rotation());
 }
 
+namespace {
+
+/// What a later camera wipes away is drawn only until all of it is ready to be seen, and not in the frame in which its
+/// scene was built: that one has taken long enough.
+bool IsTimeToPrepare() {
+  if (!SpareTime::IsLimited()) return false;
+  if (!World::Exists() || World::Get().scenes.LoadedAt() < World::Get().clock.GameSeconds()) return true;
+  SpareTime::Refuse();
+  return false;
+}
+
+}  // namespace
+
 bool DrawCameras(bool screenToo) {
   DrawStatistics::Now() = {};
   std::vector<Camera*> cameras;
@@ -201,6 +215,13 @@ bool DrawCameras(bool screenToo) {
   });
   cameras.erase(cameras.begin(), others);
   if (!screenToo || !Screen::CanDraw()) return false;
+
+  const auto wipesAll = [](auto* camera) {
+    return camera->clear == Clear::Colour && camera->viewport == glm::vec4(0, 0, 1, 1);
+  };
+  const auto last = std::find_if(cameras.rbegin(), cameras.rend(), wipesAll);
+  const bool hidesOthers = last != cameras.rend() && std::next(last) != cameras.rend();
+  if (hidesOthers && !IsTimeToPrepare()) cameras.erase(cameras.begin(), std::prev(last.base()));
 
   auto& picture = Screen::Get().Picture();
   // The interface comes last and needs no samples.

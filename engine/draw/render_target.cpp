@@ -136,7 +136,8 @@ void RenderTarget::CopyTo(RenderTarget& other) const {
   other.version = NextEdition();
   glBindFramebuffer(GL_READ_FRAMEBUFFER, finished);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.finished);
-  glBlitFramebuffer(0, 0, width, height, 0, 0, other.width, other.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, other.width, other.height, GL_COLOR_BUFFER_BIT,
+                    other.width == width && other.height == height ? GL_NEAREST : GL_LINEAR);
 }
 
 void RenderTarget::Show(int windowWidth, int windowHeight) const {

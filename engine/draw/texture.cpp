@@ -202,29 +202,34 @@ void Texture::Upload() const {
 }
 
 void Texture::Send(int firstRow, int rows) const {
+  // A few rows at a time: a large block of memory takes longer than the pixels in it.
+  const int most = std::max((1 << 16) / width, 1), end = firstRow + rows;
   const auto& layout = LayoutOf(format);
-  const size_t first = static_cast<size_t>(firstRow) * width, count = static_cast<size_t>(rows) * width;
-  const void* pixels = bytes.data() + first * layout.bytes;
   std::vector<glm::u8vec4> small;
   std::vector<glm::vec4> large;
-  if (format == PixelFormat::Rgba32) {
-    small.resize(count);
-    const auto* from = reinterpret_cast<const glm::u8vec4*>(bytes.data()) + first;
-    for (size_t i = 0; i < count; ++i) {
-      const auto c = from[i];
-      small[i] = c.a == 255 ? c : glm::u8vec4(Times(c.r, c.a), Times(c.g, c.a), Times(c.b, c.a), c.a);
-    }
-    pixels = small.data();
-  } else if (layout.type == GL_FLOAT) {
-    large.resize(count);
-    for (size_t i = 0; i < count; ++i) {
-      const auto c = Load(format, bytes.data() + (first + i) * layout.bytes);
-      large[i] = glm::vec4(glm::vec3(c) * c.a, c.a);
-    }
-    pixels = large.data();
-  }
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, width, rows, layout.given, layout.type, pixels);
+  for (int row = firstRow; row < end; row += most) {
+    const int high = std::min(most, end - row);
+    const size_t first = static_cast<size_t>(row) * width, count = static_cast<size_t>(high) * width;
+    const void* pixels = bytes.data() + first * layout.bytes;
+    if (format == PixelFormat::Rgba32) {
+      small.resize(count);
+      const auto* from = reinterpret_cast<const glm::u8vec4*>(bytes.data()) + first;
+      for (size_t i = 0; i < count; ++i) {
+        const auto c = from[i];
+        small[i] = c.a == 255 ? c : glm::u8vec4(Times(c.r, c.a), Times(c.g, c.a), Times(c.b, c.a), c.a);
+      }
+      pixels = small.data();
+    } else if (layout.type == GL_FLOAT) {
+      large.resize(count);
+      for (size_t i = 0; i < count; ++i) {
+        const auto c = Load(format, bytes.data() + (first + i) * layout.bytes);
+        large[i] = glm::vec4(glm::vec3(c) * c.a, c.a);
+      }
+      pixels = large.data();
+    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, width, high, layout.given, layout.type, pixels);
+  }
 }
 
 std::vector<uint8_t> Texture::ReadBack(int x, int y, int blockWidth, int blockHeight) const {
@@ -246,15 +251,15 @@ std::vector<uint8_t> Texture::ReadBack(int x, int y, int blockWidth, int blockHe
       if (c.a > 0) c = glm::vec4(glm::vec3(c) / c.a, c.a);
       Store(format, read.data() + i * layout.bytes, c);
     }
+  } else if (format == PixelFormat::Rgba32) {
+    glReadPixels(x, y, blockWidth, blockHeight, GL_RGBA, GL_UNSIGNED_BYTE, read.data());
+    for (auto& c : std::span(reinterpret_cast<glm::u8vec4*>(read.data()), count))
+      if (c.a > 0 && c.a < 255)
+        for (int k = 0; k < 3; ++k) c[k] = static_cast<uint8_t>(std::min((c[k] * 255 + c.a / 2) / c.a, 255));
   } else {
     std::vector<glm::u8vec4> colours(count);
     glReadPixels(x, y, blockWidth, blockHeight, GL_RGBA, GL_UNSIGNED_BYTE, colours.data());
-    for (size_t i = 0; i < count; ++i) {
-      auto& c = colours[i];
-      if (layout.bytes == 4 && c.a > 0 && c.a < 255)
-        for (int k = 0; k < 3; ++k) c[k] = static_cast<uint8_t>(std::min((c[k] * 255 + c.a / 2) / c.a, 255));
-      std::copy_n(&c[0], layout.bytes, read.data() + i * layout.bytes);
-    }
+    for (size_t i = 0; i < count; ++i) std::copy_n(&colours[i][0], layout.bytes, read.data() + i * layout.bytes);
   }
   glBindFramebuffer(GL_FRAMEBUFFER, before);
   glDeleteFramebuffers(1, &frame);

@@ -178,7 +178,9 @@ Routine ContestResultView::SnapshotRoleAvatar() {
   her.SetLayerOfAll(alone);
   auto* camera =
       RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
-  rankControl->m_AvatarImage->sprite = Engine::Sprite::Of(camera->TakePortrait());
+  std::shared_ptr<Engine::Texture> portrait;
+  co_yield camera->TakePortrait(portrait);
+  rankControl->m_AvatarImage->sprite = Engine::Sprite::Of(portrait);
   GetWorld().Destroy(camera->GetObject());
   her.SetLayerOfAll(layer);
   her.SetActive(false);

@@ -52,12 +52,13 @@ std::map<GamePhotoFilterType, GamePhotoFilterData> GamePhotoFilterData::All() {
 }
 
 std::shared_ptr<Engine::Material> GamePhotoFilterData::GenerateFilterMaterial() {
-  if (m_Material) return m_Material;
+  if (auto held = m_Material.lock()) return held;
   if (!Engine::ContentFiles::Exists("shaders/" + ShaderName + ".glsl")) return nullptr;
-  m_Material = std::make_shared<Engine::Material>(ShaderName);
+  const auto material = std::make_shared<Engine::Material>(ShaderName);
   for (auto& [property, path] : TexturePropertyDic)
-    if (auto picture = Engine::Resources::Load<Engine::Texture>("filter/" + path)) m_Material->Set(property, picture);
-  return m_Material;
+    if (auto picture = Engine::Resources::Load<Engine::Texture>("filter/" + path)) material->Set(property, picture);
+  m_Material = material;
+  return material;
 }
 
 }  // namespace Game

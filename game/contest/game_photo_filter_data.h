@@ -41,14 +41,14 @@ class GamePhotoFilterData {
  public:
   static std::map<GamePhotoFilterType, GamePhotoFilterData> All();
 
-  /// The same at each call; none when its shader is missing.
+  /// The same for as long as somebody holds it; none when its shader is missing.
   std::shared_ptr<Engine::Material> GenerateFilterMaterial();
 
  private:
   std::string ShaderName;
   /// The shader's pictures, and where they lie.
   std::vector<std::pair<std::string, std::string>> TexturePropertyDic;
-  std::shared_ptr<Engine::Material> m_Material;
+  std::weak_ptr<Engine::Material> m_Material;
 };
 
 }  // namespace Game

@@ -238,11 +238,9 @@ Routine GameMapSceneManager::TakeCharacterAvatarImage() {
   do {
     co_yield Engine::EndOfFrame();
   } while (Engine::SpareTime::IsLimited());
-  const auto portrait = avatarCamera->TakePortrait();
+  std::shared_ptr<Engine::Texture> portrait;
+  co_yield avatarCamera->TakePortrait(portrait);
   avatarImage->sprite = Engine::Sprite::Of(portrait);
-  for (const bool isSmall : {false, true}) {
-    co_yield Engine::EndOfFrame();
-    Game::GameAvatarCamera::Save(*portrait, isSmall);
-  }
+  co_yield Game::GameAvatarCamera::Save(portrait);
   sceneInitFinished->Dispatch(true);
 }

@@ -52,6 +52,9 @@ Routine LumoSceneSwitchControl::PlayLoadScene() {
   co_yield CoverScreen();
   co_yield LeaveScene();
   co_yield OpenScene();
+  // What the old scene left has been of use for the new one, whose first frame takes long enough.
+  co_yield Engine::NextFrame();
+  Engine::TidyHeap();
   co_yield OfferAdvert();
   co_yield UncoverScreen();
   Finish();
@@ -69,7 +72,6 @@ Routine LumoSceneSwitchControl::LeaveScene() {
   LumoMainController::Instance()->EndPause();
   co_yield Engine::Seconds(0.5);
   Engine::RenderTarget::EmptyPool();
-  Engine::TidyHeap();
 }
 
 Routine LumoSceneSwitchControl::OpenScene() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "engine/base/fingerprint.h"
 #include "engine/base/spare_time.h"
@@ -27,17 +28,16 @@ uint64_t PrintOf(const View& view) {
   return print.Value();
 }
 
-/// Around what a box covers on the screen.
-PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& within) {
+/// Around what lies between some points, as it is seen on the screen.
+PixelBox Covered(std::span<const glm::vec3> points, const glm::mat4& toScreen, const PixelBox& within) {
   glm::vec2 low(1), high(-1);
-  for (int i = 0; i < 8; ++i) {
-    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y,
-                                                  i & 4 ? box.high.z : box.low.z, 1);
+  for (auto& point : points) {
+    const glm::vec4 corner = toScreen * glm::vec4(point, 1);
     // Beside or behind the eye it may be anywhere.
     if (corner.w <= 1e-4f) return within;
     const glm::vec2 at = glm::clamp(glm::vec2(corner) / corner.w, -1.0f, 1.0f);
-    low = i ? glm::min(low, at) : at;
-    high = i ? glm::max(high, at) : at;
+    low = glm::min(low, at);
+    high = glm::max(high, at);
   }
   const glm::vec2 size(within.high - within.low);
   // Edges are smoothed, and lines may be drawn around it.
@@ -45,6 +45,13 @@ PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& with
   const PixelBox covered{within.low + glm::ivec2(glm::floor((low + 1.0f) / 2.0f * size)) - room,
                          within.low + glm::ivec2(glm::ceil((high + 1.0f) / 2.0f * size)) + room};
   return covered.Common(within);
+}
+
+PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& within) {
+  std::array<glm::vec3, 8> corners;
+  for (size_t i = 0; i < 8; ++i)
+    corners[i] = {i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y, i & 4 ? box.high.z : box.low.z};
+  return Covered(corners, toScreen, within);
 }
 
 /// The last ones of all textures; no two have the same version.
@@ -72,8 +79,8 @@ PixelBox Showing(const PictureMemory::TextureChange& change, const DrawCall& cal
       high = glm::max(high, glm::clamp(uv, 0.0f, 1.0f));
     }
     if (glm::any(glm::lessThan(high, change.low)) || glm::any(glm::greaterThan(low, change.high))) continue;
-    const glm::vec3 a = placeOf(corners[first]), b = placeOf(corners[first + 1]), c = placeOf(corners[first + 2]);
-    const auto seen = Covered(Box{a, a}.With({b, b}).With({c, c}), toScreen, within);
+    const glm::vec3 points[]{placeOf(corners[first]), placeOf(corners[first + 1]), placeOf(corners[first + 2])};
+    const auto seen = Covered(points, toScreen, within);
     if (!seen.IsEmpty()) all = all.IsEmpty() ? seen : all.With(seen);
   }
   return all;
@@ -135,17 +142,16 @@ std::vector<PictureMemory::Mark> PictureMemory::MarksOf(const DrawCall& call, co
   marks.reserve(corners.size() / 3);
   for (size_t first = 0; first + 2 < corners.size(); first += 3) {
     Fingerprint look;
-    Box box;
+    std::array<glm::vec3, 3> points;
     for (size_t i = 0; i < 3; ++i) {
       const size_t corner = corners[first + i];
       if (corner >= mesh.positions.size()) return {};
-      const auto& at = mesh.positions[corner];
-      box = i ? box.With({at, at}) : Box{at, at};
+      const auto& at = points[i] = mesh.positions[corner];
       look.Add(glm::vec4(at, 0));
       if (corner < mesh.uv.size()) look.Add(mesh.uv[corner]);
       if (corner < mesh.colours.size()) look.Add(std::bit_cast<uint32_t>(mesh.colours[corner]));
     }
-    marks.push_back({look.Value(), Covered(box, toScreen, within)});
+    marks.push_back({look.Value(), Covered(points, toScreen, within)});
   }
   return marks;
 }

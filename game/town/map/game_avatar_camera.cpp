@@ -1,9 +1,12 @@
 #include "game/town/map/game_avatar_camera.h"
 
+#include <future>
+
+#include "engine/base/spare_time.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "game/town/game_global_data.h"
-#include "shell/toolkit/capture/lumo_shot.h"
 
 namespace Game {
 
@@ -51,26 +54,51 @@ std::shared_ptr<Engine::Texture> CutShoulders(const Engine::Texture& picture) {
   return cut;
 }
 
-}  // namespace
-
-std::shared_ptr<Engine::Texture> GameAvatarCamera::TakePortrait() {
-  // Twice as large in place of finer edges: for those the shaders would be built again.
-  constexpr int size = 440, drawn = size * 2;
-  const auto picture = RezeZedi::LumoShot::Capture({Get<Engine::Camera>()}, glm::ivec2(drawn),
-                                                   {glm::vec2(0), glm::vec2(drawn)}, Engine::PixelFormat::Rgba32);
-  return CutShoulders(*Halved(*picture));
+/// Whether another thread is done. Where nobody watches, what comes next doesn't hang on how fast it is.
+template <class T>
+bool IsReady(const std::future<T>& work) {
+  if (!Engine::SpareTime::IsLimited() || work.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    return true;
+  Engine::SpareTime::Refuse();
+  return false;
 }
 
-void GameAvatarCamera::Save(const Engine::Texture& portrait, bool isSmall) {
+}  // namespace
+
+Routine GameAvatarCamera::TakePortrait(std::shared_ptr<Engine::Texture>& portrait) {
+  // Twice as large in place of finer edges: for those the shaders would be built again.
+  constexpr int size = 440, drawn = size * 2;
+  auto& camera = *Get<Engine::Camera>();
+  camera.target = std::make_shared<Engine::RenderTarget>(drawn, drawn);
+  camera.Draw();
+  const auto picture = std::make_shared<Engine::RenderTarget>(size, size);
+  camera.target->CopyTo(*picture);
+  camera.target = nullptr;
+  // By the next frame it is painted, and nobody waits for it.
+  Engine::SpareTime::Refuse();
+  co_yield Engine::EndOfFrame();
+  auto work = std::async(std::launch::async, [read = picture->Read()] { return CutShoulders(*read); });
+  const auto isReady = [&work] { return IsReady(work); };
+  co_yield Engine::Until(isReady);
+  portrait = work.get();
+}
+
+Routine GameAvatarCamera::Save(std::shared_ptr<Engine::Texture> portrait) {
   using Data = GameGlobalData;
-  const auto small = isSmall ? Halved(portrait) : nullptr;
-  const auto file = Engine::PictureFile::WritePng(small ? *small : portrait);
-  const auto write = [&](const char* name) {
-    if (!file.empty()) Engine::Files::Write(Data::GetTexturePersistentDataPath(name), file);
+  Engine::SpareTime::Refuse();
+  co_yield Engine::EndOfFrame();
+  auto work = std::async(std::launch::async, [portrait] {
+    return std::pair(Engine::PictureFile::WritePng(*portrait), Engine::PictureFile::WritePng(*Halved(*portrait)));
+  });
+  const auto isReady = [&work] { return IsReady(work); };
+  co_yield Engine::Until(isReady);
+  const auto [file, small] = work.get();
+  const auto write = [](const char* name, const std::string& bytes) {
+    if (!bytes.empty()) Engine::Files::Write(Data::GetTexturePersistentDataPath(name), bytes);
   };
-  if (isSmall) return write(Data::CharacterAvatarImagePathForSmall);
-  write(Data::CharacterAvatarImagePath);
-  write(Data::CharacterAvatarImagePathForBig);
+  write(Data::CharacterAvatarImagePath, file);
+  write(Data::CharacterAvatarImagePathForBig, file);
+  write(Data::CharacterAvatarImagePathForSmall, small);
 }
 
 }  // namespace Game

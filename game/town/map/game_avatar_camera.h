@@ -9,9 +9,10 @@ namespace Game {
 /// followers' pictures: her shoulders end with the round ground behind her, her hair may stand out above.
 class GameAvatarCamera : public Engine::Component {
  public:
-  std::shared_ptr<Engine::Texture> TakePortrait();
-  /// For later, in the two sizes one after the other: each takes a while.
-  static void Save(const Engine::Texture& portrait, bool isSmall);
+  /// Draws her at once. The picture is there some frames later, as another thread cuts it into shape.
+  Routine TakePortrait(std::shared_ptr<Engine::Texture>& portrait);
+  /// For later, in two sizes.
+  static Routine Save(std::shared_ptr<Engine::Texture> portrait);
 
   BOOST_DESCRIBE_CLASS(GameAvatarCamera, (Engine::Component), (), (), ())
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/camera.h"
 #include "engine/ui/canvas_group.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/transitions/game_loading_bar.h"
@@ -15,8 +16,9 @@ class GameSceneTransiotion : public RezeZedi::LumoSceneTransitionBase {
   Ref<GameLoadingBar> bar;
   Ref<Engine::CanvasGroup> picture;
   Ref<LoadingLogo> logo;
+  Ref<Engine::Camera> camera;
   /// How far the bar is when the old scene goes.
   float m_LoadingFontValue = 0;
 
-  BOOST_DESCRIBE_CLASS(GameSceneTransiotion, (RezeZedi::LumoSceneTransitionBase), (), (), (bar, picture, logo))
+  BOOST_DESCRIBE_CLASS(GameSceneTransiotion, (RezeZedi::LumoSceneTransitionBase), (), (), (bar, picture, logo, camera))
 };

@@ -1,3 +1,4 @@
+#include "engine/base/spare_time.h"
 #include "engine/draw/flat/line_renderer.h"
 #include "engine/draw/flat/overlay.h"
 #include "engine/draw/flat/particle_system.h"
@@ -176,6 +177,32 @@ TEST_F(CameraTest, TheScreenIsDrawnLowestDepthFirstAndOnlyWhenAsked) {
   DrawCameras(false);
   EXPECT_THAT(glm::ivec4(Screen::Get().Read()->Pixel(16, 16) * 255.0f), IsNear(glm::ivec4(255, 0, 0, 255)));
   EXPECT_THAT(At(1, 1), IsNear(glm::ivec4(0, 255, 255, 255)));
+}
+
+TEST_F(CameraTest, WhatIsWipedAwayAgainIsDrawnOnlyToBeReady) {
+  Screen::Resize(32, 32);
+  camera->target = nullptr;
+  camera->cullingMask = 1;
+  AddSquare({1, 0, 0, 1});
+  auto& curtain = Add<Camera>({0, 0, -10});
+  curtain.depth = 1;
+  curtain.cullingMask = 1 << 3;
+  const auto calls = [](bool isLimited) {
+    SpareTime::Begin(isLimited);
+    Screen::Get().Picture().Begin();
+    DrawCameras();
+    SpareTime::Begin(false);
+    return DrawStatistics::Now().drawCalls;
+  };
+  EXPECT_EQ(calls(false), 0);
+  EXPECT_EQ(calls(true), 0) << "in the frame that built the scene";
+  world.StepFrame(0.1);
+  EXPECT_EQ(calls(true), 1);
+  curtain.viewport = {0, 0, 0.5f, 1};
+  EXPECT_EQ(calls(false), 1);
+  curtain.viewport = {0, 0, 1, 1};
+  curtain.clear = Clear::DepthOnly;
+  EXPECT_EQ(calls(false), 1);
 }
 
 TEST_F(CameraTest, TheInterfaceLiesOverSmoothedFigures) {
