@@ -41,13 +41,16 @@ TEST(TestCaseTest, TheFirstConditionThatIsNotMetIsTold) {
   EXPECT_FALSE(hasRun);
 }
 
-/// Whoever isn't led there by the start, which looks for a development build, never comes there.
+/// Whoever isn't led there by the start, which looks for a development build, never comes there. The upload's scene opens
+/// only by its name, on the command line.
 TEST(DebugToolsTest, NothingElseInTheContentLeadsToThem) {
   const std::filesystem::path content = TESTS_FOLDER "/../content";
   int files = 0;
   for (const char* folder : {"scenes", "templates"})
     for (const auto& entry : std::filesystem::recursive_directory_iterator(content / folder)) {
-      if (!entry.is_regular_file() || entry.path().string().find("/Debug/") != std::string::npos) continue;
+      if (!entry.is_regular_file() || entry.path().string().find("/Debug/") != std::string::npos ||
+          entry.path().filename() == "UploadConfig.json")
+        continue;
       ++files;
       const auto text = Engine::Files::Read(entry.path().string()).value_or("");
       EXPECT_EQ(text.find("\"Debug/"), std::string::npos) << entry.path();
