@@ -33,7 +33,7 @@ void MainContext::BindMysteryBox() {
 
 void MainContext::BindStore() {
   BindShared<RewardItemBoughtSignal>();
-  Bind<IStoreManager, StoreManager>().To<StoreManager>().ToSingleton().CrossContext();
+  BindShared<StoreManager>();
   On<ExampleRequestOpenShopSignal>().Run<ExampleShopButtonCommand>();
 }
 

@@ -8,11 +8,11 @@ namespace Quarvel {
 class EnergySystemService;
 class EventSystemService;
 class ISocialService;
-class IStoreManager;
 class ITeamSyncService;
 class NetworkCheck;
 class RegionalService;
 class SocialStateModel;
+class StoreManager;
 namespace Publishing {
 class IBannerAds;
 class ILocationManager;
@@ -53,7 +53,7 @@ class StoreTestSuite : public TestSuite {
   void Init();
 
  private:
-  Inject<IStoreManager> storeManager;
+  Inject<StoreManager> storeManager;
 };
 
 class TeamsTestSuite : public TestSuite {

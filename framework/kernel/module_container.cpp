@@ -21,10 +21,18 @@ const std::string& NameOf(const Module& module) { return module.GetClass().short
 }  // namespace
 
 void ModuleContainer::FindModules() {
-  if (!std::exchange(found, true)) available = application.GetObject().GetAllInChildren<Module>();
+  if (!found.empty()) return;
+  available = application.GetObject().GetAllInChildren<Module>();
+  for (auto* module : available) found.push_back(module->shared_from_this());
+}
+
+void ModuleContainer::ForgetEnded() {
+  for (auto* list : {&available, &modules, &running})
+    std::erase_if(*list, [](auto* module) { return module->HasEnded(); });
 }
 
 Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
+  ForgetEnded();
   std::vector<Module*> due;
   std::ranges::copy_if(available, std::back_inserter(due),
                        [=](auto* module) { return module->Stage() >= fromStage && module->Stage() <= toStage; });
@@ -65,6 +73,7 @@ void ModuleContainer::Start() {
     CoreLogger::LogWarning(LoggerModules::GameApplication, "Start called twice!");
     return;
   }
+  ForgetEnded();
   for (auto* module : std::vector(modules)) StartNow(*module);
 }
 
@@ -74,6 +83,7 @@ void ModuleContainer::Stop() {
                            started ? "Stop called twice!" : "Stop called before Start!");
     return;
   }
+  ForgetEnded();
   for (auto* module : running) {
     LogDebug("stopping and terminating module {}", NameOf(*module));
     module->StopModule();

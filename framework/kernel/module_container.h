@@ -26,6 +26,7 @@ class ModuleContainer {
   /// A module by its class, or by an interface of it. One that has not initialised yet does so within this call.
   template <class T>
   T* Get() {
+    ForgetEnded();
     for (auto* module : modules)
       if (auto* found = dynamic_cast<T*>(module)) return found;
     for (auto* module : available)
@@ -44,17 +45,21 @@ class ModuleContainer {
   Quarvel::ServiceResolver& ServiceResolver() const { return services; }
 
  private:
+  /// A module may be destroyed like any other component.
+  void ForgetEnded();
   bool InitNow(Module& module);
   void StartNow(Module& module);
   std::shared_ptr<BaseTask> InitializerOf(Module& module);
 
   TaskFactory& application;
   Quarvel::ServiceResolver& services;
+  /// Keeps the memory of all that were found.
+  std::vector<std::shared_ptr<Engine::Thing>> found;
   /// Found but not initialised yet; those of them that are asked for right now.
   std::vector<Module*> available, initializing;
   /// In the order in which they became ready; those of them that have started without a throw.
   std::vector<Module*> modules, running;
-  bool found = false, started = false, stopped = false;
+  bool started = false, stopped = false;
 };
 
 }  // namespace Quarvel

@@ -172,7 +172,7 @@ TEST_F(WholeRoadTest, EveryServiceFindsWhatItNeeds) {
   auto make = [&]<class... T>(Engine::Context& context) {
     ([&] { EXPECT_TRUE(context.Get<T>()) << Engine::keyOf<T>.Name(); }(), ...);
   };
-  make.operator()<MatchStateModel, RequestsManager, ITeamSyncService, EventSystemService, IStoreManager, TickerService,
+  make.operator()<MatchStateModel, RequestsManager, ITeamSyncService, EventSystemService, StoreManager, TickerService,
                   IPopupHandle>(Main());
   make.operator()<IRateUsService, RezeZedi::LumoGlobalRecordModel>(Game());
   EXPECT_THAT(problems, testing::IsEmpty());

@@ -21,9 +21,9 @@ bool ProgressStateModel::ReportLevel(int level) {
 bool ProgressStateModel::ReportScore(int score, bool notifyOnTopScore) {
   if (data->topScore >= score) return false;
   data->topScore = score;
-  Save();
+  const bool isSaved = Save();
   if (notifyOnTopScore) topScoreSignal->Dispatch(score);
-  return true;
+  return isSaved;
 }
 
 bool ProgressStateModel::IncreaseXp(int delta) {

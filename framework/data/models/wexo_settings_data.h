@@ -16,7 +16,6 @@ class WexoSettingsData : public Engine::Asset {
   bool socialScoreRefreshCoolDownEnabled = true;
   bool isDebugEnabled = true;
   bool isRewardSystemEnabled = true;
-  bool isEventSystemEnabled = true;
   bool isShowingSessionStartInEditor = false;
 
   /// Lets the framework's info and debug messages pass.
@@ -25,8 +24,7 @@ class WexoSettingsData : public Engine::Asset {
 
   BOOST_DESCRIBE_CLASS(WexoSettingsData, (Engine::Asset),
                        (isConnectionEnabled, socialScoreRefreshCoolDownEnabled, isDebugEnabled, isRewardSystemEnabled,
-                        isEventSystemEnabled, isShowingSessionStartInEditor, IsCoreLoggerEnabled,
-                        SetIsCoreLoggerEnabled),
+                        isShowingSessionStartInEditor, IsCoreLoggerEnabled, SetIsCoreLoggerEnabled),
                        (), ())
 };
 

@@ -24,22 +24,14 @@ struct BuyItemResult {
 /// An item of type Reward was bought.
 struct RewardItemBoughtSignal : Signal<ItemConfigData> {};
 
-/// Sells items. A purchase that fails takes and gives nothing.
-class IStoreManager {
+/// Sells items for the game's own currencies. A purchase that fails takes and gives nothing. The promises are kept when
+/// they are given.
+class StoreManager {
  public:
-  virtual ~IStoreManager() = default;
-  virtual Promise<BuyItemResult> BuyItem(const std::string& itemId, CurrencyType currency) = 0;
-  virtual Promise<BuyItemResult> BuyItemGroup(const std::string& groupId) = 0;
+  Promise<BuyItemResult> BuyItem(const std::string& itemId, CurrencyType currency);
+  Promise<BuyItemResult> BuyItemGroup(const std::string& groupId);
   /// Whether the player can pay now for something that she doesn't have yet.
-  virtual bool AnyItemAvailableToBuy(CurrencyType currency) = 0;
-};
-
-/// The store for the game's own currencies. Its promises are kept when they are given.
-class StoreManager : public IStoreManager {
- public:
-  Promise<BuyItemResult> BuyItem(const std::string& itemId, CurrencyType currency) override;
-  Promise<BuyItemResult> BuyItemGroup(const std::string& groupId) override;
-  bool AnyItemAvailableToBuy(CurrencyType currency) override;
+  bool AnyItemAvailableToBuy(CurrencyType currency);
 
  private:
   /// Price and goods are saved together.

@@ -26,7 +26,8 @@ class EnergySystemService {
   /// A player who never had any begins with full energy.
   int EnergyAmount();
   bool IsEnergyEmpty() { return EnergyAmount() == 0; }
-  bool IsEnergyFull() { return EnergyAmount() == MaxEnergy(); }
+  /// Also with more than that.
+  bool IsEnergyFull() { return EnergyAmount() >= MaxEnergy(); }
   int MaxEnergy() const;
   /// Seconds for one unit.
   int MaxCooldownTimer() const;

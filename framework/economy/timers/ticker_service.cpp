@@ -84,16 +84,16 @@ std::string TickerService::TextWithoutTimer(const std::string& id, const char* o
 
 std::string TickerService::TimerCounter(const std::string& id) const {
   const auto left = TimeLeft(id);
-  return left ? CountdownText(static_cast<int>(std::ceil(*left))) : TextWithoutTimer(id, "00:00");
+  return left ? CountdownText(static_cast<int64_t>(std::ceil(*left))) : TextWithoutTimer(id, "00:00");
 }
 
 std::string TickerService::TimerCounterInSeconds(const std::string& id) const {
   const auto left = TimeLeft(id);
-  return left ? std::to_string(static_cast<int>(*left)) : TextWithoutTimer(id, "0");
+  return left ? std::to_string(static_cast<int64_t>(*left)) : TextWithoutTimer(id, "0");
 }
 
 std::string TickerService::TimeInDays(const std::string& id) const {
-  const int days = static_cast<int>(std::ceil(TimeLeft(id).value_or(0))) / 86400;
+  const int64_t days = static_cast<int64_t>(std::ceil(TimeLeft(id).value_or(0))) / 86400;
   return days < 1 ? TimerCounter(id) : fmt::format("{}D left", days);
 }
 

@@ -8,17 +8,15 @@ namespace RezeZedi {
 
 using Level = LumoNumericalLevelConfigData::Level;
 
-int LumoNumericalLevelConfigData::Within(int level) const {
-  return std::clamp(level, std::min(StartLevel, FullLevel), std::max(StartLevel, FullLevel));
-}
-
 Level LumoNumericalLevelConfigData::GetLevelData(int level) const {
-  return GetLevelDataByIndex(std::abs(Within(level) - StartLevel));
+  const auto [lowest, highest] = std::minmax(StartLevel, FullLevel);
+  return GetLevelDataByIndex(std::abs(std::clamp(level, lowest, highest) - StartLevel));
 }
 
 int LumoNumericalLevelConfigData::GetLevelByValue(int value) const {
-  const int index = GetLevelIndexByValue(value);
-  return Within(LevelIsAscending() ? StartLevel + index : StartLevel - index);
+  const int last = std::abs(FullLevel - StartLevel);
+  const int index = static_cast<int>(std::clamp<int64_t>(GetLevelIndexByValue(value), 0, last));
+  return LevelIsAscending() ? StartLevel + index : StartLevel - index;
 }
 
 float LumoNumericalLevelConfigData::GetLevelProgress(int value, int& level) const {
@@ -39,7 +37,7 @@ Level LumoNumericalLevelFixedIntervalConfigData::GetLevelDataByIndex(int index) 
   return {ValueAfter(index * Interval), Interval};
 }
 
-int LumoNumericalLevelFixedIntervalConfigData::GetLevelIndexByValue(int value) const {
+int64_t LumoNumericalLevelFixedIntervalConfigData::GetLevelIndexByValue(int value) const {
   return Interval == 0 ? 0 : Way(value) / Interval;
 }
 
@@ -51,8 +49,8 @@ Level LumoNumericalLevelNonFixedIntervalConfigData::GetLevelDataByIndex(int inde
   return {ValueAfter(way + (index - inTable) * interval), interval};
 }
 
-int LumoNumericalLevelNonFixedIntervalConfigData::GetLevelIndexByValue(int value) const {
-  int way = Way(value), index = 0;
+int64_t LumoNumericalLevelNonFixedIntervalConfigData::GetLevelIndexByValue(int value) const {
+  int64_t way = Way(value), index = 0;
   if (LevelIntervals.empty() || way < 0) return 0;
   for (const int interval : LevelIntervals) {
     if (way < interval) return index;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 namespace RezeZedi {
@@ -32,15 +33,14 @@ class LumoNumericalLevelConfigData {
  protected:
   // By how many levels lie between this one and the first.
   virtual Level GetLevelDataByIndex(int index) const = 0;
-  virtual int GetLevelIndexByValue(int value) const = 0;
+  virtual int64_t GetLevelIndexByValue(int value) const = 0;
 
   /// How far a number has come since the first level began; below 0 before that.
-  int Way(int value) const { return ValueIsRising ? value - StartValue : StartValue - value; }
+  int64_t Way(int value) const { return ValueIsRising ? int64_t{value} - StartValue : int64_t{StartValue} - value; }
   int ValueAfter(int way) const { return ValueIsRising ? StartValue + way : StartValue - way; }
 
  private:
   bool LevelIsAscending() const { return StartLevel < FullLevel; }
-  int Within(int level) const;
 };
 
 /// All levels are equally wide.
@@ -54,7 +54,7 @@ class LumoNumericalLevelFixedIntervalConfigData : public LumoNumericalLevelConfi
 
  protected:
   Level GetLevelDataByIndex(int index) const override;
-  int GetLevelIndexByValue(int value) const override;
+  int64_t GetLevelIndexByValue(int value) const override;
 };
 
 /// Each level has its width; those beyond the table are like its last one.
@@ -69,7 +69,7 @@ class LumoNumericalLevelNonFixedIntervalConfigData : public LumoNumericalLevelCo
 
  protected:
   Level GetLevelDataByIndex(int index) const override;
-  int GetLevelIndexByValue(int value) const override;
+  int64_t GetLevelIndexByValue(int value) const override;
 };
 
 }  // namespace RezeZedi

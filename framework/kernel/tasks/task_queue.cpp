@@ -50,17 +50,13 @@ Routine TaskQueue::RunTasks() {
       continue;
     }
     CoreLogger::LogInfo(GetObject().name, "starting task..." + current->name);
-    current->Done.AddListener(this, &TaskQueue::OnTaskDone);
     current->Start();
     while (!current->IsDone()) co_yield Engine::NextFrame();
+    const auto seconds = static_cast<float>(GetWorld().clock.GameSeconds());
+    CoreLogger::LogInfo(GetObject().name, fmt::format("done with task {}, result: {}, time: {}", current->name,
+                                                      Engine::NameOf(current->Ending()), Engine::NumberText(seconds)));
     current.reset();
   }
-}
-
-void TaskQueue::OnTaskDone(TaskEnding ending) {
-  const auto seconds = static_cast<float>(GetWorld().clock.GameSeconds());
-  CoreLogger::LogInfo(GetObject().name, fmt::format("done with task {}, result: {}, time: {}", current->name,
-                                                    Engine::NameOf(ending), Engine::NumberText(seconds)));
 }
 
 }  // namespace Quarvel

@@ -31,7 +31,6 @@ class TaskQueue : public TaskFactory {
  private:
   Routine RunTasks();
   std::shared_ptr<BaseTask> TakeNext();
-  void OnTaskDone(TaskEnding ending);
 
   std::deque<std::shared_ptr<BaseTask>> waiting;
   std::shared_ptr<BaseTask> current;

@@ -1,8 +1,10 @@
 #include "framework/publishing/adverts/advert_commands.h"
 
 #include "engine/base/log.h"
+#include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/data/models/wexo_settings_data.h"
 
 namespace Quarvel {
 
@@ -51,6 +53,8 @@ void ShowSessionStartCommand::Execute() {
   const bool alsoFirst = generalParameterConfigModel->GetBool("ShowSessionStartOnFirstSession", true);
   if (Engine::Preferences::Get("TimesLaunched", 1) <= 1 && !alsoFirst)
     return Log("ShowSessionStartCommand: skipping show in first game session");
+  if (Engine::Device::Facts().isEditor && !WexoSettingsData::Instance().isShowingSessionStartInEditor)
+    return Log("ShowSessionStartCommand: skipping show in the editor");
   Log("ShowSessionStartCommand: Attempting to show start if available");
   Open(ApplicationLocation::AppLoaded, generalParameterConfigModel->GetFloat("SessionStartTimeOut", 10));
 }

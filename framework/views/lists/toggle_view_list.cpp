@@ -34,10 +34,13 @@ void ToggleViewList::OnToggleValueChanged(bool isOn) {
     if (index < 0) return;
     selectedIndex = index;
     ToggleSelectedEvent.Raise(toggle->GetObject());
-  } else if (toggleGroup->allowsAllOff && SelectedItem()) {
-    ToggleUnSelectedEvent.Raise(*SelectedItem());
-    selectedIndex = -1;
+    return;
   }
+  // Another one's may have gone off to make room for it.
+  auto* item = SelectedItem();
+  if (!toggleGroup->allowsAllOff || !item || item->Get<Engine::Toggle>()->IsOn()) return;
+  ToggleUnSelectedEvent.Raise(*item);
+  selectedIndex = -1;
 }
 
 void ToggleViewList::SelectItemByIndex(int index, bool allowEvent) {

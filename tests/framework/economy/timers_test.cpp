@@ -88,10 +88,13 @@ TEST_F(TickerTest, WaitsForTheNextGift) {
 }
 
 TEST_F(TickerTest, CountsDownToTheEndOfAnEvent) {
-  SaveRows("event_config", {{"fair", R"("endTime":"2027-01-04T12:30:00Z")"}});
+  SaveRows("event_config", {{"fair", R"("endTime":"2027-01-04T12:30:00Z")"},
+                            {"always", R"("endTime":"9999-12-31T23:59:59Z")"}});
   auto& ticker = Make<TickerService>();
+  ticker.StartEventTimer("always");
   ticker.StartEventTimer("fair");
   EXPECT_EQ(ticker.TimerCounter("fair"), "90:00");
+  EXPECT_EQ(ticker.TimeInDays("always"), "2912074D left");
   ticker.StartEventTimer("none");
   EXPECT_FALSE(ticker.IsTimerRunning("none"));
 }
@@ -144,6 +147,7 @@ TEST_F(EnergyTest, SpentEnergyIsNotBackAtOnce) {
   EXPECT_EQ(energy.EnergyAmount(), 4);
   energy.ChargeEnergy(3, true);
   EXPECT_EQ(energy.EnergyAmount(), 7);
+  EXPECT_TRUE(energy.IsEnergyFull()) << "there is nothing to wait for";
 }
 
 TEST_F(EnergyTest, AClockThatWentBackCostsOneWait) {

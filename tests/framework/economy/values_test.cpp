@@ -66,6 +66,9 @@ TEST(LumoNumericalLevelDataTest, LevelsFollowTheNumber) {
   EXPECT_TRUE(fixed->LevelIsEmpty(-50));
   EXPECT_TRUE(falling->LevelIsFull(500));
 
+  const LumoNumericalLevelData endless(LumoNumericalData::Infinite, std::make_shared<Fixed>(1, 0, true, 1, 5));
+  EXPECT_EQ(endless.CurrLevel, 5);
+
   LumoNumericalLevelData number(199, fixed);
   number.Increase(1);
   EXPECT_EQ(number.CurrLevel, 3);

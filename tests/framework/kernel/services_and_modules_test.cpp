@@ -164,6 +164,20 @@ TEST_F(ModuleTest, OneThatFailedIsTriedAgainByWhoeverAsks) {
   EXPECT_EQ(modules.Get<TestModule>(), &moody);
 }
 
+TEST_F(ModuleTest, MayGoWhileTheOthersStay) {
+  auto& gone = Add<EarlyModule>(0);
+  auto& late = Add<LateModule>(0);
+  modules.FindModules();
+  Init(0, 0);
+  modules.Start();
+  world.Destroy(gone.GetObject());
+  Step();
+  EXPECT_EQ(modules.Get<EarlyModule>(), nullptr);
+  EXPECT_EQ(modules.Get<LateModule>(), &late);
+  modules.Stop();
+  EXPECT_EQ(late.starts, 0);
+}
+
 TEST_F(ModuleTest, MayAllStartWithinOneCallAndStopAgain) {
   auto& slow = Add<EarlyModule>(-1, 4);
   auto& late = Add<LateModule>(5, 100);

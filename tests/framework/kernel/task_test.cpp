@@ -206,6 +206,15 @@ TEST_F(TaskTest, AQueueRunsOneAtATimeInOrder) {
   EXPECT_THAT(Lines(), ElementsAre("TaskQueue.ManualStart called when queue already handling!"));
 }
 
+TEST_F(TaskTest, WhatAQueueHasDoneMayBeDoneAgain) {
+  auto& queue = world.Create("queue").Add<TaskQueue>();
+  int times = 0;
+  const auto task = queue.Enqueue([&] { ++times; });
+  Step(3);
+  task->Start();
+  EXPECT_EQ(times, 2);
+}
+
 TEST_F(TaskTest, ActionsCombine) {
   std::string told;
   auto tell = [&told](char letter, int steps) -> Routine {

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/publishing/adverts/advert_commands.h"
 #include "framework/publishing/adverts/null_adverts.h"
 #include "framework/publishing/adverts/popup_handle.h"
+#include "framework/publishing/core/core_initializer.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {
@@ -84,6 +86,20 @@ TEST_F(AdvertsTest, BannersMakeRoomForTheAppShelf) {
   EXPECT_THAT(told, ElementsAre());
   Close(ApplicationLocation::MoreApps);
   EXPECT_THAT(told, ElementsAre("banners"));
+}
+
+TEST_F(AdvertsTest, TheEditorIsSparedTheAdvertOfTheStart) {
+  context.BindShared<OrvoSessionStartSignal>();
+  context.On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
+  Engine::Preferences::Set("TimesLaunched", 2);
+  locations.isReady = true;
+  bool& isEditor = Engine::Device::Facts().isEditor;
+  for (const bool value : {true, false}) {
+    isEditor = value;
+    context.Get<OrvoSessionStartSignal>()->Dispatch();
+    Close(ApplicationLocation::AppLoaded);
+    EXPECT_EQ(told.size(), value ? 0u : 1u);
+  }
 }
 
 TEST_F(AdvertsTest, AHandleWaitsForItsLocation) {

@@ -81,6 +81,16 @@ TEST_F(ViewListsTest, OneItemAtMostIsSelected) {
     EXPECT_EQ(list->SelectedItem(), nullptr);
     EXPECT_EQ(heard.size(), 1u);
   }
+  // Where nothing need be selected, the one that gives way doesn't take the new selection with it.
+  toggles.Get<Engine::ToggleGroup>()->allowsAllOff = true;
+  Hear(toggles.ToggleUnSelectedEvent, "-");
+  heard.clear();
+  for (const int index : {0, 1}) toggles.SelectItemByIndex(index, false);
+  EXPECT_EQ(toggles.SelectedIndex(), 1);
+  EXPECT_EQ(heard, Names());
+  toggles.ItemAt(1)->Get<Engine::Toggle>()->SetOn(false);
+  EXPECT_EQ(heard, Names{"-gown"});
+
   // A click on an item selects it, and once more keeps it selected.
   faces.ItemAt(0)->Get<GoToggle>()->DoOnClick();
   faces.ItemAt(0)->Get<GoToggle>()->DoOnClick();
