@@ -105,11 +105,6 @@ void LumoMainController::EndPause() {
   GetWorld().clock.SetScale(1);
 }
 
-void LumoMainController::ForgetScene() {
-  m_UICamera = nullptr;
-  m_CanvasUI = nullptr;
-}
-
 void LumoMainController::EndSceneSwitch() {
   sceneSwitchControl = nullptr;
   if (isGamePaused) GetWorld().clock.SetScale(0);

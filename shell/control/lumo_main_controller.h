@@ -62,7 +62,6 @@ class LumoMainController : public LumoModuleContainer {
   LumoStartModule* StartModule() const;
 
   // For the change of scene.
-  void ForgetScene();
   /// Whatever had paused the game belongs to the scene that is left.
   void EndPause();
   void EndSceneSwitch();

@@ -11,7 +11,7 @@ namespace RezeZedi {
 using Engine::Phone;
 using Localization::LumoLocalization;
 
-void PhotoAlbumControl::PhotoAlbumSaveImage(const std::string& name, const std::string& file,
+void PhotoAlbumControl::PhotoAlbumSaveImage(const std::string& name, const std::string& bytes,
                                             std::function<void(bool saved)> then) {
   const auto tell = [then = std::move(then)](bool isSaved) {
     Phone::Get().ShowToast(LumoLocalization::Get(isSaved ? "txt_prompt_info_share_photo_album_succeed"
@@ -19,11 +19,11 @@ void PhotoAlbumControl::PhotoAlbumSaveImage(const std::string& name, const std::
     if (then) then(isSaved);
   };
   // There was no picture to begin with.
-  if (file.empty()) return tell(false);
+  if (bytes.empty()) return tell(false);
   LumoPluginManager::RequestPermission(LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE,
                                        LumoLocalization::Get("txt_permission_rationale_save_to_gallery"),
                                        [=](bool granted) {
-                                         if (granted) Phone::Get().SaveToAlbum(name, file, tell);
+                                         if (granted) Phone::Get().SaveToAlbum(name, bytes, tell);
                                          else tell(false);
                                        });
 }

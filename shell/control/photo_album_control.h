@@ -12,7 +12,7 @@ namespace RezeZedi {
 class PhotoAlbumControl {
  public:
   /// The phone tells her in passing whether the picture is there now.
-  static void PhotoAlbumSaveImage(const std::string& name, const std::string& file,
+  static void PhotoAlbumSaveImage(const std::string& name, const std::string& bytes,
                                   std::function<void(bool saved)> then = {});
   /// None when she chooses none.
   static void PhotoAlbumPickImage(std::function<void(std::shared_ptr<Engine::Texture> picture)> then);

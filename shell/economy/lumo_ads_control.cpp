@@ -19,12 +19,6 @@ void LumoAdsControl::AddListeners() {
   rewardAdResultSignal->AddListener(this, &LumoAdsControl::OnRewardAdResult);
 }
 
-void LumoAdsControl::RemoveListeners() {
-  rewardAdReadySignal->RemoveListener(this, &LumoAdsControl::OnRewardAdReady);
-  rewardAdResultSignal->RemoveListener(this, &LumoAdsControl::OnRewardAdResult);
-  GameView::RemoveListeners();
-}
-
 bool LumoAdsControl::RVReady() {
   if (!isRVReady) isRVReady = rewardedAds->IsAdReady();
   return *isRVReady;

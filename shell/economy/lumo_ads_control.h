@@ -31,7 +31,6 @@ class LumoAdsControl : public Quarvel::GameView {
  protected:
   void OnRegister() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnRewardAdReady(bool ready);

@@ -22,11 +22,6 @@ void LumoLockableStateControl::AddListeners() {
   refreshRvSignal->AddListener(this, &LumoLockableStateControl::UpdateState);
 }
 
-void LumoLockableStateControl::RemoveListeners() {
-  refreshRvSignal->RemoveListener(this, &LumoLockableStateControl::UpdateState);
-  GameView::RemoveListeners();
-}
-
 void LumoLockableStateControl::InitState(LumoLockableItemData data, std::shared_ptr<ILumoLockStateModel> model) {
   m_StateData = std::move(data);
   m_StateModel = std::move(model);

@@ -48,7 +48,6 @@ class LumoLockableStateControl : public Quarvel::GameView {
 
   virtual std::string PriceText() const { return std::to_string(m_StateData.price); }
   void AddListeners() override;
-  void RemoveListeners() override;
 
   LumoLockableItemData m_StateData;
   std::shared_ptr<ILumoLockStateModel> m_StateModel;

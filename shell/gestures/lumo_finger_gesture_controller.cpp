@@ -9,8 +9,7 @@ LUMO_CLASS(LumoFingerGestureController);
 
 bool LumoFingerGestureController::EnableGesture() const {
   if (ForceEnable) return true;
-  const auto main = LumoMainController::Instance();
-  return IsEnabled() && m_EnableGestures && !modalityManager->IsModalPresent() && (!main || main->TouchEnable());
+  return IsEnabled() && m_EnableGestures && !modalityManager->IsModalPresent() && LumoMainController::TouchEnable();
 }
 
 template <class Recogniser, class S>
@@ -33,10 +32,6 @@ void LumoFingerGestureController::AddListeners() {
   Recognise<Engine::TwistRecogniser>(twistGestureSignal);
   Recognise<Engine::FingerDownDetector>(downSignal);
   Recognise<Engine::FingerUpDetector>(upSignal);
-}
-
-void LumoFingerGestureController::RemoveListeners() {
-  enableGestureController->RemoveListener(this, &LumoFingerGestureController::OnEnableGestures);
 }
 
 }  // namespace RezeZedi

@@ -20,7 +20,6 @@ class LumoFingerGestureController : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnEnableGestures(bool enable) { m_EnableGestures = enable; }

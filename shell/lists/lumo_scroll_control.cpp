@@ -98,7 +98,8 @@ Engine::TweenHandle& LumoScrollControl::SlideTo(const glm::vec2& place) {
 
 void LumoScrollControl::LoadNow() {
   Clear();
-  std::exchange(nextLoad, {})();
+  // One that fails must not leave the player without touches.
+  Engine::World::Guard(this, "a list", std::exchange(nextLoad, {}));
   InitSize();
   m_ScrollRect->SetPosition({0, 1});
 }

@@ -40,7 +40,8 @@ DragMoveType LumoScrollDragButton::GetMoveType(const glm::vec2& way) const {
 }
 
 bool LumoScrollDragButton::IsWhole() const {
-  return m_DragTrans == &GetObject() || GetObject().IsBelow(*m_DragTrans);
+  // A picture that is gone went with its button.
+  return !m_DragTrans || m_DragTrans == &GetObject() || GetObject().IsBelow(*m_DragTrans);
 }
 
 bool LumoScrollDragButton::EnableBack(const glm::vec2& position) const {

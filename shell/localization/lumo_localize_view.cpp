@@ -14,11 +14,6 @@ void LumoLocalizeView::AddListeners() {
   updateSignal->AddListener(this, &LumoLocalizeView::OnLocalize);
 }
 
-void LumoLocalizeView::RemoveListeners() {
-  updateSignal->RemoveListener(this, &LumoLocalizeView::OnLocalize);
-  GameView::RemoveListeners();
-}
-
 void LumoLocalizeView::OnStart() {
   GameView::OnStart();
   mStarted = true;

@@ -16,7 +16,6 @@ class LumoLocalizeView : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnLocalize();

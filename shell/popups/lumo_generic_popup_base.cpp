@@ -18,13 +18,6 @@ void LumoGenericPopupBase::AddListeners() {
   SubscribeToBackButtonEvent();
 }
 
-void LumoGenericPopupBase::RemoveListeners() {
-  uiButtonClickSignal->RemoveListener(this, &LumoGenericPopupBase::OnUIButtonClick);
-  m_CloseSignal->RemoveListener(this, &LumoGenericPopupBase::OnRemovePopup);
-  UnSubscribeFromBackButtonEvent();
-  GameView::RemoveListeners();
-}
-
 void LumoGenericPopupBase::OnStart() {
   GameView::OnStart();
   buttons.On(Game::LumoUIButtonID::Popup_Close, [this] { CloseBtnClick(); });

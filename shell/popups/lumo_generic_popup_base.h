@@ -35,7 +35,6 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   virtual bool OnBackButtonPress();
 
   void AddListeners() override;
-  void RemoveListeners() override;
   void PlayShowSound();
 
   Ref<Engine::Object> m_ScaleParent;

@@ -28,14 +28,6 @@ void LumoGenericSceneBase::AddListeners() {
   loadStartSignal->AddListener(this, &LumoGenericSceneBase::OnLoadingStart);
 }
 
-void LumoGenericSceneBase::RemoveListeners() {
-  UnSubscribeFromBackButtonEvent();
-  uiButtonClickSignal->RemoveListener(this, &LumoGenericSceneBase::OnUIButtonClick);
-  loadFinishedSignal->RemoveListener(this, &LumoGenericSceneBase::OnLoadingFinished);
-  loadStartSignal->RemoveListener(this, &LumoGenericSceneBase::OnLoadingStart);
-  GameView::RemoveListeners();
-}
-
 void LumoGenericSceneBase::OnStart() {
   GameView::OnStart();
   buttons.On(Game::LumoUIButtonID::Common_Back, [this] { OnBackButtonClick(); });

@@ -47,7 +47,6 @@ class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButt
 
   void OnRegister() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
   Game::LumoSceneID SceneID() const { return sceneID; }
 

@@ -29,11 +29,6 @@ void LumoSceneSwitchControl::AddListeners() {
   SceneInitFinishSignal->AddListener(this, &LumoSceneSwitchControl::OnSceneInitFinish);
 }
 
-void LumoSceneSwitchControl::RemoveListeners() {
-  SceneInitFinishSignal->RemoveListener(this, &LumoSceneSwitchControl::OnSceneInitFinish);
-  GameView::RemoveListeners();
-}
-
 void LumoSceneSwitchControl::OnStart() {
   GameView::OnStart();
   transition = GetInChildren<LumoSceneTransitionBase>();
@@ -44,7 +39,6 @@ Routine LumoSceneSwitchControl::PlayLoadScene() {
   auto& controller = *LumoMainController::Instance();
   GetWorld().scenes.KeepAlive(GetObject());
   LumoMainController::SetTouchEnable(*this, false);
-  controller.ForgetScene();
   LumoGlobalData::EnterSceneID = enterSceneID;
   SceneLoadingStartSignal->Dispatch(enterSceneID);
   // The transition plays in game time.

@@ -20,7 +20,6 @@ class LumoSceneSwitchControl : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   Routine PlayLoadScene();

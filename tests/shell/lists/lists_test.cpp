@@ -162,6 +162,23 @@ TEST_F(ListTest, EmptiedInMidDragItLosesWhatIsOutToo) {
   EXPECT_TRUE(list.m_GridGroup->IsEnabled());
 }
 
+TEST_F(ListTest, OthersCloseUpWhenWhatIsOutIsDestroyed) {
+  Down(Scrap("C"));
+  Move({40, 0});
+  world.Destroy(*list.DragRootObj().Children().front());
+  Wait(0.5);
+  EXPECT_EQ(Layout(), "AB DE FG");
+  EXPECT_TRUE(list.m_GridGroup->IsEnabled());
+}
+
+TEST_F(ListTest, OneThatCantBeFilledGivesTouchesBack) {
+  list.LoadItemList([] { throw std::runtime_error("no pictures"); });
+  Wait(0.7);
+  EXPECT_EQ(log.Take().size(), 1u);
+  EXPECT_TRUE(LumoMainController::TouchEnable());
+  EXPECT_TRUE(list.m_ScrollRect->IsEnabled());
+}
+
 class ToolTest : public CoverFixture {
  protected:
   ToolTest() : CoverFixture("Tool"), tool(*sheet->Get<LumoUIDragButton>()) {

@@ -86,12 +86,14 @@ TEST_F(PopupTest, OneThatIsCoveredWhileItShrinksIsGoneForGood) {
 
 TEST_F(PopupTest, MovesWhileTheGameIsPaused) {
   controller->PauseGame();
-  auto& popup = Open("First");
-  Settle();
-  EXPECT_EQ(popup.GetObject().Find("Card")->LocalScale(), glm::vec3(1));
-  PressBack();
-  Settle();
-  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  for (auto [name, seen] : {std::pair("First", "Card"), {"Swinging", "Card/Words"}}) {
+    auto& popup = Open(name);
+    Settle();
+    EXPECT_EQ(popup.GetObject().Find(seen)->WorldScale(), popup.GetObject().WorldScale()) << name;
+    PressBack();
+    Settle();
+    EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  }
 }
 
 TEST_F(PopupTest, HearsBackAlsoWhenTheSceneHasChangedBelowIt) {
