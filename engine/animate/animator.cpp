@@ -100,7 +100,7 @@ void Animator::Leave() {
 void Animator::EnterWanted() {
   const Wanted next = std::exchange(wanted, {});
   Leave();
-  const auto* state = controller->FindState(next.state);
+  const auto* state = controller ? controller->FindState(next.state) : nullptr;
   if (!state) return;
   present = state->name;
   clip = controller->FindClip(state->clip.empty() ? state->name : state->clip);
@@ -161,6 +161,8 @@ void Animator::Step(float seconds) {
 }
 
 void Animator::ChooseWay(bool atEnd) {
+  // Whoever was told of the end may have taken it away.
+  if (!controller) return;
   for (auto& way : controller->transitions) {
     const bool starts = way.from.empty() ? way.to != present : way.from == present;
     if (!starts || (way.atEnd && !atEnd)) continue;

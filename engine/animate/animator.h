@@ -33,7 +33,6 @@ class Animator : public Animated {
   bool CrossFade(std::string_view state, float share = 0.1f, float normalizedTime = 0);
 
   void SetTrigger(const std::string& name) { triggers.insert(name); }
-  void ResetTrigger(const std::string& name) { triggers.erase(name); }
   void SetInteger(const std::string& name, int value) { numbers[name] = value; }
   void SetBool(const std::string& name, bool value) { numbers[name] = value; }
   int GetInteger(const std::string& name) const;

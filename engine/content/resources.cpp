@@ -1,6 +1,7 @@
 #include "engine/content/resources.h"
 
 #include <map>
+#include <set>
 
 #include "engine/base/log.h"
 #include "engine/content/data_reader.h"
@@ -15,7 +16,9 @@ struct Resources::Known {
     std::weak_ptr<Thing> thing;
     std::string file, source;
   };
-  std::map<std::pair<const ClassInfo*, std::string>, Loaded, std::less<>> loaded;
+  using Key = std::pair<const ClassInfo*, std::string>;
+  std::map<Key, Loaded, std::less<>> loaded;
+  std::set<Key> underway;
 };
 
 Resources::Known& Resources::TheKnown() {
@@ -100,7 +103,13 @@ std::shared_ptr<Thing> Resources::Load(const ClassInfo& type, std::string_view p
     Log::Error("There is no {} \"{}\"", type.shortName, path);
     return nullptr;
   }
-  auto thing = loader->load(file);
+  if (!TheKnown().underway.insert(key).second) {
+    Log::Error("{} \"{}\" needs itself to be loaded", type.shortName, path);
+    return nullptr;
+  }
+  std::shared_ptr<Thing> thing;
+  World::Guard(nullptr, file, [&] { thing = loader->load(file); });
+  TheKnown().underway.erase(key);
   if (thing) TheKnown().loaded.insert_or_assign(std::move(key), Known::Loaded{thing, file, SourceOf(file)});
   return thing;
 }

@@ -20,7 +20,6 @@ struct DeviceFacts {
   int systemLevel = 33;
   /// "pt_BR", or only "pt".
   std::string language;
-  int memoryMegabytes = 0;
   /// 0 when the device doesn't say.
   float dpi = 0;
   /// Left, top, right and bottom pixels of the screen that a notch or round corners take.

@@ -135,11 +135,8 @@ void PhoneCardView::Press(int number) {
 
 void PhoneCardView::OnUpdate() {
   ReadNextPicture();
-  if (EventSystem::Current()) return;
   // The game has none just now, or has switched it off.
-  auto& own = GetObject().GetOrAdd<EventSystem>();
-  own.SetEnabled(false);
-  own.SetEnabled(true);
+  if (!EventSystem::Current()) GetObject().Add<EventSystem>();
 }
 
 }  // namespace Engine

@@ -20,6 +20,35 @@ SDL_RWops* From(std::string_view bytes) {
   return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
 }
 
+/// A few bytes may claim more than any memory holds. No phone's photo has as many pixels.
+bool IsTooLarge(const glm::vec2& size, const std::string& name) {
+  constexpr float most = 1 << 28;
+  if (std::max(size.x, 1.0f) * std::max(size.y, 1.0f) <= most) return false;
+  Log::Error("Picture \"{}\" is too large: {:.0f} x {:.0f}", name, size.x, size.y);
+  return true;
+}
+
+uint32_t Number(std::string_view bytes, size_t at, size_t count) {
+  uint32_t number = 0;
+  for (const char byte : bytes.substr(std::min(at, bytes.size()), count))
+    number = number << 8 | static_cast<unsigned char>(byte);
+  return number;
+}
+
+/// What a PNG or JPEG says of its size before its pixels come.
+glm::vec2 ClaimedSize(std::string_view bytes) {
+  if (bytes.starts_with("\x89PNG")) return {Number(bytes, 16, 4), Number(bytes, 20, 4)};
+  for (size_t at = 2; bytes.starts_with("\xFF\xD8") && at + 9 <= bytes.size();) {
+    const uint32_t mark = Number(bytes, at, 2);
+    // Of the marks that begin a picture three mean something else.
+    if (mark >= 0xFFC0 && mark <= 0xFFCF && mark != 0xFFC4 && mark != 0xFFC8 && mark != 0xFFCC)
+      return {Number(bytes, at + 7, 2), Number(bytes, at + 5, 2)};
+    // Any number of them may fill the room between two parts.
+    at += mark == 0xFFFF ? 1 : 2 + Number(bytes, at + 2, 2);
+  }
+  return glm::vec2(0);
+}
+
 std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name, bool mipmaps) {
   Surface surface(loaded, SDL_FreeSurface);
   if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
@@ -101,9 +130,10 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
 std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name) {
   if (IsSvg(bytes)) {
     const auto size = SvgSize(bytes, name);
-    if (!size) return nullptr;
+    if (!size || IsTooLarge(*size, name)) return nullptr;
     return DrawSvg(bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)), name);
   }
+  if (IsTooLarge(ClaimedSize(bytes), name)) return nullptr;
   SDL_RWops* from = From(bytes);
   if (from && !IMG_isPNG(from) && !IMG_isJPG(from)) {
     SDL_RWclose(from);

@@ -43,12 +43,14 @@ void CommandBinding::Start(const void* const* values) {
 }
 
 void CommandBinding::Continue(std::list<Run>::iterator run) {
+  if (std::exchange(run->continues, true)) return;
   while (run->next < commands.size())
-    if (!Execute(*run, commands[run->next++]) && inSequence) return;
+    if (!Execute(*run, commands[run->next++]) && inSequence) break;
+  run->continues = false;
   if (run->atWork.empty()) runs.erase(run);
 }
 
-bool CommandBinding::Execute(Run& run, const CommandClass& type) {
+bool CommandBinding::Execute(Run& run, CommandClass type) {
   for (auto& argument : run.arguments) argument.used = false;
   auto made = context.Make(*type.type, run.arguments);
   if (!made) return true;

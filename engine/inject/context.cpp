@@ -26,7 +26,7 @@ Context::Context()
 
 Context::~Context() {
   std::erase(Contexts(), this);
-  commands.clear();
+  for (auto& one : std::exchange(commands, {})) one->End();
   // Two services may hold each other: emptied first, they can go.
   auto held = InjectedMember::TakeFilledBy(this);
   const auto isOwn = [this](const Binding& one) { return &one.home == this; };

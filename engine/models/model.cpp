@@ -94,9 +94,6 @@ const bool loadsMeshes = Resources::AddLoader<Mesh>("models/", {".glb"}, LoadMes
 }  // namespace
 
 std::shared_ptr<Mesh> Model::FindMesh(std::string_view meshName) const { return ByName(meshes, meshName); }
-std::shared_ptr<Material> Model::FindMaterial(std::string_view materialName) const {
-  return ByName(materials, materialName);
-}
 std::shared_ptr<Clip> Model::FindClip(std::string_view clipName) const { return ByName(clips, clipName); }
 
 Object& InstantiateModel(const Model& model, Object* parent) { return World::Get().Instantiate(*model.root, parent); }

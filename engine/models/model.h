@@ -21,7 +21,6 @@ class Model : public Asset {
   std::vector<std::shared_ptr<Clip>> clips;
 
   std::shared_ptr<Mesh> FindMesh(std::string_view meshName) const;
-  std::shared_ptr<Material> FindMaterial(std::string_view materialName) const;
   std::shared_ptr<Clip> FindClip(std::string_view clipName) const;
 };
 

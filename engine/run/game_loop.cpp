@@ -116,7 +116,8 @@ void GameLoop::TakeWindowEvents() {
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_RESTORED:
         world->SetPaused(event.window.event == SDL_WINDOWEVENT_MINIMIZED);
-        SavePreferences();
+        // With what is noted down when the game hears of it.
+        world->Later(SavePreferences);
         break;
       case SDL_WINDOWEVENT_EXPOSED:
         Screen::Get().Present();

@@ -30,7 +30,6 @@ class SoundSource : public Component {
 
   bool IsMuted() const { return muted; }
   void SetMuted(bool value);
-  float Volume() const { return volume; }
   void SetVolume(float value);
   /// "Main" or "Music".
   const std::string& Group() const { return group; }

@@ -11,7 +11,8 @@
 namespace Engine {
 namespace {
 
-EventSystem* current = nullptr;
+/// Touches go to the last one.
+std::vector<EventSystem*> live;
 std::vector<Ref<const Thing>> blockers;
 std::vector<Ref<const Object>> letThrough;
 
@@ -57,14 +58,21 @@ void SetOver(PointerEvent& event) {
 
 LUMO_CLASS(EventSystem);
 
-void EventSystem::OnEnable() { current = this; }
+void EventSystem::OnEnable() {
+  // The one before lets go of its fingers, and has its turn again after this one.
+  if (auto* before = Current()) {
+    before->OnDisable();
+    live.push_back(before);
+  }
+  live.push_back(this);
+}
 
 void EventSystem::OnDisable() {
   for (auto& pointer : std::exchange(pointers, {})) Lift(*pointer, true);
-  if (current == this) current = nullptr;
+  std::erase(live, this);
 }
 
-EventSystem* EventSystem::Current() { return current; }
+EventSystem* EventSystem::Current() { return live.empty() ? nullptr : live.back(); }
 
 std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
   auto cameras = Camera::Live();
@@ -190,7 +198,7 @@ void EventSystem::SendWheel(float steps) {
 void ConnectTouch(World& world) {
   world.At(Moment::Input, [] {
     Input::BeginFrame();
-    if (current) current->Process();
+    if (auto* current = EventSystem::Current()) current->Process();
     GestureRecogniser::ProcessAll();
   });
 }

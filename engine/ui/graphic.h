@@ -29,7 +29,6 @@ class Graphic : public Component {
   /// How large it would like to be; a width that is given limits it.
   virtual glm::vec2 PreferredSize(float /*width*/ = 0) const { return GetRect().Size(); }
   float PreferredWidth() const { return PreferredSize().x; }
-  float PreferredHeight() const { return PreferredSize(GetRect().Width()).y; }
 
  protected:
   friend class Canvas;

@@ -141,9 +141,6 @@ void Rect::SetSizeDelta(const glm::vec2& value) {
   Follow(Outer());
 }
 
-glm::vec2 Rect::OffsetMin() const { return AnchoredPosition() - pivot * size; }
-glm::vec2 Rect::OffsetMax() const { return AnchoredPosition() + (1.0f - pivot) * size; }
-
 void Rect::SetOffsets(const glm::vec2& min, const glm::vec2& max) {
   SetSizeDelta(max - min);
   SetAnchoredPosition(glm::mix(min, max, pivot));

@@ -47,8 +47,6 @@ class Rect final : public Component {
   glm::vec2 SizeDelta() const { return size; }
   void SetSizeDelta(const glm::vec2& value);
   /// From the lower left anchor to the lower left corner, and from the upper right to the upper right.
-  glm::vec2 OffsetMin() const;
-  glm::vec2 OffsetMax() const;
   void SetOffsets(const glm::vec2& min, const glm::vec2& max);
 
   glm::vec2 Size() const { return Settled().whole; }

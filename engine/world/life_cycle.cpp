@@ -82,6 +82,8 @@ void LifeCycle::Enlist(Component& component) {
 
 void LifeCycle::PutToSleep(Object& object) {
   for (auto& component : ComponentsBelow(object, false)) {
+    // One of the others may have switched it on again.
+    if (component->IsLive()) continue;
     world.routines.StopAll(*component);
     if (component->awake) SetLive(*component, false);
   }
@@ -153,21 +155,27 @@ void LifeCycle::Sweep() {
     delayed.erase(delayed.begin() + static_cast<ptrdiff_t>(i));
     if (object) Destroy(*object);
   }
-  // Destroy hooks may ask for more ends; all of them come before anything is let go.
+  // Destroy hooks may ask for more ends, and hang others below what has ended; all of them come before anything is let
+  // go.
   std::vector<std::shared_ptr<Object>> objects;
   std::vector<std::shared_ptr<Component>> components;
-  while (!dyingObjects.empty() || !dyingComponents.empty()) {
+  for (bool again = true; std::exchange(again, false);) {
+    const auto end = [&](Component& component) {
+      if (!component.awake && !component.created) return;
+      again = true;
+      MarkGone(component);
+      End(component);
+    };
     for (auto& component : std::exchange(dyingComponents, {})) {
-      End(*component);
+      end(*component);
       components.push_back(component);
     }
-    for (auto& object : std::exchange(dyingObjects, {})) {
-      object->Visit([this](Object& one) {
-        for (size_t i = 0; i < one.components.size(); ++i) End(*one.components[i]);
+    for (auto& object : std::exchange(dyingObjects, {})) objects.push_back(object);
+    for (auto& object : objects)
+      object->Visit([&](Object& one) {
+        for (size_t i = 0; i < one.components.size(); ++i) end(*one.components[i]);
         return true;
       });
-      objects.push_back(object);
-    }
   }
   for (auto& component : components) {
     component->ended = true;
@@ -189,6 +197,7 @@ void LifeCycle::Clear(Scene& scene) {
     Sweep();
   }
   for (auto& root : std::exchange(scene.roots, {})) {
+    root->SetActive(false);
     MarkGone(*root);
     Bury(root);
   }

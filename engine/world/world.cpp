@@ -21,6 +21,9 @@ World::World() : scenes(*this), routines(clock), life(*this) {
 World::~World() {
   EachRoot([this](Object& root) { Destroy(root); });
   life.Sweep();
+  // What their destroy hooks have created.
+  for (auto& scene : scenes.open) life.Clear(*scene);
+  life.Clear(*scenes.kept);
   Clock::SetCurrent(nullptr);
   living = nullptr;
 }

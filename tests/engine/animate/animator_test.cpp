@@ -177,6 +177,16 @@ TEST_F(AnimateTest, StatesTellOfTheirEndsAndLeadOn) {
   EXPECT_EQ(TakeLog().size(), 1u);
 }
 
+TEST_F(AnimateTest, ItsControllerMayBeTakenAwayAtAnEnd) {
+  auto& animator = object.Add<Animator>();
+  animator.controller = Resources::Load<AnimatorController>("ways")->Copy();
+  animator.controller->clips.push_back(Mover("round"));
+  animator.clipEnded.AddListener(&animator, [&](const std::string&) { animator.controller = nullptr; });
+  animator.Play("round");
+  Step(4, 0.5);
+  EXPECT_EQ(animator.StateName(), "");
+}
+
 TEST_F(AnimateTest, PosesAppliedNowFadedAndOverridden) {
   auto& animator = object.Add<Animator>();
   animator.controller = std::make_shared<AnimatorController>();

@@ -185,3 +185,14 @@ TEST_F(ContentTest, LoadsOnceForAsLongAsSomebodyHoldsIt) {
   EXPECT_TRUE(load->IsDone());
   EXPECT_EQ(load->result->shade, "navy");
 }
+
+TEST_F(ContentTest, ATemplateThatNeedsItselfGoesWithout) {
+  Put("templates/one.json", R"({"SewingTable": {"pattern": "other"}})");
+  Put("templates/other.json", R"({"SewingTable": {"pattern": "one"}})");
+  const auto one = Resources::Load<Object>("one");
+  ASSERT_TRUE(one);
+  const auto other = one->Get<SewingTable>()->pattern;
+  ASSERT_TRUE(other);
+  EXPECT_EQ(other->Get<SewingTable>()->pattern, nullptr);
+  EXPECT_THAT(lines, ElementsAre("Object \"one\" needs itself to be loaded"));
+}

@@ -35,6 +35,15 @@ TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
     EXPECT_FALSE(PictureFile::Read(bytes, "bad"));
     EXPECT_EQ(logged.size(), 1u) << bytes.substr(0, 11);
   }
+  // A few bytes may claim more than any memory holds.
+  auto wide = png, high = PictureFile::WriteJpeg(*Corners());
+  wide.replace(16, 8, std::string("\0\0\xEA\x60\0\0\xEA\x60", 8));
+  high.replace(high.find("\xFF\xC0") + 5, 4, "\xEA\x60\xEA\x60");
+  for (auto bytes : {wide, high, std::string(R"(<svg viewBox="0 0 60000 60000"></svg>)")}) {
+    logged.clear();
+    EXPECT_FALSE(PictureFile::Read(bytes, "huge"));
+    EXPECT_EQ(logged, std::vector<std::string>{"Picture \"huge\" is too large: 60000 x 60000"});
+  }
   logged.clear();
   EXPECT_FALSE(Resources::Load<Sprite>("nowhere"));
   EXPECT_EQ(logged.size(), 1u);

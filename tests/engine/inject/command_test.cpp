@@ -39,11 +39,22 @@ struct AskAndKnow : Command {
     done += "know ";
   }
 };
+struct AnswerTheOther : Command {
+  void Execute() override { static_cast<Ask*>(waiting)->Answer(); }
+};
 struct Go : Command {
   void Execute() override { done += "go "; }
 };
 struct Fall : Command {
   void Execute() override { throw std::runtime_error("fell"); }
+};
+
+Context* ending = nullptr;
+struct End : Command {
+  void Execute() override {
+    delete ending;
+    done += "end ";
+  }
 };
 
 class CommandTest : public WorldFixture {
@@ -70,6 +81,19 @@ TEST_F(CommandTest, ASequenceWaitsForWhatIsRetainedAndRunsOnce) {
   EXPECT_EQ(done, "know ask go answered ");
   start->Dispatch();
   EXPECT_EQ(done, "know ask go answered ");
+}
+
+TEST_F(CommandTest, OneMayEndAnotherThatWaitsBesideIt) {
+  context.On<StartSignal>().Run<Ask, AnswerTheOther, Go>();
+  for (int i = 0; i < 2; ++i) context.Get<StartSignal>()->Dispatch();
+  EXPECT_EQ(done, "ask answered go ask answered go ");
+}
+
+TEST_F(CommandTest, NoneFollowsTheEndOfItsContext) {
+  ending = new Context;
+  ending->On<StartSignal>().Run<End, Go>();
+  ending->Get<StartSignal>()->Dispatch();
+  EXPECT_EQ(done, "end ");
 }
 
 TEST_F(CommandTest, OneThatThrowsHoldsNobodyUp) {

@@ -1,10 +1,16 @@
 #include "engine/run/game_loop.h"
 
+#include <SDL.h>
+#include <gmock/gmock.h>
+
 #include <thread>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files/content_files.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/files/preferences.h"
 #include "engine/run/random_touches.h"
 #include "tests/engine/world_fixture.h"
 
@@ -36,6 +42,27 @@ TEST(GameLoopTest, ANewSceneIsDrawnLittleByLittleWhileSomebodyWatches) {
   }
   EXPECT_EQ(watch(), loop.TakePicture()->Pixel(100, 100));
   ContentFiles::Unmount(content);
+}
+
+class Notebook : public Component {
+ public:
+  void OnPause(bool paused) override { Preferences::Set("is paused", paused); }
+
+  BOOST_DESCRIBE_CLASS(Notebook, (Component), (), (), ())
+};
+LUMO_CLASS(Notebook);
+
+TEST(GameLoopTest, KeepsWhatIsNotedDownWhenItIsPutAway) {
+  GameLoop loop({.window = false, .content = "", .data = ""});
+  loop.GetWorld().Create("notebook").Add<Notebook>();
+  for (const auto type : {SDL_WINDOWEVENT, SDL_QUIT}) {
+    SDL_Event event{};
+    event.type = type;
+    event.window.event = SDL_WINDOWEVENT_MINIMIZED;
+    SDL_PushEvent(&event);
+  }
+  loop.Run();
+  EXPECT_THAT(Files::Read(Folders::Persistent() + "/preferences.json").value_or(""), testing::HasSubstr("is paused"));
 }
 
 TEST(RandomTouchesTest, TellOfASceneThatNothingLeadsOutOf) {

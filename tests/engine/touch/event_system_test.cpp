@@ -113,6 +113,15 @@ TEST_F(EventSystemTest, LetsGoWhenSwitchedOffAndRestsWhileBlocked) {
   EXPECT_EQ(one.Take(), "down up click ");
 }
 
+TEST_F(EventSystemTest, OneThatCameLaterHandsBackToTheOneBefore) {
+  auto* first = EventSystem::Current();
+  auto& later = world.Create("Later").Add<EventSystem>();
+  EXPECT_EQ(EventSystem::Current(), &later);
+  world.Destroy(later.GetObject());
+  Step();
+  EXPECT_EQ(EventSystem::Current(), first);
+}
+
 TEST_F(EventSystemTest, ATriggerTellsAllWhoAskAndLeavesDragsToOthersUnlessSomebodyDoes) {
   auto& outer = Box("Outer", {0, 0}, {200, 200}).Add<Listener>();
   auto& trigger = Box("Inner", {0, 0}, {100, 100}, &outer.GetObject()).Add<EventTrigger>();

@@ -13,7 +13,12 @@ class Knob : public Component, public IPress {
     ++created;
     if (onCreate) onCreate(*this);
   }
+  void OnEnable() override { ++live; }
   void OnStart() override { started = true; }
+  void OnDisable() override {
+    --live;
+    if (onDisable) onDisable(*this);
+  }
   void OnDestroy() override {
     if (onDestroy) onDestroy(*this);
   }
@@ -23,7 +28,8 @@ class Knob : public Component, public IPress {
   std::vector<Ref<Knob>> more;
   int created = 0;
   bool started = false;
-  static inline std::function<void(Knob&)> onCreate, onDestroy;
+  static inline std::function<void(Knob&)> onCreate, onDisable, onDestroy;
+  static inline int live = 0;
 
   BOOST_DESCRIBE_CLASS(Knob, (Component, IPress), (target, other, more), (), ())
 };
@@ -32,7 +38,7 @@ LUMO_CLASS(Knob);
 
 class ObjectTest : public WorldFixture {
  protected:
-  void TearDown() override { Knob::onCreate = Knob::onDestroy = nullptr; }
+  void TearDown() override { Knob::onCreate = Knob::onDisable = Knob::onDestroy = nullptr; }
 };
 
 TEST_F(ObjectTest, CopiesPointIntoThemselvesOrOutside) {
@@ -73,6 +79,14 @@ TEST_F(ObjectTest, InactiveObjectsAreCreatedWithTheirFirstActivation) {
   parent.SetActive(false);
   parent.SetActive(true);
   EXPECT_EQ(knob.created, 1);
+}
+
+TEST_F(ObjectTest, WhatIsSwitchedOnAgainMeanwhileStaysAwakeAsAWhole) {
+  auto& object = world.Create("object");
+  for (int i = 0; i < 2; ++i) object.Add<Knob>();
+  Knob::onDisable = [](Knob& one) { one.GetObject().SetActive(true); };
+  object.SetActive(false);
+  EXPECT_EQ(Knob::live, 2);
 }
 
 TEST_F(ObjectTest, TheDestroyedIsNoneAtOnceButStandsUntilTheSweep) {
@@ -118,6 +132,18 @@ TEST_F(ObjectTest, WhatIsHungBelowTheDestroyedOrTakenAwayFromItEndsToo) {
   EXPECT_TRUE(world.scenes.Active().roots.empty());
 }
 
+TEST_F(ObjectTest, WhatADestroyHookHangsBelowTheEndedEndsToo) {
+  auto &first = world.Create("first"), &second = world.Create("second"), &other = world.Create("other");
+  for (auto* one : {&first, &second, &other}) one->Add<Knob>();
+  Knob::onDestroy = [&](Knob& one) {
+    if (&one.GetObject() == &second) other.SetParent(&first);
+  };
+  world.Destroy(first);
+  world.Destroy(second);
+  Step();
+  EXPECT_EQ(Knob::live, 0);
+}
+
 TEST_F(ObjectTest, ASceneEndsWithWhatItsDestroyHooksCreate) {
   world.scenes.source = [](const std::string& name) { return std::make_shared<Object>(name); };
   world.Create("single").Add<Knob>();
@@ -125,6 +151,7 @@ TEST_F(ObjectTest, ASceneEndsWithWhatItsDestroyHooksCreate) {
   world.scenes.Load("Next");
   Step(2);
   EXPECT_EQ(world.Find("again"), nullptr);
+  EXPECT_EQ(Knob::live, 0);
 }
 
 TEST_F(ObjectTest, ChangesItsParentAsAsked) {
