@@ -44,4 +44,17 @@ bool HasValue(std::span<const EnumName> names, int64_t value) {
   return areBits && value == 0;
 }
 
+std::string NamesFromFlags(std::span<const EnumName> names, int64_t flags) {
+  if (auto whole = NameFromValue(names, flags); !whole.empty()) return std::string(whole);
+  std::string text;
+  int64_t left = flags;
+  for (const EnumName& one : names) {
+    if (one.value == 0 || (one.value & left) != one.value) continue;
+    if (!text.empty()) text += ", ";
+    text += one.name;
+    left &= ~one.value;
+  }
+  return left ? std::to_string(flags) : text;
+}
+
 }  // namespace Engine

@@ -16,6 +16,7 @@ std::string_view NameFromValue(std::span<const EnumName> names, int64_t value);
 std::optional<int64_t> FlagsFromNames(std::span<const EnumName> names, std::string_view text);
 /// One that has a name, or several of an enum whose values are single bits.
 bool HasValue(std::span<const EnumName> names, int64_t value);
+std::string NamesFromFlags(std::span<const EnumName> names, int64_t flags);
 
 /// "Skin" for Layer::Skin; its number when it has no name.
 template <class E>

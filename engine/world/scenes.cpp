@@ -91,7 +91,10 @@ void Scenes::Open(SceneChange& change) {
   auto& scene = *open.back();
   scene.name = change.name;
   scene.index = IndexOf(change.name);
-  if (!change.additive) active = &scene;
+  if (!change.additive) {
+    active = &scene;
+    loadedAt = world.clock.GameSeconds();
+  }
   // All objects stand before the first of them is created, so that they find each other.
   const auto roots = std::exchange(change.loaded->children, {});
   for (auto& root : roots) {

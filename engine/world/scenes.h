@@ -57,6 +57,8 @@ class Scenes {
   /// Where the objects live that stay alive across scene loads.
   Scene& Kept() const { return *kept; }
   bool IsLoading() const { return !changes.empty(); }
+  /// Game time when the active scene was loaded.
+  double LoadedAt() const { return loadedAt; }
 
   /// Lets an object outlive its scene, with all below it.
   void KeepAlive(Object& object);
@@ -75,6 +77,7 @@ class Scenes {
   std::unique_ptr<Scene> kept;
   Scene* active = nullptr;
   std::vector<std::shared_ptr<SceneChange>> changes;
+  double loadedAt = 0;
 };
 
 }  // namespace Engine
