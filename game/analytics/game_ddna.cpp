@@ -4,7 +4,7 @@
 
 #include "framework/publishing/analytics/analytics_service.h"
 #include "game/analytics/flow_steps.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 
 namespace Game::DDNA {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/workshop/diy_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "shell/ids/scene_id.h"
 
 /// What the game tells its makers about play. Without a game around it nobody is told.

@@ -7,7 +7,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/awards/game_age_gate_manager_view.h"
 #include "game/awards/game_center_data.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 
 namespace Game {

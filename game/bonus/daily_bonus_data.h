@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "game/data/game_record_state_model.h"
 #include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/social/gld_control.h"
-#include "game/town/game_record_state_model.h"
 
 namespace Game {
 

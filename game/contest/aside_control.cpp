@@ -4,7 +4,7 @@
 #include "engine/files/files.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
-#include "game/town/game_global_data.h"
+#include "game/data/game_global_data.h"
 #include "shell/load/lumo_load.h"
 
 namespace Game {

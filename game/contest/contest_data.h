@@ -14,7 +14,7 @@
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
 #include "game/contest/game_photo_filter_data.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 
 namespace Game {
 

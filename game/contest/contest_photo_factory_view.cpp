@@ -3,7 +3,7 @@
 #include "engine/base/random.h"
 #include "engine/world/world.h"
 #include "game/contest/contest_animation_data.h"
-#include "game/town/game_global_data.h"
+#include "game/data/game_global_data.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
 

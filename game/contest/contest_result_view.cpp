@@ -8,7 +8,7 @@
 #include "engine/world/world.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/gold/effects.h"
-#include "game/town/map/game_avatar_camera.h"
+#include "game/scenes/game_avatar_camera.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

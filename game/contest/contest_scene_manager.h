@@ -6,7 +6,7 @@
 #include "framework/publishing/rate_us_service.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/contest/contest_data.h"
-#include "game/town/game_generic_scene_base.h"
+#include "game/scenes/game_generic_scene_base.h"
 
 namespace Game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/text.h"
 #include "framework/views/game_view.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 #include "shell/ids/scene_id.h"
 
 // Buttons on the game's sheet for those who make it.

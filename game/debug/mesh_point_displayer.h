@@ -5,7 +5,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/models/mesh_renderer.h"
-#include "game/workshop/diy_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 
 namespace Game::DIY::Preprocess {
 

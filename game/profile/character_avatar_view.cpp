@@ -3,7 +3,7 @@
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/ui/image.h"
-#include "game/town/game_global_data.h"
+#include "game/data/game_global_data.h"
 
 namespace Game {
 

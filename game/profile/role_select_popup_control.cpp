@@ -3,8 +3,8 @@
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
-#include "game/town/game_global_data.h"
-#include "game/town/game_map_scene_module.h"
+#include "game/data/game_global_data.h"
+#include "game/scenes/game_avatar_camera.h"
 #include "shell/audio/lumo_audio.h"
 
 LUMO_CLASS(RoleSelectPopupControl);

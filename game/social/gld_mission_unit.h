@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "game/feed/orders/diy_request_config_data.h"
-#include "game/feed/orders/diy_request_data.h"
+#include "game/orders/diy_request_config_data.h"
+#include "game/orders/diy_request_data.h"
 #include "game/social/gld_like_unit.h"
 
 namespace Game::GLD {

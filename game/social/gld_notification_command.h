@@ -2,8 +2,8 @@
 
 #include "framework/events/game_command.h"
 #include "framework/publishing/core/notification_service.h"
+#include "game/data/game_record_state_model.h"
 #include "game/social/gld_state_model.h"
-#include "game/town/game_record_state_model.h"
 
 namespace Game::GLD {
 

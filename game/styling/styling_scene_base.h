@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/image.h"
-#include "game/town/game_generic_scene_base.h"
+#include "game/scenes/game_generic_scene_base.h"
 #include "shell/gestures/gesture_signals.h"
 
 namespace Game {

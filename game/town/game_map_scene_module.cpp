@@ -2,7 +2,8 @@
 
 #include "game/bonus/daily_bonus_module.h"
 #include "game/feed/films/diy_video_play_module.h"
-#include "game/feed/orders/diy_request_signals.h"
+#include "game/orders/diy_request_signals.h"
+#include "game/scenes/game_avatar_camera.h"
 #include "game/workshop/camera/cutscene_module.h"
 #include "shell/modules/lumo_module_container.h"
 

@@ -4,9 +4,6 @@
 
 namespace Game {
 
-/// Lumo looks different: her portrait has to be taken anew.
-struct GameUpdateAvatarImageSignal : Signal<> {};
-
 /// What belongs to the map: its signals, its followers and its daily bonus.
 class GameMapSceneModule : public RezeZedi::LumoSceneModuleBase {
  protected:

@@ -2,7 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
-#include "game/town/game_global_data.h"
+#include "game/data/game_global_data.h"
 #include "shell/load/lumo_load.h"
 
 LUMO_CLASS(IntroManager);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/town/game_generic_scene_base.h"
+#include "game/scenes/game_generic_scene_base.h"
 #include "game/town/intro_manager.h"
 
 /// The story once more, for who asks for it on the cover; then the town.

@@ -2,14 +2,14 @@
 
 #include "engine/draw/flat/particle_system.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
-#include "game/feed/films/diy_video_record_signals.h"
-#include "game/feed/orders/diy_request_reminder.h"
-#include "game/town/game_generic_scene_base.h"
+#include "game/designs/diy_customized_control.h"
+#include "game/orders/diy_request_reminder.h"
+#include "game/scenes/game_generic_scene_base.h"
 #include "game/workshop/camera/cutscene_control.h"
-#include "game/workshop/designs/diy_customized_control.h"
 #include "game/workshop/diy_camera_control.h"
 #include "game/workshop/diy_scene_target_group.h"
 #include "game/workshop/diy_step_base.h"
+#include "game/workshop/diy_video_record_signals.h"
 #include "game/workshop/ftue_guide_control.h"
 
 namespace Game::DIY {

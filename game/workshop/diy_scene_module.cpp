@@ -1,10 +1,10 @@
 #include "game/workshop/diy_scene_module.h"
 
 #include "engine/touch/gesture_recogniser.h"
-#include "game/feed/films/diy_video_record_module.h"
-#include "game/feed/orders/diy_request_signals.h"
+#include "game/orders/diy_request_signals.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/camera/cutscene_module.h"
+#include "game/workshop/diy_video_record_module.h"
 #include "game/workshop/ftue_guide_signal.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/views/game_view.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/workshop/camera/camera_point.h"
-#include "game/workshop/diy_config_data.h"
 #include "game/workshop/diy_scene_background.h"
 
 namespace Game::DIY {

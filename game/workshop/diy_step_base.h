@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/models/mesh_renderer.h"
-#include "game/feed/orders/diy_request_signals.h"
+#include "game/orders/diy_request_signals.h"
 #include "game/workshop/camera/camera_point.h"
 #include "game/workshop/diy_step_ui_control.h"
 

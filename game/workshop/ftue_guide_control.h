@@ -3,9 +3,9 @@
 #include <optional>
 #include <utility>
 
+#include "game/data/game_record_state_model.h"
 #include "game/guides/lm_guide_manager.h"
-#include "game/town/game_record_state_model.h"
-#include "game/workshop/diy_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/workshop/ftue_guide_signal.h"
 
 namespace Game::DIY {

@@ -9,7 +9,7 @@
 #include "engine/content/object_tree.h"
 #include "engine/content/resources.h"
 #include "engine/run/drive_target.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/scenes/lumo_generic_scene_base.h"
 #include "shell/scenes/lumo_scene_transition_base.h"

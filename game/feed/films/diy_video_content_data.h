@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 /// How a garment was made, act by act, so that it can be seen again.
 namespace Game::DIY::Video {

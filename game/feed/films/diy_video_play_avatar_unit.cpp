@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/town/game_global_data.h"
+#include "game/data/game_global_data.h"
 
 namespace Game::DIY::Video {
 

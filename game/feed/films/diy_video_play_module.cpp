@@ -1,7 +1,7 @@
 #include "game/feed/films/diy_video_play_module.h"
 
 #include "game/feed/films/diy_video_player_signals.h"
-#include "game/feed/films/diy_video_record_signals.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY::Video {
 

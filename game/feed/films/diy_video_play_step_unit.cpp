@@ -5,7 +5,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
 #include "game/workshop/gems/diy_decoration_item.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/paint/mesh_painter.h"
+#include "game/designs/diy_customized_control.h"
 #include "game/feed/films/diy_video_content_data.h"
 #include "game/workshop/cloth/diy_paint_ui_brush.h"
 #include "game/workshop/cut/diy_cut_ui_scissor.h"
 #include "game/workshop/cut/diy_mesh_cutter.h"
-#include "game/workshop/designs/diy_customized_control.h"
 #include "game/workshop/diy_scene_target_group.h"
 
 namespace Game::DIY::Video {

@@ -2,8 +2,8 @@
 
 #include "engine/base/log.h"
 #include "engine/tween/tweens.h"
+#include "game/data/game_audio_data.h"
 #include "game/gold/effects.h"
-#include "game/town/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_root.h"
 #include "shell/load/lumo_sprite.h"

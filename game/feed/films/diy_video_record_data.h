@@ -5,7 +5,7 @@
 #include "game/feed/films/diy_video_config_data.h"
 #include "game/feed/films/diy_video_content_data.h"
 #include "game/feed/films/diy_video_ui_comment_config_data.h"
-#include "game/feed/orders/diy_request_config_data.h"
+#include "game/orders/diy_request_config_data.h"
 #include "game/social/gld_like_unit.h"
 
 namespace Game::DIY::Video {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "game/feed/films/diy_video_record_data.h"
-#include "game/feed/orders/diy_request_data.h"
+#include "game/orders/diy_request_data.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/social/gld_control.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/text.h"
 #include "game/feed/films/diy_video_record_data.h"
-#include "game/feed/orders/diy_request_follower_avatar.h"
+#include "game/orders/diy_request_follower_avatar.h"
 
 namespace Game::DIY::Video {
 

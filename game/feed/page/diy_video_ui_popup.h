@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/ui/controls/scroll_view.h"
+#include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_player_signals.h"
 #include "game/feed/page/diy_video_ui_comment_area.h"
 #include "game/feed/page/diy_video_ui_status_area.h"
 #include "game/feed/page/diy_video_ui_video_area.h"
 #include "game/gold/gold_signals.h"
 #include "game/guides/lm_guide_manager.h"
-#include "game/town/game_record_state_model.h"
 #include "shell/buttons/i_back_button_owner.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/views/game_view.h"
+#include "game/data/game_record_state_model.h"
 #include "game/guides/lm_guide_manager.h"
-#include "game/town/game_record_state_model.h"
 #include "shell/gestures/gesture_signals.h"
 #include "shell/lists/lumo_item_shelf.h"
 

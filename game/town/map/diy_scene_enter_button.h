@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/workshop/diy_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/touch/pointer_event.h"
-#include "game/town/game_camera_control.h"
+#include "game/scenes/game_camera_control.h"
 
 namespace Game {
 

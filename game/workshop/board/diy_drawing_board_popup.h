@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
-#include "game/workshop/diy_config_data.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 

@@ -5,7 +5,7 @@
 #include "engine/base/random.h"
 #include "engine/content/resources.h"
 #include "engine/tween/tweens.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace DrawingBoard {

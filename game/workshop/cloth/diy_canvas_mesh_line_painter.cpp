@@ -1,7 +1,7 @@
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 
 #include "engine/world/world.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

@@ -4,8 +4,8 @@
 
 #include "engine/paint/brush_stroke.h"
 #include "engine/paint/mesh_painter.h"
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cloth/diy_paint_ui_brush.h"
+#include "game/workshop/diy_video_record_signals.h"
 #include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/feed/films/diy_video_record_signals.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY {
 

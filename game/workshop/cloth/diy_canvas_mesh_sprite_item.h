@@ -2,8 +2,8 @@
 
 #include "engine/paint/drawing_picture.h"
 #include "engine/paint/mesh_painter.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/workshop/cloth/diy_step_element.h"
-#include "game/workshop/diy_config_data.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game::DIY {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/world/world.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

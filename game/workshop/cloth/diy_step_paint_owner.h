@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/paint/mesh_painter.h"
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/diy_step_base.h"
+#include "game/workshop/diy_video_record_signals.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
 namespace Game::DIY {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/analytics/game_ddna.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "game/workshop/diy_scene_manager.h"
 
 namespace Game::DIY {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
 #include "game/workshop/cloth/diy_step_element_owner.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY {
 

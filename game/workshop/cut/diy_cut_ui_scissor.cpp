@@ -5,7 +5,7 @@
 
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace Game::DIY {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/draw/mesh.h"
-#include "game/workshop/diy_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 
 namespace Game::DIY {
 

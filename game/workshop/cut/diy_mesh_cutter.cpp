@@ -2,7 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
-#include "game/town/game_audio_data.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 

@@ -4,8 +4,8 @@
 #include "engine/draw/flat/line_renderer.h"
 #include "engine/models/mesh_renderer.h"
 #include "framework/views/game_view.h"
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cut/diy_mesh_cut_line.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/paint/mesh_painter.h"
+#include "game/designs/diy_sewn_decoration.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/workshop/cloth/diy_step_element.h"
-#include "game/workshop/diy_config_data.h"
-#include "game/workshop/gems/diy_sewn_decoration.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game::DIY {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/feed/films/diy_video_record_signals.h"
 #include "game/workshop/cloth/diy_step_element_owner.h"
+#include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY {
 

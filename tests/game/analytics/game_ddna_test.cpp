@@ -2,7 +2,7 @@
 
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/plugins/qvp_core.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DDNA {

@@ -4,7 +4,7 @@
 #include "game/awards/game_center_data.h"
 #include "game/awards/game_center_record_model.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Game {

@@ -2,11 +2,11 @@
 
 #include "engine/base/format.h"
 #include "engine/run/drive_target.h"
+#include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
-#include "game/feed/orders/diy_request_reminder.h"
 #include "game/gold/game_gold_play_control.h"
+#include "game/orders/diy_request_reminder.h"
 #include "game/social/gld_control.h"
-#include "game/town/game_record_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_root.h"
 #include "tests/shell/loop_fixture.h"

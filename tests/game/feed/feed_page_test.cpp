@@ -4,9 +4,9 @@
 
 #include "engine/base/random.h"
 #include "engine/run/drive.h"
+#include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/social/gld_control.h"
-#include "game/town/game_record_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_root.h"
 #include "tests/shell/loop_fixture.h"

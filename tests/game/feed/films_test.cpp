@@ -6,16 +6,16 @@
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/run/drive.h"
+#include "game/designs/diy_sewn_decoration.h"
 #include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/feed/films/diy_video_player_signals.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "game/workshop/gems/diy_sewn_decoration.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/resources/resource_manager.h"
 #include "tests/engine/world_fixture.h"
-#include "tests/shell/new_player.h"
 #include "tests/framework/data/database/faults.h"
+#include "tests/shell/new_player.h"
 
 namespace Game::DIY::Video {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/run/drive_target.h"
 #include "engine/ui/canvas.h"
+#include "game/data/game_record_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/social/gld_control.h"
-#include "game/town/game_record_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
 

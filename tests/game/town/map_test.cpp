@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/run/drive_target.h"
+#include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/guides/lm_guide_manager.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/scenes/game_camera_control.h"
 #include "game/social/gld_control.h"
-#include "game/town/game_camera_control.h"
-#include "game/town/game_record_state_model.h"
 #include "game/town/map/game_map_role_control.h"
-#include "game/workshop/diy_config_data.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

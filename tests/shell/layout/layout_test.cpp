@@ -3,7 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/image.h"
-#include "game/town/game_record_state_model.h"
+#include "game/data/game_record_state_model.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/layout/lumo_pose_tweens.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"

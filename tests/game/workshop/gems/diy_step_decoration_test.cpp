@@ -5,8 +5,8 @@
 #include "engine/content/object_tree.h"
 #include "engine/run/drive.h"
 #include "engine/run/drive_target.h"
+#include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "game/workshop/gems/diy_sewn_decoration.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
 

@@ -1,0 +1,138 @@
+#include "game/designs/diy_customized_data.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace Game::DIY::Customized {
+
+using Engine::Sprite;
+using Engine::Texture;
+
+namespace {
+
+/// For one more; gives those that had to go.
+template <class T>
+std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
+  if (made.size() < most) return {};
+  const auto firstToStay = made.end() - static_cast<std::ptrdiff_t>(most - 1);
+  std::vector<T> gone(std::move_iterator(made.begin()), std::move_iterator(firstToStay));
+  made.erase(made.begin(), firstToStay);
+  return gone;
+}
+
+template <class T>
+const T* Find(const std::vector<T>& made, const std::string& id) {
+  const auto found = std::ranges::find(made, id, &T::Id);
+  return found == made.end() ? nullptr : &*found;
+}
+
+/// Films and orders lie in the same folder.
+bool IsDesign(const std::string& file) { return file.starts_with("diy_customized_") || file.starts_with("diy_pattern_"); }
+
+}  // namespace
+
+void DIYCustomizedData::LoadData() {
+  const auto files = folder.List();
+  const auto saved = folder.Load<Record>(RECORD_FILE_NAME);
+  record = saved.value_or(Record());
+  // Nobody has made so many; somebody has written into the file.
+  constexpr int mostEver = 1'000'000;
+  for (auto& [name, next] : {std::pair("diy_customized_%d", &record.NextDressId),
+                             std::pair("diy_pattern_%d", &record.NextPatternId)}) {
+    if (*next < 0 || *next > mostEver) *next = 0;
+    // No number comes twice, whatever has become of the record.
+    for (auto& file : files)
+      if (int number = 0; std::sscanf(file.c_str(), name, &number) == 1 && number < mostEver)
+        *next = std::max(*next, number + 1);
+  }
+  // One that can't be understood may still be rescued, and her pictures with it.
+  if (!saved && std::ranges::count(files, RECORD_FILE_NAME) > 0 && folder.SetAside(IsDesign)) SaveData();
+}
+
+const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
+  const auto* dress = Find(record.DressDatas, id);
+  return dress ? dress : Find(stillWorn, id);
+}
+
+std::string DIYCustomizedData::NewDressId(const RezeZedi::LumoAssetConfigHolder& catalogue) {
+  std::string id;
+  do id = fmt::format("diy_customized_{:03}", record.NextDressId++);
+  while (GetDressData(id) || catalogue.GetItemHolder(id));
+  return id;
+}
+
+std::string DIYCustomizedData::NewPatternId() {
+  std::string id;
+  do id = fmt::format("diy_pattern_{}", record.NextPatternId++);
+  while (Find(record.PatternDatas, id));
+  return id;
+}
+
+bool DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures) {
+  for (auto& old : MakeRoom(record.DressDatas, DRESS_MAX_COUNT)) LetGo(std::move(old));
+  record.DressDatas.push_back(std::move(dress));
+  Hold(pictures);
+  return SaveData();
+}
+
+bool DIYCustomizedData::AddPatternData(DIYPatternData pattern, const Pictures& pictures) {
+  MakeRoom(record.PatternDatas, PATTERN_MAX_COUNT);
+  record.PatternDatas.push_back(std::move(pattern));
+  Hold(pictures);
+  return SaveData();
+}
+
+void DIYCustomizedData::LetGo(DIYCustomizedDressData dress) {
+  const auto isShown = [this](auto& file) { return !textures[file].expired(); };
+  if (std::ranges::none_of(dress.TextureAssetPaths, isShown)) return;
+  for (auto& file : dress.TextureAssetPaths) stillShown.push_back(LoadTexture(file));
+  stillShown.push_back(LoadTexture(dress.IconAssetPath));
+  stillWorn.push_back(std::move(dress));
+}
+
+void DIYCustomizedData::Hold(const Pictures& pictures) {
+  for (auto& [file, picture] : pictures) {
+    unsaved[file] = picture;
+    // Whoever shows it next needn't read it.
+    textures[file] = picture;
+    sprites.erase(file);
+  }
+}
+
+bool DIYCustomizedData::SaveData() {
+  std::erase_if(unsaved, [this](auto& one) { return !IsNamed(one.first) || folder.SavePicture(one.first, *one.second); });
+  if (!unsaved.empty() || !folder.Save(RECORD_FILE_NAME, record)) return false;
+  for (auto& file : folder.List())
+    if (IsForgotten(file)) folder.Delete(file);
+  return true;
+}
+
+bool DIYCustomizedData::IsNamed(const std::string& file) const {
+  return std::ranges::any_of(record.DressDatas, [&](auto& dress) {
+           return dress.IconAssetPath == file || std::ranges::count(dress.TextureAssetPaths, file) > 0;
+         }) ||
+         std::ranges::count(record.PatternDatas, file, &DIYPatternData::SpriteAssetPath) > 0;
+}
+
+bool DIYCustomizedData::IsForgotten(const std::string& file) const {
+  // Also one that was not yet whole when the game was ended.
+  const bool isPicture = file.ends_with(".png") || file.ends_with(".png.new");
+  return isPicture && IsDesign(file) && !IsNamed(file);
+}
+
+std::shared_ptr<Texture> DIYCustomizedData::LoadTexture(const std::string& file) {
+  auto& known = textures[file];
+  auto texture = known.lock();
+  if (!texture && !file.empty()) known = texture = folder.LoadPicture(file);
+  return texture;
+}
+
+std::shared_ptr<Sprite> DIYCustomizedData::LoadSprite(const std::string& file) {
+  auto& known = sprites[file];
+  auto sprite = known.lock();
+  if (sprite) return sprite;
+  if (auto texture = LoadTexture(file)) known = sprite = Sprite::Of(std::move(texture));
+  return sprite;
+}
+
+}  // namespace Game::DIY::Customized

@@ -1,0 +1,141 @@
+#include "game/orders/diy_request_reminder.h"
+
+#include <algorithm>
+
+namespace Game::DIY::Request {
+
+LUMO_CLASS(DIYRequestReminder);
+
+void DIYRequestReminder::OnRegister() {
+  GameView::OnRegister();
+  const auto* order = requestData->CurrContentData();
+  if (!order) return;
+  for (auto& step : order->StepDatas)
+    if (!Find(step.StepType))
+      counters.push_back({step.StepType, step.ContentId, step.FuzzyId.empty() ? step.ContentId : step.FuzzyId});
+}
+
+void DIYRequestReminder::OnStart() {
+  GameView::OnStart();
+  const auto* order = requestData->CurrContentData();
+  if (!order) return;
+  avatar->Show(order->FollowerId);
+  _content->Init(*order);
+}
+
+void DIYRequestReminder::AddListeners() {
+  GameView::AddListeners();
+  showReminder->AddListener(this, &DIYRequestReminder::OnShowReminder);
+  hideReminder->AddListener(this, &DIYRequestReminder::OnHideReminder);
+  useContentStep->AddListener(this, &DIYRequestReminder::UseContentStep);
+  unUseContentStep->AddListener(this, &DIYRequestReminder::UnUseContentStep);
+  resetContentStepUsage->AddListener(this, &DIYRequestReminder::ResetContentStepUsage);
+  holdContentStepUsage->AddListener(this, &DIYRequestReminder::HoldContentStepUsage);
+  resetContentUsage->AddListener(this, &DIYRequestReminder::ResetContentUsage);
+  commitContentUsage->AddListener(this, &DIYRequestReminder::CommitContentUsage);
+}
+
+DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step) {
+  const auto counter = std::ranges::find(counters, step, &Counter::step);
+  return counter == counters.end() ? nullptr : &*counter;
+}
+
+DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step, const std::string& key) {
+  auto* counter = Find(step);
+  return counter && counter->key == key ? counter : nullptr;
+}
+
+// ---- What is seen
+
+void DIYRequestReminder::OnShowReminder(DIYStepType step) {
+  if (std::exchange(currStepType, step) != step) HoldContentStepUsage(step);
+  const auto* counter = Find(step);
+  if (!counter) return;
+  if (introduction != Introduction::Ended) {
+    shouldHide = counter->count > 0;
+    if (introduction == Introduction::Waits) StartRoutine(ShowAllSteps());
+  } else if (counter->count == 0) {
+    ticking.Stop();
+    _content->ResetStep(step);
+    _entity->Show();
+  }
+}
+
+void DIYRequestReminder::OnHideReminder() {
+  ticking.Stop();
+  if (introduction == Introduction::Ended) _entity->Hide();
+  else shouldHide = true;
+}
+
+Routine DIYRequestReminder::ShowAllSteps() {
+  introduction = Introduction::Runs;
+  _content->ResetAllSteps();
+  // The garment that hangs there may be the right one already.
+  for (auto& counter : counters)
+    if (counter.count > 0) _content->ShowFlag(counter.step, true);
+  _entity->Show();
+  co_yield Engine::Seconds(_entity->showTime + 1);
+  introduction = Introduction::Ended;
+  _content->HideOtherStep(currStepType);
+  if (std::exchange(shouldHide, false)) _entity->Hide();
+}
+
+Routine DIYRequestReminder::HideAfterTick() {
+  co_yield Engine::Seconds(0.8);
+  _entity->Hide();
+}
+
+// ---- What is used
+
+void DIYRequestReminder::UseContentStep(DIYStepType step, const std::string& key) {
+  auto* counter = Find(step, key);
+  if (!counter || ++counter->count > 1 || introduction == Introduction::Waits) return;
+  _content->ShowFlag(step, true);
+  if (introduction == Introduction::Ended) ticking = StartRoutine(HideAfterTick());
+  else shouldHide = true;
+}
+
+void DIYRequestReminder::UnUseContentStep(DIYStepType step, const std::string& key) {
+  auto* counter = Find(step, key);
+  if (counter && counter->count > 0) SetCount(*counter, counter->count - 1);
+}
+
+void DIYRequestReminder::ResetContentStepUsage(DIYStepType step) {
+  auto* counter = Find(step);
+  if (counter && counter->count > currStepStartCount) SetCount(*counter, currStepStartCount);
+}
+
+void DIYRequestReminder::SetCount(Counter& counter, int count) {
+  counter.count = count;
+  if (count > 0) return;
+  _content->HideFlag(counter.step);
+  OnShowReminder(counter.step);
+}
+
+void DIYRequestReminder::HoldContentStepUsage(DIYStepType step) {
+  const auto* counter = Find(step);
+  currStepStartCount = counter ? counter->count : 0;
+}
+
+void DIYRequestReminder::ResetContentUsage() {
+  for (auto& counter : counters) {
+    counter.count = 0;
+    _content->HideFlag(counter.step);
+  }
+}
+
+void DIYRequestReminder::CommitContentUsage() {
+  auto* order = requestData->CurrContentData();
+  if (!order) return;
+  for (auto& counter : counters)
+    if (auto* step = order->GetStepData(counter.step)) step->IsFinished = counter.count > 0;
+}
+
+std::vector<std::string> DIYRequestReminder::GetContentUsage() const {
+  std::vector<std::string> items;
+  for (auto& counter : counters)
+    if (counter.count > 0) items.push_back(counter.item);
+  return items;
+}
+
+}  // namespace Game::DIY::Request

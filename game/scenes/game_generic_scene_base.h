@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/data/game_record_state_model.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
+#include "shell/popups/popup_signals.h"
+#include "shell/scenes/lumo_generic_scene_base.h"
+
+namespace Game {
+
+/// What all scenes of the game have in common: Lumo, their music, and where the player goes from here.
+class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
+ public:
+  void OnStart() override;
+  /// On the way that leads from room to room; while the player is new, always back to the map.
+  virtual void EnterNextScene();
+
+ protected:
+  /// Lumo, hidden, at this scene manager's disposal; none before `initCharacter`.
+  RezeZedi::LumoRoleEntity* CurRole() const { return m_CurRole.Get(); }
+
+  void initCharacter() override;
+  void cleanCharacter() override;
+  void PlayStart() override;
+  void OnBackButtonClick() override;
+  virtual void PlaySceneBgMusic();
+  void ResumeBGMusic();
+  void ShowSettings();
+  /// This room's styling counts in the next contest.
+  void MarkStylingSceneCompleted() { gldControl->StatisticsUnit().CompleteFlag(m_StylistSceneType); }
+
+  // Counted, and told to the statistics.
+  virtual void IncreaseSceneNumber();
+  virtual void DDNASceneEnter();
+  virtual void DDNASceneExit() {}
+
+  virtual void OnPopupShow(const std::string& /*key*/) {}
+  virtual void OnPopupClose(const std::string& /*key*/) {}
+
+  void AddListeners() override;
+  void RemoveListeners() override;
+
+  GLD::GLDStatisticsFlagType m_StylistSceneType = GLD::GLDStatisticsFlagType::None;
+
+  Inject<RezeZedi::LumoRoleControl> roleControl;
+  Inject<GLD::GLDControl> gldControl;
+  Inject<GameRecordStateModel> gameRecordStateModel;
+  Inject<ShapingRoleData> shapingRoleData;
+
+ private:
+  Ref<RezeZedi::LumoRoleEntity> m_CurRole;
+  Inject<RezeZedi::LumoPopupShowSignal> popupShowSignal;
+  Inject<RezeZedi::LumoPopupClosedSignal> popupCloseSignal;
+
+  BOOST_DESCRIBE_CLASS(GameGenericSceneBase, (RezeZedi::LumoGenericSceneBase), (), (), ())
+};
+
+}  // namespace Game

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <boost/describe.hpp>
+#include <glm/glm.hpp>
+
+#include <string>
+#include <vector>
+
+#include "engine/inject/signal.h"
+#include "game/roles/catalogue/diy_config_data.h"
+#include "game/workshop/diy_camera_control.h"
+#include "shell/toolkit/lumo_transform_info.h"
+
+/// What the workshop tells about the player's work, so that a film can show it again stroke by stroke.
+namespace Game::DIY::Video {
+
+/// How long each side of a garment's picture is in the measure of these records.
+inline constexpr float canvasSize = 256;
+
+/// One finished act, and the seconds that it took.
+struct DIYVideoStepTickData {
+  float Duration = 0;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoStepTickData, (), (Duration), (), ())
+};
+
+struct DIYVideoCutTickData : DIYVideoStepTickData {
+  int LineId = 0, PartId = 0;
+  bool IsForward = false;
+  float Length = 0;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoCutTickData, (DIYVideoStepTickData), (LineId, PartId, IsForward, Length), (), ())
+};
+
+struct DIYVideoPaintTickData : DIYVideoStepTickData {
+  int CanvasId = 0;
+  glm::vec4 LineColor{1};
+  float LineWidth = 0;
+  std::vector<glm::vec3> Points;
+  /// How the garment was turned, in degrees.
+  float TargetAngle = 0;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoPaintTickData, (DIYVideoStepTickData),
+                       (CanvasId, LineColor, LineWidth, Points, TargetAngle), (), ())
+};
+
+enum class DIYVideoTickType { None = 0, Hide = 1, Delete = 2, Collapse = 3 };
+BOOST_DESCRIBE_ENUM(DIYVideoTickType, None, Hide, Delete, Collapse)
+
+struct DIYVideoPatternTickData : DIYVideoStepTickData {
+  DIYVideoTickType TickType = DIYVideoTickType::None;
+  int ItemId = 0;
+  /// -1 when it lies on no cloth.
+  int CanvasId = -1;
+  RezeZedi::LumoTransformInfo TransformInfo;
+  std::string PatternId;
+  float TargetAngle = 0;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoPatternTickData, (DIYVideoStepTickData),
+                       (TickType, ItemId, CanvasId, TransformInfo, PatternId, TargetAngle), (), ())
+};
+
+struct DIYVideoDecorationTickData : DIYVideoStepTickData {
+  DIYVideoTickType TickType = DIYVideoTickType::None;
+  int ItemId = 0;
+  /// -1 when it sits on nothing.
+  int TriangeIndex = -1;
+  RezeZedi::LumoTransformInfo TransformInfo;
+  std::string DecorationId;
+  float TargetAngle = 0;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoDecorationTickData, (DIYVideoStepTickData),
+                       (TickType, ItemId, TriangeIndex, TransformInfo, DecorationId, TargetAngle), (), ())
+};
+
+/// Another garment: its kind and id.
+struct DIYVideoInitRecordSignal : Signal<DIYSceneType, std::string> {};
+struct DIYVideoStartStepRecordSignal : Signal<DIYStepType> {};
+struct DIYVideoEndStepRecordSignal : Signal<> {};
+/// All that the step has put on the garment is gone, but for what has become cloth.
+struct DIYVideoCleanStepRecordSignal : Signal<> {};
+/// The garment is finished and hangs there to be photographed.
+struct DIYVideoCaptureRecordCoverSignal : Signal<DIYCameraControl&> {};
+struct DIYVideoCommitRecordSignal : Signal<> {};
+
+struct DIYVideoRecordCutTickSignal : Signal<DIYVideoCutTickData> {};
+struct DIYVideoRecordPaintTickSignal : Signal<DIYVideoPaintTickData> {};
+struct DIYVideoRecordPatternTickSignal : Signal<DIYVideoPatternTickData> {};
+struct DIYVideoRecordDecorationTickSignal : Signal<DIYVideoDecorationTickData> {};
+
+}  // namespace Game::DIY::Video

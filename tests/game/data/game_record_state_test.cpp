@@ -1,0 +1,27 @@
+#include "game/data/game_record_state_model.h"
+
+#include "tests/framework/data/models/model_fixture.h"
+
+namespace Game {
+namespace {
+
+using GameRecordStateTest = Quarvel::ModelFixture;
+
+TEST_F(GameRecordStateTest, KeepsAllThatAPlayersRowHolds) {
+  const std::string before =
+      R"({"appVersion":"1.2.3","totalTime":1,"totalSessionNum":2,"totalPurchaseNum":3,"firstRateUsByDance":true,)"
+      R"("finishedPhotoGestureTips":"pinch","firstMainEndRateUsUsed":true,"dailyTime":"2020-02-29T23:59:58.0000000Z",)"
+      R"("firstMsgShowed":true,"firstMsgTwoNextShowed":true,"dailyInvitationShoed":false,"firstEnterScenes":"Map",)"
+      R"("characterRecordData":"Lumo","isGodOrReset":4,"SaveStr":"{\"Daily_Progress\": 2}","durationTime":5,)"
+      R"("scene_entry_count":6,"homeGiftOpened":7,"homeGiftUsed":8,"homeGiftRemoved":9,)"
+      R"("dressupAchievementsList":["a"],"makeupAchievementsList":["b"],"danceMovesAchievementsList":[10],)"
+      R"("nailAchievementsList":["c"],"leagueAchievementsList":["d"],"permissionRequestFlag":11,"ddnaFinishStep":[4,5],)"
+      R"("sceneEntryTimes":{"Map":12},"isIntroFinished":true,"isFTUEFinished":false,"gameFlowStep":)";
+  const std::string after = R"(,"isRegisterNotifications":true,"isGameShowedRateUs":true})";
+  db.UpdateState("GameRecordState", before + "2" + after);
+  Make<GameRecordStateModel>().SetGameFlowStep(3);
+  EXPECT_EQ(Engine::ToJson(*db.LoadState<GameRecordData>()), before + "3" + after);
+}
+
+}  // namespace
+}  // namespace Game
