@@ -135,10 +135,8 @@ void ContestCatwalkView::Choose(int photo) {
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_select);
   if (m_btnNext->IsActive()) return;
   m_btnNext->SetActive(true);
-  if (!contestData->InFirstGuide) return;
   auto* guide = LMGuideManager::Create(m_btnNext->Parent());
   guide->ShowHandClick(guide->Over(*m_btnNext));
-  guideManagers.push_back(guide);
 }
 
 }  // namespace Game

@@ -1,6 +1,9 @@
 #include "game/contest/contest_scene_manager.h"
 
 #include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/touch/input.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_bonus_panel.h"
@@ -9,6 +12,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "shell/toolkit/lumo_wait.h"
 
@@ -80,6 +84,8 @@ void ContestSceneManager::initUI() {
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_end);
   });
 
+  // A second finger would press two buttons at once.
+  Engine::Input::multiTouch = false;
   contestData->InFirstGuide = gameRecordStateModel->GetGuideEnable(GuideKey::Map_Contest);
   ChangeStep(ContestStep::SelectScene);
 }
@@ -104,6 +110,7 @@ void ContestSceneManager::PlayStart() {
 
 void ContestSceneManager::PlayEnd() {
   GameGenericSceneBase::PlayEnd();
+  Engine::Input::multiTouch = true;
   contestData->Clear();
 }
 
@@ -245,6 +252,21 @@ void ContestSceneManager::AfterRanking() {
     return;
   }
   EnterNextScene();
+}
+
+void ContestSceneManager::OnUpdate() {
+  struct Photo {
+    Engine::Key key;
+    float size;
+    const char* file;
+  };
+  static constexpr Photo photos[]{{Engine::Key::A, 100, "file_{0}.png"}, {Engine::Key::B, 200, "{0}.png"}};
+  if (!Engine::Device::Facts().isDebugBuild) return;
+  for (auto& [key, size, file] : photos) {
+    if (!Engine::Input::WentDown(key)) continue;
+    const auto photo = LMShot::GetScreenShotWithRect({{0, 0}, glm::vec2(size)}, LumoMainController::UICamera());
+    Engine::Log::Error("{}", LMShot::SaveTexture(Engine::Format(file, GetWorld().clock.GameSeconds()), photo.get()));
+  }
 }
 
 void ContestSceneManager::OnNextStep() { ++finishStepCount; }

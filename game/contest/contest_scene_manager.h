@@ -15,6 +15,8 @@ namespace Game {
 class ContestSceneManager : public GameGenericSceneBase {
  public:
   void EnterNextScene() override;
+  /// For those who make the game: the keys A and B photograph the interface.
+  void OnUpdate() override;
 
   // For the screens of its steps.
   /// One more of them is done, for the statistics.

@@ -11,6 +11,7 @@
 namespace Game {
 
 LUMO_CLASS(GameSkipFirstFlowButton);
+LUMO_CLASS(GameAddLikesButton);
 LUMO_CLASS(GameDummyMapSceneButton);
 
 void GameSkipFirstFlowButton::ShowStatus() {

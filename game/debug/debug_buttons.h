@@ -3,6 +3,7 @@
 #include "engine/ui/text.h"
 #include "framework/views/game_view.h"
 #include "game/data/game_record_state_model.h"
+#include "game/social/gld_control.h"
 #include "shell/ids/scene_id.h"
 
 // Buttons on the game's sheet for those who make it.
@@ -22,6 +23,17 @@ class GameSkipFirstFlowButton : public Quarvel::GameView {
   Inject<GameRecordStateModel> gameRecordStateModel;
 
   BOOST_DESCRIBE_CLASS(GameSkipFirstFlowButton, (Quarvel::GameView), (OnClick), (), (m_ftueStatus))
+};
+
+/// A thousand likes for the player, who moves up in the ranking.
+class GameAddLikesButton : public Quarvel::GameView {
+ public:
+  void OnClick() { gldControl->LeaderboardUnit().CommitMainRoleLikes(1000, true); }
+
+ private:
+  Inject<GLD::GLDControl> gldControl;
+
+  BOOST_DESCRIBE_CLASS(GameAddLikesButton, (Quarvel::GameView), (OnClick), (), ())
 };
 
 /// Leads into a scene, and bears its name.

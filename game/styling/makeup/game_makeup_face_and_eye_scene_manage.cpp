@@ -66,6 +66,7 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
 void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
   buttons.On("MakeupClear", [this] { control->ClearAll(); });
+  guide->Coming.AddListener(this, &GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera);
   control->OnPaintCallback.AddListener(this, [this](const std::string&) { guide->StopFinger(); });
   control->OnPainted.AddListener(this, [this] {
     listFinishMakeupCategory.insert(category);

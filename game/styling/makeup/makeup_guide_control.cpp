@@ -7,7 +7,7 @@ LUMO_CLASS(MakeupGuideControl);
 using RezeZedi::LumoShelfButton;
 
 namespace {
-constexpr double idleSeconds = 5;
+constexpr double idleSeconds = 5, turnSeconds = 0.5;
 }  // namespace
 
 void MakeupGuideControl::AddListeners() {
@@ -41,7 +41,9 @@ void MakeupGuideControl::Stop() {
 }
 
 Routine MakeupGuideControl::StartKeepTime(double wait) {
-  co_yield Engine::Seconds(wait);
+  co_yield Engine::Seconds(wait - turnSeconds);
+  Coming.Raise();
+  co_yield Engine::Seconds(turnSeconds);
   while (auto* button = things->Middle()) {
     effects->SetPlaces(category);
     Lead(*button);

@@ -20,6 +20,9 @@ class MakeupGuideControl : public Quarvel::GameView {
   void StopFinger();
   void Stop();
 
+  /// The hand will be there in half a second: she turns her face to it.
+  HandlerList<> Coming;
+
  protected:
   void AddListeners() override;
 

@@ -108,5 +108,15 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_EQ(Painted(), 0);
 }
 
+TEST_F(MakeupRoomTest, SheTurnsBackBeforeTheHandShowsTheWayToHerFace) {
+  auto& her = Lumo().GetObject();
+  Touch(TouchPhase::Began, {300, 400});
+  for (int i = 0; i < 30; ++i) Touch(TouchPhase::Moved, finger + glm::vec2(10, 0));
+  Touch(TouchPhase::Ended, finger);
+  EXPECT_GT(std::abs(std::remainder(her.LocalAngles().y, 360.0f)), 90);
+  Wait(5.1);
+  EXPECT_NEAR(std::remainder(her.LocalAngles().y, 360.0f), 0, 1);
+}
+
 }  // namespace
 }  // namespace Game

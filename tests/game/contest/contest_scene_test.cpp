@@ -1,0 +1,70 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/format.h"
+#include "engine/device/device.h"
+#include "engine/draw/camera.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/ui/raw_image.h"
+#include "game/contest/contest_stage_item_view.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "tests/shell/cover_fixture.h"
+
+namespace Game {
+namespace {
+
+class ContestSceneTest : public CoverFixture {
+ protected:
+  ContestSceneTest() : CoverFixture("UITemplates/GoldCounter") { Enter(LumoSceneID::Contest); }
+  ~ContestSceneTest() override { Engine::Device::Facts().isDebugBuild = false; }
+
+  void Enter(LumoSceneID scene) {
+    RezeZedi::LumoMainController::EnterScene(scene);
+    Wait(4);
+    log.Take();
+  }
+  /// The photo's file, if one was made.
+  std::string Press(Engine::Key key, const char* file) {
+    Engine::Input::FeedKey(key, true);
+    Step();
+    const auto path = Engine::Folders::Temporary() + "/" + Engine::Format(file, world.clock.GameSeconds());
+    Engine::Input::FeedKey(key, false);
+    Step();
+    return Engine::Files::Exists(path) ? path : "";
+  }
+};
+
+TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
+  Tap(*world.Find("Free")->Get<ContestStageItemView>());
+  Wait(2);
+  const auto& film = *world.Find("Film")->Get<Engine::RawImage>();
+  const auto& camera = *world.Find("Raw_Camera")->Get<Engine::Camera>();
+  const auto& lumo = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole->GetObject();
+  const auto noseAt = [&] { return camera.WorldToScreen(lumo.ToWorld({0, 1, 0.3f})).x; };
+  const float before = noseAt();
+  Down(film);
+  for (int i = 0; i < 10; ++i) Move({10, 0});
+  Up();
+  EXPECT_GT(noseAt(), before + 10);
+}
+
+TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
+  EXPECT_EQ(Press(Engine::Key::A, "file_{0}.png"), "");
+  Engine::Device::Facts().isDebugBuild = true;
+  EXPECT_NE(Press(Engine::Key::A, "file_{0}.png"), "");
+  EXPECT_NE(Press(Engine::Key::B, "{0}.png"), "");
+  EXPECT_EQ(log.Take().size(), 2u);
+}
+
+TEST_F(ContestSceneTest, OneFingerIsEnoughUntilSheLeaves) {
+  EXPECT_FALSE(Engine::Input::multiTouch);
+  Enter(LumoSceneID::Makeup);
+  EXPECT_TRUE(Engine::Input::multiTouch);
+  Enter(LumoSceneID::Contest);
+  EXPECT_FALSE(Engine::Input::multiTouch);
+  Enter(LumoSceneID::Map);
+  EXPECT_TRUE(Engine::Input::multiTouch);
+}
+
+}  // namespace
+}  // namespace Game
