@@ -7,6 +7,8 @@
 #include "engine/classes/class_info.h"
 #include "engine/device/device.h"
 #include "framework/net/network_check.h"
+#include "framework/publishing/plugins/qvp_analytics.h"
+#include "framework/publishing/plugins/qvp_core.h"
 #include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
@@ -93,8 +95,11 @@ void RateUsService::Show() {
   QVPreferences::SetValue(lastDisplayedKey, lastDisplayed.ToIso());
   QVPreferences::Save();
   Engine::Log::Info("QVPRateUs::Button:");
-  if (networkCheck->HasInternetConnection())
-    Engine::Device::OpenAddress(storePage + Engine::Device::Facts().identifier);
+  // The phone is asked: the store may be there when no server of the game's answers.
+  const bool isOnline = QVPlugins::QVPCore::IsConnectedToTheInternet();
+  QVPlugins::QVPAnalytics::LogEvent(QVPlugins::QVPAnalytics::ownTarget, "rateUsButton",
+                                    {{"response", isOnline ? "rate" : "NA"}, {"noInternet", !isOnline}});
+  if (isOnline) Engine::Device::OpenAddress(storePage + Engine::Device::Facts().identifier);
   else networkCheck->ShowNoConnectionPopup();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/classes/class_info.h"
 #include "engine/device/phone.h"
+#include "framework/net/network_check.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "framework/publishing/plugins/qvp_social.h"
 
@@ -19,19 +20,27 @@ void SocialService::Listen() {
   Account().SignOutEvent.AddListener(this, [this] { onSignOutEvent.Raise(); });
 }
 
+bool SocialService::IsOnline() const {
+  if (QVPlugins::QVPCore::IsConnectedToTheInternet()) return true;
+  // Made no sooner: from then on it asks a server.
+  injector->Get<NetworkCheck>()->ShowNoConnectionPopup();
+  return false;
+}
+
 void SocialService::Init() {
   Listen();
-  Account().SignIn(false);
+  // Unasked, she isn't told that it can't be done.
+  if (QVPlugins::QVPCore::IsConnectedToTheInternet()) Account().SignIn(false);
 }
 
 void SocialService::Authenticate() {
   Listen();
-  Account().SignIn(true);
+  if (IsOnline()) Account().SignIn(true);
 }
 
 void SocialService::SignOut() {
   Listen();
-  Account().SignOut();
+  if (IsOnline()) Account().SignOut();
 }
 
 bool SocialService::IsAuthenticated() const { return Account().IsSignedIn(); }
@@ -46,8 +55,12 @@ void SocialService::SetPlayerScore(const std::string& leaderboardId, int64_t sco
   Account().SetPlayerScore(score, leaderboardId);
 }
 
-void SocialService::ShowLeaderboard() { Account().ShowLeaderboard(); }
+void SocialService::ShowLeaderboard() {
+  if (IsAuthenticated() || IsOnline()) Account().ShowLeaderboard();
+}
 
-void SocialService::ShowAchievements() { Account().ShowAchievements(); }
+void SocialService::ShowAchievements() {
+  if (IsAuthenticated() || IsOnline()) Account().ShowAchievements();
+}
 
 }  // namespace Quarvel

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/world/thing.h"
+#include "engine/inject/context.h"
 #include "framework/net/social/i_social_service.h"
 
 namespace Quarvel {
@@ -24,8 +24,12 @@ class SocialService : public Engine::Thing, public ISocialService {
   // Not for the injector: nobody is signed in unasked.
   void Init() override;
   void Listen();
+  /// Else she is told.
+  bool IsOnline() const;
 
   bool isListening = false;
+
+  Inject<Engine::Context> injector;
 
   BOOST_DESCRIBE_CLASS(SocialService, (ISocialService), (), (), ())
 };

@@ -2,8 +2,11 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
+#include "engine/files/content_files.h"
+#include "framework/config/data_element.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
+#include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "framework/util/qv_preferences.h"
 
@@ -23,6 +26,18 @@ constexpr const char* greetedKey = "orvoQvpSessionNum";
 
 auto& RewardedVideos() { return QVPCore::Plugin<QVPlugins::QVPRewardedAds>(); }
 
+/// The publisher's own document names them.
+std::vector<ApplicationLocation> Locations() {
+  std::vector<ApplicationLocation> locations;
+  try {
+    const auto document = Data::DataElement::Parse(Engine::ContentFiles::Read("orvo_google.json").value_or("{}"));
+    for (const auto& [name, settings] : document["locationMgr"]["locations"].Pairs()) locations.push_back({name});
+  } catch (const Data::ParseError& error) {
+    Log::Error("orvo_google.json, {}", error.what());
+  }
+  return locations;
+}
+
 float SessionNumber() { return static_cast<float>(QVPCore::Call("getSessionMgr", "getSessionNumber").Long()); }
 
 }  // namespace
@@ -35,33 +50,35 @@ bool OrvoRewardedAdsProvider::IsAdReady() const { return RewardedVideos().IsRead
 
 Promise<bool> OrvoRewardedAdsProvider::ShowAd() {
   Log::Info("OrvoRewardedAdsProvider.ShowAd");
-  Promise<bool> asked;
   if (isAdPlaying) {
-    asked.Reject("Attempted to show a rewarded video while a video is playing");
-    return asked;
+    adClosed.Reject("Attempted to show a rewarded video while a video is playing");
+    return adClosed;
   }
-  isAdPlaying = RewardedVideos().Show("orvo", [this, asked, owner = Engine::Owner(this)](bool watched) {
-    if (owner.IsThere()) OnClosed(asked, watched);
+  adClosed = {};
+  isAdPlaying = RewardedVideos().Show("orvo", [this, owner = Engine::Owner(this)](bool watched) {
+    if (owner.IsThere()) OnClosed(watched);
   });
-  if (!isAdPlaying) {
-    asked.Resolve(false);
-    return asked;
+  if (isAdPlaying) {
+    eventSystem->PauseGameMusicEventNotification(true, videoMusic);
+    rewardedAdWillShowSignal->Dispatch();
+  } else {
+    adClosed.Resolve(false);
   }
-  eventSystem->PauseGameMusicEventNotification(true, videoMusic);
-  rewardedAdWillShowSignal->Dispatch();
-  return asked;
+  return adClosed;
 }
 
-void OrvoRewardedAdsProvider::OnClosed(const Promise<bool>& asked, bool watched) {
+void OrvoRewardedAdsProvider::OnClosed(bool watched) {
   Log::Info("OrvoRewardedAdsProvider.onRewardedAdDidClosedWithResultEvent - Ad watched:{}", watched);
   isAdPlaying = false;
   eventSystem->PauseGameMusicEventNotification(false, videoMusic);
+  // Whoever hears of it may ask for the next one.
+  const auto asked = adClosed;
   rewardedAdClosedSignal->Dispatch(watched);
   asked.Resolve(watched);
 }
 
 void OrvoLocationManagerProvider::Init() {
-  for (const auto& location : {ApplicationLocation::AppLoaded, ApplicationLocation::MoreApps, ApplicationLocation::SceneTransitions})
+  for (const auto& location : Locations())
     AdvertsAt(location).ReadyEvent.AddListener(this, [this, location](bool isLoaded) {
       if (isLoaded && IsReady(location)) locationLoadedSignal->Dispatch(LocationResult{.location = location, .success = true, .message = ""});
     });
@@ -87,6 +104,7 @@ std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const Application
 
 Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocation& location) {
   Log::Info("OrvoLocationManagerProvider.Show for location {}", location.Name);
+  QVPlugins::QVPCrashTool::AddBreadCrumb("Orvo.LocationManager.ShowLocation: " + location.Name);
   LocationResult result{.location = location, .message = ""};
   const auto onClosed = [this, location, owner = Engine::Owner(this)](bool) {
     if (owner.IsThere()) OnClosed(LocationResult{.location = location, .success = true, .message = ""});

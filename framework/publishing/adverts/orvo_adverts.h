@@ -20,15 +20,16 @@ namespace Publishing {
 class OrvoRewardedAdsProvider : public Engine::Thing, public IRewardedAds {
  public:
   void Init();
-  /// Rejected while another one plays.
+  /// Asked while another one plays, it rejects both.
   Promise<bool> ShowAd() override;
   bool IsAdReady() const override;
   bool IsAdPlaying() const override { return isAdPlaying; }
 
  private:
-  void OnClosed(const Promise<bool>& asked, bool watched);
+  void OnClosed(bool watched);
 
   bool isAdPlaying = false;
+  Promise<bool> adClosed;
 
   Inject<Plugins::Orvo::OrvoEventSystem> eventSystem;
   Inject<RewardedAdReadySignal> rewardedAdReadySignal;

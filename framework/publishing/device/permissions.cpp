@@ -10,6 +10,10 @@ bool OrvoAndroidPermissionsWrapper::IsPermissionGranted(const std::string& name)
   return Engine::Phone::Get().Agrees(name);
 }
 
+bool OrvoAndroidPermissionsWrapper::ShouldShowRequestPermissionRationale(const std::string& name) const {
+  return Engine::Phone::Get().wantsReasons && !IsPermissionGranted(name);
+}
+
 Promise<PermissionRequestResult> OrvoAndroidPermissionsWrapper::RequestPermissions(
     const std::vector<std::string>& names) {
   Promise<PermissionRequestResult> answer;

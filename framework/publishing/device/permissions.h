@@ -25,6 +25,8 @@ class IAndroidPermissionWrapper {
  public:
   virtual ~IAndroidPermissionWrapper() = default;
   virtual bool IsPermissionGranted(const std::string& name) const = 0;
+  /// The phone lets it be asked for only when the player was told why.
+  virtual bool ShouldShowRequestPermissionRationale(const std::string& name) const = 0;
   virtual Promise<PermissionRequestResult> RequestPermissions(const std::vector<std::string>& names) = 0;
 
   BOOST_DESCRIBE_CLASS(IAndroidPermissionWrapper, (), (), (), ())
@@ -33,6 +35,7 @@ class IAndroidPermissionWrapper {
 class OrvoAndroidPermissionsWrapper : public IAndroidPermissionWrapper {
  public:
   bool IsPermissionGranted(const std::string& name) const override;
+  bool ShouldShowRequestPermissionRationale(const std::string& name) const override;
   Promise<PermissionRequestResult> RequestPermissions(const std::vector<std::string>& names) override;
 
   BOOST_DESCRIBE_CLASS(OrvoAndroidPermissionsWrapper, (IAndroidPermissionWrapper), (), (), ())

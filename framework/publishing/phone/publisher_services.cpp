@@ -1,11 +1,15 @@
 #include "framework/publishing/phone/publisher_services.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/log.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
+#include "engine/files/content_files.h"
 #include "engine/files/preferences.h"
+#include "engine/world/world.h"
+#include "framework/publishing/plugins/qvp_core.h"
 
 namespace Quarvel {
 
@@ -84,6 +88,7 @@ class Account {
     std::string text;
     for (const auto& [name, value] : values)
       if (only.empty() || only == name) text += fmt::format("{}: {}\n", name, value);
+    if (text.empty()) text = "Nothing yet.";
     Phone::Get().ShowCard({subject, title, text, {"OK"}}, [](int) {});
   }
 
@@ -109,21 +114,55 @@ Methods Privacy() {
           {"shouldShowAgeGate", [](NativeArguments) { return NativeValue(!Preferences::Has(ageKey)); }}};
 }
 
-/// It asks for the player's consent once, and then says what it has.
-void Start() {
+void BeginSession() {
   Preferences::Set(sessionKey, Preferences::Get(sessionKey, 0) + 1);
-  const auto speak = [] {
-    Say("OnConsentProcessDone");
-    const std::string loaded = Json("loaded", Phone::Get().Agrees("advert"));
-    for (const char* service : {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
-      Say(service, loaded);
-  };
-  if (!Preferences::Get(consentKey, "").empty()) return speak();
-  Phone::Get().Ask("consent", [=](bool agreed) {
+  Preferences::Save();
+}
+
+/// Says what it has, to a player who has said what may be known of her.
+void SayWhatIsThere() {
+  if (Preferences::Get(consentKey, "").empty()) return;
+  Say("OnConsentProcessDone");
+  const std::string loaded = Json("loaded", Phone::Get().Agrees("advert"));
+  for (const char* service : {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
+    Say(service, loaded);
+}
+
+/// Sees her leave the game and come back. After a while that is another session.
+class Absence : public Engine::Component {
+ public:
+  void OnPause(bool paused) override {
+    const auto now = GetWorld().clock.Now();
+    const auto before = std::exchange(left, paused ? std::optional(now) : std::nullopt);
+    if (paused || !before) return;
+    if (now - *before > std::chrono::minutes(5)) BeginSession();
+    SayWhatIsThere();
+  }
+
+ private:
+  std::optional<Engine::WallTime> left;
+
+  BOOST_DESCRIBE_CLASS(Absence, (Component), (), (), ())
+};
+LUMO_CLASS(Absence);
+
+/// It asks for the player's consent once.
+void Start() {
+  QVPlugins::QVPCore::Plugin<Absence>();
+  BeginSession();
+  if (!Preferences::Get(consentKey, "").empty()) return SayWhatIsThere();
+  Phone::Get().Ask("consent", [](bool agreed) {
     Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
     Preferences::Save();
-    speak();
+    SayWhatIsThere();
   });
+}
+
+/// What the publisher has set for one of its services lies beside the game.
+NativeValue ConfigurationOf(NativeArguments given) {
+  const auto json = Engine::ContentFiles::Read("qvp/configurations/" + given[0].Text() + ".json");
+  if (!json) return {};
+  return Service("configuration", {{"toString", [=](NativeArguments) { return NativeValue(*json); }}});
 }
 
 std::map<std::string, std::shared_ptr<NativeObject>> Services() {
@@ -140,6 +179,13 @@ std::map<std::string, std::shared_ptr<NativeObject>> Services() {
       {"getPrivacySettings", Service("privacy settings", Privacy())},
       {"getSessionMgr",
        Service("sessions", {{"getSessionNumber", [](NativeArguments) { return NativeValue(Preferences::Get(sessionKey, 0)); }}})},
+      {"getConnectivityManager", Service("connectivity", {{"isConnectedToTheInternet", [](NativeArguments) {
+                                                            return NativeValue(Phone::Get().Agrees("internet"));
+                                                          }}})},
+      {"getQvpConfiguration", Service("configurations", {{"getConfiguration", ConfigurationOf}})},
+      {"getPopUpMgr", Service("progress", {{"setLevel", Quietly([](NativeArguments given) {
+                                              Log::Info("The player has reached level {}", given[0].Int());
+                                            })}})},
       {"getAnalytics", Service("analytics", {{"logEvent", Quietly([](NativeArguments given) {
                                                 Log::Info("Analytics event {} to {}: {}", given[1].Text(), given[0].Long(),
                                                           given[2].Text());

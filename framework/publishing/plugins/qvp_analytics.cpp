@@ -1,5 +1,7 @@
 #include "framework/publishing/plugins/qvp_analytics.h"
 
+#include "engine/base/log.h"
+#include "engine/world/world.h"
 #include "framework/publishing/plugins/qvp_core.h"
 
 namespace Quarvel::QVPlugins {
@@ -26,6 +28,14 @@ void QVPAnalytics::TutorialStep(bool isMandatory, int id, const std::string& tut
 }
 
 void QVPAnalytics::ReachedMainScreen(const DataObject& parameters) { LogEvent(ownTarget, "mainScreen", parameters); }
+
+void QVPAnalytics::CallDecisionPoint(const std::string& point,
+                                     std::function<void(const std::string& point, const DataObject& parameters)> then) {
+  Engine::Log::Info("QVPAnalytics::CallDecisionPoint:decisionPoint={}", point);
+  Engine::World::Get().Later([=] { then(point, {}); });
+}
+
+void QVPGameProgression::LevelUp(int level) { QVPCore::Call("getPopUpMgr", "setLevel", level); }
 
 void QVPCrashTool::AddBreadCrumb(const std::string& text) { QVPCore::Call("getCrashTool", "addBreadCrumb", text); }
 

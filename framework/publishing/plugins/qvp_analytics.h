@@ -19,6 +19,16 @@ struct QVPAnalytics {
   static void TutorialStep(bool isMandatory, int id, const std::string& tutorial, const std::string& step,
                            const Data::DataObject& more = {});
   static void ReachedMainScreen(const Data::DataObject& parameters = {});
+
+  /// Asks the publisher what shall happen at a point of the game. Nobody there decides anything yet: the answer comes
+  /// a frame later, without parameters.
+  static void CallDecisionPoint(const std::string& point,
+                                std::function<void(const std::string& point, const Data::DataObject& parameters)> then);
+};
+
+/// Tells the phone how far the player is.
+struct QVPGameProgression {
+  static void LevelUp(int level);
 };
 
 /// Remembers on the phone what happened last, for the report of a crash.

@@ -56,6 +56,15 @@ bool QVPCore::OnBackPressed() {
   return manager && manager->Call("onBackPressed").Bool();
 }
 
+bool QVPCore::IsConnectedToTheInternet() {
+  return Call("getConnectivityManager", "isConnectedToTheInternet").Bool();
+}
+
+std::string QVPCore::GetConfigurationJson(const std::string& service) {
+  const auto configuration = Call("getQvpConfiguration", "getConfiguration", service).Object();
+  return configuration ? configuration->Call("toString").Text() : "";
+}
+
 bool QVPCore::Says(const std::string& json, const char* what) {
   try {
     return Data::DataElement::Parse(json)[what].ToText() == "True";

@@ -20,6 +20,10 @@ class QVPCore {
   }
   /// True when something of theirs took the back key for itself.
   static bool OnBackPressed();
+  /// The phone's own word for it; no server is asked.
+  static bool IsConnectedToTheInternet();
+  /// What the publisher has set for one of its services, as JSON; "" when nothing is.
+  static std::string GetConfigurationJson(const std::string& service);
 
   /// Whoever hears a service.
   template <class T>

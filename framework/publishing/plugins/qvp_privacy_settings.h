@@ -22,7 +22,7 @@ class QVPPrivacySettings : public Engine::Component {
   /// Nobody has said how old she is.
   bool ShouldShowAgeGate() const;
 
-  /// She has answered, now or long ago.
+  /// She has answered, now or long ago. It is said again whenever she comes back to the game.
   HandlerList<> ConsentProcessDoneEvent;
   void OnConsentProcessDone() { ConsentProcessDoneEvent.Raise(); }
 

@@ -37,12 +37,14 @@ TEST_F(PhoneAdvertsTest, AVideoIsPaidOnlyWhenItWasWatched) {
                       {Answer::Yes, Answer::No, true, false},
                       {Answer::No, Answer::Yes, true, false},
                       {Answer::Yes, Answer::Silence, false, false}};
+  Promise<bool> last;
   for (const auto& row : rows) {
     Phone::Get().SetAnswer("advert", row.advert);
     Phone::Get().SetAnswer("watched", row.watched);
     EXPECT_EQ(adverts->IsAdReady(), row.advert == Answer::Yes);
     int answers = 0, prizes = 0;
-    adverts->ShowAd().Then(nullptr, [&](bool watched) {
+    last = adverts->ShowAd();
+    last.Then(nullptr, [&](bool watched) {
       ++answers;
       prizes += watched;
     });
@@ -53,6 +55,7 @@ TEST_F(PhoneAdvertsTest, AVideoIsPaidOnlyWhenItWasWatched) {
     EXPECT_EQ(isSilent, !row.isAnswered);
   }
   EXPECT_TRUE(adverts->ShowAd().IsRejected()) << "one plays still";
+  EXPECT_TRUE(last.IsRejected());
 }
 
 TEST_F(PhoneAdvertsTest, ThePlayerIsGreetedOnce) {

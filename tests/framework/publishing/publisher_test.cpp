@@ -54,6 +54,24 @@ TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
   EXPECT_EQ(QVPCore::Plugin<QVPPrivacySettings>().CustomConsentGetConsent(), Consent::PA);
 }
 
+TEST_F(PublisherTest, ALongAbsenceEndsTheSession) {
+  QVPCore::Setup();
+  int returns = 0;
+  Step(3);
+  QVPCore::Plugin<QVPPrivacySettings>().ConsentProcessDoneEvent.AddListener(nullptr, [&] { ++returns; });
+  const auto session = [] { return QVPCore::Call("getSessionMgr", "getSessionNumber").Int(); };
+  const int first = session();
+  for (const auto& [minutes, sessions] : {std::pair(1, 0), {30, 1}, {4, 1}}) {
+    world.SetPaused(true);
+    Step();
+    world.clock.SetNow(world.clock.Now() + std::chrono::minutes(minutes));
+    world.SetPaused(false);
+    Step(3);
+    EXPECT_EQ(session() - first, sessions);
+  }
+  EXPECT_EQ(returns, 3);
+}
+
 TEST_F(PublisherTest, AnAdvertEndsOnceAndOnlyWhenItBegan) {
   auto& videos = QVPCore::Plugin<QVPRewardedAds>();
   int ends = 0;
@@ -82,6 +100,16 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
   QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}});
   EXPECT_EQ(told, R"(2 tutorialStep {"stepType": "mandatory", "tutorialStepID": 7, "tutorialName": "cut", )"
                   R"("tutorialStepName": "first", "hand": "left \"one\""})");
+  QVPCore::GetServiceJavaObject("getPopUpMgr")->methods["setLevel"] = [&](Engine::NativeArguments given) {
+    told = fmt::format("level {}", given[0].Int());
+    return Engine::NativeValue();
+  };
+  QVPGameProgression::LevelUp(3);
+  EXPECT_EQ(told, "level 3");
+  QVPAnalytics::CallDecisionPoint("shop", [&](const std::string& point, const auto&) { told = point; });
+  Step();
+  EXPECT_EQ(told, "shop");
+  EXPECT_EQ(QVPCore::GetConfigurationJson("banners"), "");
   PublisherServices::Connect();
   EXPECT_FALSE(QVPCore::GetServiceJavaObject("getBanners"));
   EXPECT_EQ(TakeLog().size(), 2u);

@@ -1,9 +1,11 @@
 #include "engine/device/device.h"
+#include "engine/device/phone.h"
 #include "engine/files/preferences.h"
 #include "framework/data/database/game_db.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
+#include "framework/publishing/phone/publisher_services.h"
 #include "framework/publishing/rate_us_state_model.h"
 #include "framework/publishing/rate_us_view.h"
 #include "shell/localization/language_signals.h"
@@ -20,6 +22,7 @@ class RateUsTest : public ViewsFixture {
  protected:
   RateUsTest() {
     BeginNewPlayer();
+    PublisherServices::Connect();
     Preferences::DeleteAll();
     gameDB.InitDB();
     context.Bind<IGameDB>().ToValue(&gameDB);
@@ -34,6 +37,7 @@ class RateUsTest : public ViewsFixture {
   }
   ~RateUsTest() override {
     Preferences::DeleteAll();
+    Engine::Phone::Get().ForgetAnswers();
     Engine::Device::Facts().version.clear();
   }
   IRateUsService& Service() { return *context.Get<IRateUsService>(); }
@@ -76,6 +80,15 @@ TEST_F(RateUsTest, SheIsLeftInPeaceForSomeMinutesAfterTheStore) {
   EXPECT_TRUE(Service().ShouldShowRateUs());
   Service().SetActive(false);
   EXPECT_FALSE(Service().ShouldShowRateUs());
+}
+
+TEST_F(RateUsTest, OnlyThePhoneSaysWhetherTheStoreCanBeReached) {
+  for (const auto answer : {Engine::Phone::Answer::Yes, Engine::Phone::Answer::No}) {
+    Engine::Phone::Get().SetAnswer("internet", answer);
+    Service().Show();
+    Settle();
+    EXPECT_EQ(modals->IsModalPresent(), answer == Engine::Phone::Answer::No);
+  }
 }
 
 TEST_F(RateUsTest, EachVersionCountsHappyMomentsAnew) {
