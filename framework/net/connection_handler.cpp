@@ -1,5 +1,7 @@
 #include "framework/net/connection_handler.h"
 
+#include <strings.h>
+
 #include <algorithm>
 
 #include "engine/base/log.h"
@@ -74,6 +76,10 @@ void LogRequest(const ServerRequest& request, const std::string& address, const 
 
 void ConnectionHandler::ForgetPlayer() { ++player; }
 
+bool ConnectionHandler::HasServer() {
+  return strcasecmp(Configuration::Get("connection")["syncType"].ToText().c_str(), "Off") != 0;
+}
+
 void ConnectionHandler::Init(std::shared_ptr<IGameDB> value) {
   database = std::move(value);
   const auto connection = Configuration::Get("connection");
@@ -102,6 +108,8 @@ Engine::HttpHeaders ConnectionHandler::Headers() const {
 }
 
 Routine ConnectionHandler::Send(Engine::Owner owner, ServerRequest request, Callback callback) {
+  // Whoever asks may go before the answer comes.
+  const auto self = weak_from_this().lock();
   const std::string address = serverAddress + request.path;
   const int asked = player;
   Outcome outcome;
@@ -130,7 +138,9 @@ Routine ConnectionHandler::Evaluate(const Engine::HttpRequest& request, Outcome&
   } else {
     const auto check = Engine::HttpRequest::Get(NetworkCheck::NetworkCheckUrl());
     co_yield check;
-    outcome = {check->BytesReceived() > 0 ? Result::CantReachServer : Result::NoInternet, request.Error()};
+    const bool hasInternet = check->BytesReceived() > 0;
+    Log::Info("Request result - {}", hasInternet ? "can't reach server" : "no internet");
+    outcome = {hasInternet ? Result::CantReachServer : Result::NoInternet, request.Error()};
   }
 }
 

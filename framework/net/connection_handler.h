@@ -38,6 +38,8 @@ class ConnectionHandler : public Engine::Thing {
 
   /// Whatever is on its way was asked for the last player: its answer comes to nothing.
   static void ForgetPlayer();
+  /// A game may do without one.
+  static bool HasServer();
 
   void Init() { Init(gameDB.Share()); }
   /// The player's token comes out of the database. Whoever asks before there is one sends none.

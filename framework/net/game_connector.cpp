@@ -1,11 +1,9 @@
 #include "framework/net/game_connector.h"
 
-#include <strings.h>
-
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
-#include "framework/config/configuration.h"
-#include "framework/kernel/game_application.h"
+#include "framework/kernel/module_container.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/net/server_error_data.h"
 
 namespace Quarvel {
@@ -15,10 +13,10 @@ using Result = ConnectionHandler::RequestResult;
 
 LUMO_CLASS(GameConnector);
 
-Routine GameConnector::ModuleInitializer(ModuleContainer&) {
-  // A game without a server asks nobody.
-  if (strcasecmp(Configuration::Get("connection")["syncType"].ToText().c_str(), "Off") == 0) co_return;
+Routine GameConnector::ModuleInitializer(ModuleContainer& modules) {
+  if (!ConnectionHandler::HasServer()) co_return;
   Log::Info("Handshake Start ------------");
+  dialogs = modules.ServiceResolver().Get<IGeneralDialogService>();
   const auto server = std::make_shared<ConnectionHandler>();
   server->Init(nullptr);
   state = HandshakeLoopState::TryHandshake;
@@ -65,8 +63,7 @@ void GameConnector::ShowDialog(const std::string& title, const std::string& mess
                                .buttons = {button("Retry", HandshakeLoopState::TryHandshake),
                                            button("Continue without handshake", HandshakeLoopState::CanContinue)}};
   // Without a dialog nobody could go on.
-  if (!GameApplication::InstanceIfAny()->GeneralDialog().Show(data, true, false, false))
-    state = HandshakeLoopState::CanContinue;
+  if (!dialogs || !dialogs->Show(data, true, false, false)) state = HandshakeLoopState::CanContinue;
 }
 
 }  // namespace Quarvel

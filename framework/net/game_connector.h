@@ -5,6 +5,8 @@
 
 namespace Quarvel {
 
+class IGeneralDialogService;
+
 /// Asks the server at the start whether this version of the game may play. When it doesn't say yes, the player decides
 /// whether to ask again or to go on.
 class GameConnector : public Module {
@@ -18,6 +20,7 @@ class GameConnector : public Module {
   void ShowDialog(const std::string& title, const std::string& message);
 
   HandshakeLoopState state = HandshakeLoopState::TryHandshake;
+  std::shared_ptr<IGeneralDialogService> dialogs;
 
   BOOST_DESCRIBE_CLASS(GameConnector, (Module), (), (), ())
 };

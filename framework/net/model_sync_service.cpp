@@ -12,6 +12,7 @@
 #include "framework/config/configuration.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/net/player_info_service.h"
 #include "framework/net/server_error_data.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
@@ -256,6 +257,8 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   if (error.code == ServerErrorData::ClientUpdateRequired) disconnectReason = FlowDisconnectReason::ClientUpdateStarted;
   if (error.code == ServerErrorData::ExpiredToken) disconnectReason = FlowDisconnectReason::ExpiredToken;
   if (error.code != ServerErrorData::ServerError || error.message != "User not foundPlayer not found") return;
+  // It has just refused a new one.
+  if (PlayerInfoService().PlayerId() == "0") return;
   Log::Info("ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
   SetPlayer("0");
   gameDB->SaveSyncInfo("lastStateUpdate", "");
@@ -263,6 +266,8 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   gameDB->SetStateDataAsOutdated();
   syncState = SyncLoopState::LoggingIn;
   syncStart->Dispatch();
+  // The flow may rest when somebody else's request has failed.
+  if (!isTimedOut) StartFlow(SyncLoopState::LoggingIn, false);
 }
 
 void ModelSyncService::ShowErrorDialog(const std::string& title, const std::string& message, const std::string& button) {

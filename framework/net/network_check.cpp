@@ -25,8 +25,12 @@ const std::string& NetworkCheck::NetworkCheckUrl() { return checkUrl; }
 
 void NetworkCheck::Init() {
   const std::string configured = generalParameterConfigModel->GetString("NetworkCheckUrl", "");
-  if (!configured.empty()) checkUrl = configured;
-  else if (checkUrl.find("?bundleId=") == checkUrl.npos) checkUrl += "?bundleId=" + Device::Facts().identifier;
+  if (!configured.empty()) {
+    checkUrl = configured;
+    Log::Info("Overriding default network check url with url: {}", checkUrl);
+  } else if (checkUrl.find("?bundleId=") == checkUrl.npos) {
+    checkUrl += "?bundleId=" + Device::Facts().identifier;
+  }
   routineRunner->StartRoutine(Poll());
 }
 
@@ -71,7 +75,7 @@ void NetworkCheck::ShowNoSocialServicePopup() {
 }
 
 void NetworkCheck::SetFakeNoConnection(bool value) {
-  Log::Info("SetFakeNoConnection : {}", value);
+  Log::Info("SetFakeNoConnection : {}", value ? "True" : "False");
   if (Device::Facts().isDebugBuild) fakesNoConnection = value;
   else Log::Error("Faking no connection is only allowed in development builds");
 }

@@ -29,6 +29,7 @@ std::vector<std::string> SaveTables(const DataElement& tables, const char* what,
     if (rows.Elements().empty()) continue;
     for (const auto& row : rows.Elements()) {
       const std::string id = row["id"].ToText();
+      if (id.empty()) continue;
       Log::Info("Saving {}: table={} id={} data={}", what, table, id, SSubstring(row.ToText(), 200));
       save(table, id, row);
     }
@@ -73,8 +74,9 @@ bool ServerMerge::MergeData(const DataElement& answer) {
     tables = SaveSharedRows(answer["sharedData"]);
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
     for (const auto& [id, row] : answer["playerData"].Pairs()) {
-      const std::string json = Unpacked(row).ToText();
-      if (json != "{}" && gameDB->SyncState(id, json)) states.push_back(id);
+      const auto state = Unpacked(row);
+      // Nothing is no reason to forget what is here.
+      if (state.Count() > 0 && gameDB->SyncState(id, state.ToText())) states.push_back(id);
     }
     // Last, and with the rows: what is stamped as received is here.
     SaveSyncInfo(answer, {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});

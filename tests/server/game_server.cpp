@@ -18,8 +18,8 @@ HttpAnswer WithStatus(const std::string& status, const std::string& body) {
 }
 
 HttpAnswer Error(int code, const std::string& message) {
-  const DataObject error{{"message", message}, {"code", code}};
-  return WithStatus("200 OK", DataObject{{"error", error}}.ToText());
+  // Without blanks: the game knows an error by how it begins.
+  return WithStatus("200 OK", fmt::format(R"({{"error":{{"message":"{}","code":{}}}}})", message, code));
 }
 
 std::string Of(const std::map<std::string, std::string>& values, const std::string& key) {

@@ -2,7 +2,6 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
-#include "framework/config/configuration.h"
 #include "framework/net/remote_image_service.h"
 #include "framework/net/social/i_social_network_service.h"
 #include "framework/net/social/i_social_service.h"
@@ -15,8 +14,7 @@ namespace Quarvel {
 void SocialServiceAuthenticateCommand::Execute() {
   Log(fmt::format("Execute IsAuthenticated:{} SocialId:{}", socialService->IsAuthenticated(),
                   socialService->SocialId()));
-  const bool hasServer = Configuration::Get("connection")["syncType"].ToText() != "Off";
-  if (!socialService->IsAuthenticated() || !hasServer) return;
+  if (!socialService->IsAuthenticated() || !ConnectionHandler::HasServer()) return;
   const bool isAndroid = Engine::Device::Facts().platform == "Android";
   SocialConnectData account;
   account.network = isAndroid ? SocialNetwork::PlayServices : SocialNetwork::GameCenter;

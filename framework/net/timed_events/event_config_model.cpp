@@ -11,7 +11,14 @@ std::string EventPrizeData::ToString() const {
   return fmt::format("[EventPrizeData: ItemId={}, Value={}]", prize ? prize->ToString() : "", value);
 }
 
-std::string EventConfigData::ToLogString() const { return "EventConfigData: " + Engine::ToJson(*this); }
+std::string EventConfigData::ToLogString() const {
+  return fmt::format("EventConfigData: Id: {}, Name: {}, Description: {}, ObjectiveId: {}, StartTime: {}, EndTime: {}, "
+                     "\n\t\t\tLevels: {}, AffinityItems: {}, Rank Prizes: {}, Progression Prizes: {}, Assets: {}, "
+                     "Properties:{}",
+                     id, name, description, objectiveId, Engine::ToText(startTime), Engine::ToText(endTime),
+                     ArrayString(levels), ArrayString(affinityItems), ArrayString(rankPrizes),
+                     ArrayString(progressionPrizes), ArrayString(assets), ArrayString(properties));
+}
 
 Engine::DateTime EventConfigModel::GetEventEndDate(const std::string& id) const {
   const auto event = Find(configs, id);

@@ -4,6 +4,11 @@
 
 namespace Quarvel {
 
+std::string EventStateData::ToLogString() const {
+  return fmt::format("[EventSharedData: Id={}, Score={}, ProgressionIndex={}, PlayerName={}, Bucket={}, IsConcluded={}", id,
+                     score, progressionIndex, playerName, bucket, isConcluded ? "True" : "False");
+}
+
 std::vector<std::shared_ptr<EventStateData>> EventStateModel::GetUnConcludedEvents() const {
   auto events = GetAllSharedState();
   std::erase_if(events, [](const auto& event) { return event->isConcluded; });

@@ -14,7 +14,7 @@ struct EventStateData : ISharedData {
 
   std::string GetTableName() const override { return "event_state"; }
   std::string GetId() const override { return id; }
-  std::string ToLogString() const override { return "EventSharedData: " + Engine::ToJson(*this); }
+  std::string ToLogString() const override;
 
   BOOST_DESCRIBE_CLASS(EventStateData, (ISharedData), (id, score, progressionIndex, playerName, bucket, isConcluded),
                        (), ())

@@ -50,6 +50,7 @@ TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
   };
   const Row rows[] = {
       {"an answer", {ok}, true, Result::Ok, 1},
+      {"an answer without words", {{"", {{"NULL", "HTTP/2 204"}}, ""}}, true, Result::Ok, 1},
       {"a status of the server's own", {{"", {{"QVSTATUS", "100"}}, "{}"}}, true, Result::Ok, 1},
       {"no right to ask", {{"", {{"QVSTATUS", "401"}}, "{}"}}, true, Result::UnAuthorized, 1},
       {"not found", {{"", {{"NULL", "HTTP/1.1 404 Not Found"}}, ""}}, true, Result::NotFound, 1},

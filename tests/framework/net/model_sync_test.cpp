@@ -58,6 +58,10 @@ class Phone {
     for (const auto& letter : gameDB.LoadSharedState<LetterState>()) pages[letter->id] = letter->pages;
     return pages;
   }
+  std::string State(const std::string& id) {
+    const auto rows = gameDB.LoadStateRawData();
+    return std::ranges::find(rows, id, &StateRawData::ID)->RawData;
+  }
   int Gold() { return gameDB.LoadState<PurseState>()->gold; }
 
   GameDB gameDB;
@@ -105,6 +109,7 @@ TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
   const SocialConnectData account{.network = SocialNetwork::PlayServices, .userId = "anna"};
   // By the player.
   std::map<std::string, std::map<std::string, int>> written;
+  std::map<std::string, std::map<std::string, std::string>> states;
   std::string her, somebody;
   int scored = 0, confirmed = 0;
   const auto write = [&](Phone& phone, const std::string& name, int day) {
@@ -113,6 +118,9 @@ TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
       const std::string letter = name + " " + std::to_string(day - age);
       phone.Write(letter, written[Player()][letter] = 10 * day + age);
     }
+    // Each of her phones has a state that only it changes.
+    const std::string id = name == "her second" ? "settingsState" : "currencyState";
+    phone.gameDB.UpdateState(id, states[Player()][id] = fmt::format(R"({{"{}": {}}})", Player(), day));
   };
   // Her second phone is lent now and then.
   const auto lend = [&](Phone& phone, const std::function<void()>& use) {
@@ -165,6 +173,7 @@ TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
       EXPECT_EQ(Player(), name == "somebody else's" ? somebody : her);
       if (round == 1) {
         EXPECT_EQ(phone.Letters(), written[Player()]) << name;
+        for (const auto& [id, json] : states[Player()]) EXPECT_EQ(phone.State(id), json) << name;
       }
       if (name == "her second") lend(phone, [] {});
     }
@@ -204,25 +213,47 @@ TEST_F(ModelSyncTest, TheGameStartsWithoutAnAnswer) {
 }
 
 TEST_F(ModelSyncTest, AnotherPlayerBeginsWithHerOwnRows) {
-  Phone phone(root + "/shared");
+  for (const std::string type : {"OnDemand", "Continuous"}) {
+    SCOPED_TRACE(type);
+    connection.Set("syncType", type);
+    const int before = server.PlayerCount();
+    Phone phone(root + "/" + type);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+    Connect(phone);
+    phone.Write("unsent", 1);
+    const std::string first = Player();
+
+    phone.sync->SwitchUserAndRestartFlow("0");
+    EXPECT_EQ(phone.Gold(), PurseState().gold);
+    EXPECT_TRUE(phone.Letters().empty());
+    Step(240);
+    EXPECT_EQ(phone.sync->State(), State::Connected) << "something went up before she had logged in";
+    EXPECT_NE(Player(), first);
+
+    phone.sync->SwitchUserAndRestartFlow(first);
+    EXPECT_EQ(phone.Gold(), 500);
+    Step(240);
+    EXPECT_NE(server.Row(first, "request_state", "unsent"), "") << "it went up late";
+    EXPECT_EQ(server.PlayerCount(), before + 2);
+  }
+}
+
+TEST_F(ModelSyncTest, WhomTheServerHasForgottenBeginsAnewWithWhatSheHas) {
+  Phone phone(root + "/forgotten");
   phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+  QVPreferences::SetValue("playerId", "99");
   Connect(phone);
   Upload(phone);
-  phone.Write("unsent", 1);
-  const std::string first = QVPreferences::GetValue("playerId", "0");
+  EXPECT_EQ(Player(), "1");
+  EXPECT_NE(server.Row("1", "", "currencyState"), "");
 
-  phone.sync->SwitchUserAndRestartFlow("0");
-  EXPECT_EQ(phone.Gold(), PurseState().gold);
-  EXPECT_TRUE(phone.Letters().empty());
+  const auto refusal = server.Answer({"POST", "players/login", {{"playerId", "99"}}, {}, ""});
+  HttpRequest::SetServer([&](const HttpRequest&) { return ++requests, refusal; });
+  requests = 0;
+  phone.sync->ResumeConnectionAfterHold();
   Step(240);
-  EXPECT_EQ(phone.sync->State(), State::Connected);
-  EXPECT_NE(QVPreferences::GetValue("playerId", "0"), first);
-
-  phone.sync->SwitchUserAndRestartFlow(first);
-  EXPECT_EQ(phone.Gold(), 500);
-  Step(240);
-  EXPECT_NE(server.Row(first, "request_state", "unsent"), "") << "it went up late";
-  EXPECT_EQ(server.PlayerCount(), 2);
+  EXPECT_EQ(requests, 2) << "nobody is asked for ever";
+  EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
 }
 
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
@@ -316,8 +347,8 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   const std::string packed = Engine::Base64Encode(R"({"id":"b","name":"packed"})");
   const std::string answer = fmt::format(R"({{"lastStateUpdate":"2026","maxProgress":2,"gameData":{{
     "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}}],"spy_config":[{{"id":"a"}}]}},
-    "sharedData":{{"level_state":null,"request_state":[{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
-    "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"settingsState":{{"language":"fr"}}}}}})", packed);
+    "sharedData":{{"level_state":null,"request_state":[null,{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
+    "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"inventoryState":null,"settingsState":{{"language":"fr"}}}}}})", packed);
   HttpRequest::SetServer([&](const HttpRequest& request) {
     const bool isLogin = request.address.find("login") != std::string::npos;
     return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, isLogin ? R"({"playerId":7,"token":"t"})" : answer};
@@ -336,6 +367,19 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   std::map<std::string, std::string> names;
   for (const auto& row : static_cast<IGameDB&>(phone.gameDB).LoadConfig<CategoryConfig>()) names[row->id] = row->name;
   EXPECT_EQ(names["a"] + names["b"], "plainpacked");
+  TakeLog();
+}
+
+TEST_F(ModelSyncTest, AnAnswerIsTakenWholeOrAskedForAgain) {
+  const std::string broken = Engine::Base64Encode(R"({"gold":)");
+  const std::string answer = fmt::format(R"({{"playerId":7,"token":"t","lastSharedStateUpdate":"2026","listStateData":{{
+    "request_state":[{{"id":"theirs","pages":2}}]}},"playerData":{{"currencyState":{{"id":"a","data":"{}"}}}}}})", broken);
+  HttpRequest::SetServer([&](const HttpRequest&) { return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer}; });
+  Phone phone(root + "/half");
+  Connect(phone);
+  EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
+  EXPECT_TRUE(phone.Letters().empty());
+  EXPECT_EQ(phone.gameDB.LoadSyncInfo("lastSharedStateUpdate"), "");
   TakeLog();
 }
 

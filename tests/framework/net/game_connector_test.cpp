@@ -1,0 +1,68 @@
+#include "framework/net/game_connector.h"
+
+#include "framework/config/configuration.h"
+#include "framework/kernel/module_container.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/views/modals/app_modal_handle.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Quarvel {
+
+/// Taps the first button, then the second.
+struct HastyPlayer : NullGeneralDialogService {
+  std::shared_ptr<IModalHandle> Show(const GeneralDialogData& data, bool, bool, bool) override {
+    dialogs.push_back(data.title + ": " + data.message);
+    data.buttons.at(dialogs.size() - 1)->Dispatch();
+    return std::make_shared<AppModalHandle<>>("");
+  }
+  std::vector<std::string> dialogs;
+};
+
+class GameConnectorTest : public WorldFixture {
+ protected:
+  ~GameConnectorTest() override {
+    connection.Set("syncType", "Off");
+    Engine::HttpRequest::SetServer(nullptr);
+  }
+  Data::DataObject connection{Configuration::Get("connection")};
+};
+
+TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
+  struct Row {
+    const char *type, *answer, *dialog;
+    int requests;
+  };
+  const Row rows[] = {
+      {"off", "", "", 0},
+      {"Continuous", "{}", "", 1},
+      {"Continuous", "", "Connection Error: Unable to connect with server. Check you internet connection and try again", 6},
+      {"Continuous", R"({"error":{"code":17,"title":"New dresses","message":"https://lumo.example"}})",
+       "New dresses: You must update your game - update initiated (url=https://lumo.example).", 2},
+      {"Continuous", R"({"error":{"code":500}})",
+       "Server under maintenance: Server is under maintenance. Please try again in 1 hour.", 2},
+  };
+  auto& application = world.Create("Application").Add<TaskFactory>();
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.answer);
+    connection.Set("syncType", row.type);
+    int requests = 0;
+    Engine::HttpRequest::SetServer([&](const Engine::HttpRequest& request) {
+      requests += request.address.ends_with("/version");
+      const std::string text = row.answer;
+      return text.empty() ? Engine::HttpAnswer{"timed out", {}, ""}
+                          : Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, text};
+    });
+    const auto player = std::make_shared<HastyPlayer>();
+    ServiceResolver services(application);
+    services.AddDefault<IGeneralDialogService>(player);
+    ModuleContainer modules(application, services);
+    auto& connector = application.GetObject().Add<GameConnector>();
+    const auto start = connector.StartRoutine(connector.ModuleInitializer(modules));
+    Step(240);
+    EXPECT_FALSE(start.IsRunning());
+    EXPECT_EQ(requests, row.requests);
+    EXPECT_EQ(player->dialogs, std::vector<std::string>(*row.dialog ? 2 : 0, row.dialog));
+  }
+}
+
+}  // namespace Quarvel
