@@ -17,12 +17,6 @@ constexpr int dailyCoins = 100;
 
 }  // namespace
 
-void DailyBonusPopupView::RemoveListeners() {
-  // Some coins may still have been on their way.
-  mGoldUpdateSignal->Dispatch(0, true);
-  LumoGenericPopupBase::RemoveListeners();
-}
-
 void DailyBonusPopupView::OnStart() {
   data->InitItemRate(data->GetAvialeDressItem());
   LumoGenericPopupBase::OnStart();
@@ -35,6 +29,11 @@ void DailyBonusPopupView::Init() {
   buttons.On("HaveDone", [this] { ShowOtherGift(); });
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
+}
+
+void DailyBonusPopupView::Clean() {
+  // Some coins may still have been on their way.
+  mGoldUpdateSignal->Dispatch(0, true);
 }
 
 void DailyBonusPopupView::ShowPopup() {

@@ -21,11 +21,11 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
 
  protected:
   void Init() override;
+  void Clean() override;
   void ShowPopup() override;
   void OnShowFinished() override;
   void CloseBtnClick() override;
   void ClosePopup() override;
-  void RemoveListeners() override;
 
  private:
   /// `Leaving`: what is left in the boxes is shown, and the pop-up goes by itself.

@@ -27,19 +27,12 @@ constexpr unsigned worldAndPeople = 1u << 0 | 1u << 8;
 void ContestBonusPanel::AddListeners() {
   DIYPopupBase::AddListeners();
   dragGestureSignal->AddListener(this, &ContestBonusPanel::OnDrag);
-  LumoMainController::FingerControl()->ForceEnable = true;
-}
-
-void ContestBonusPanel::RemoveListeners() {
-  // It may have gone first, with the whole game.
-  if (auto* fingers = LumoMainController::FingerControl()) fingers->ForceEnable = false;
-  dragGestureSignal->RemoveListener(this, &ContestBonusPanel::OnDrag);
-  tapGestureSignal->RemoveListeners(this);
-  DIYPopupBase::RemoveListeners();
 }
 
 void ContestBonusPanel::Init() {
   DIYPopupBase::Init();
+  // She can be turned though a pop-up is open.
+  LumoMainController::FingerControl()->ForceEnable = true;
   buttons.On("btnBounsReady", [this] {
     _ClickOK = true;
     CloseBtnClick();
@@ -133,6 +126,8 @@ void ContestBonusPanel::CloseBtnClick() {
 }
 
 void ContestBonusPanel::Clean() {
+  // It may have gone first, with the whole game.
+  if (auto* fingers = LumoMainController::FingerControl()) fingers->ForceEnable = false;
   if (m_RawCamera) GetWorld().Destroy(m_RawCamera->GetObject());
   if (turntable) GetWorld().Destroy(*turntable);
   if (auto* lumo = roleControl->CurRole.Get()) {

@@ -26,7 +26,6 @@ class ContestBonusPanel : public DIYPopupBase {
   void Clean() override;
   void CloseBtnClick() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   /// Films her for the picture on the card.

@@ -29,11 +29,6 @@ void ContestCatwalkView::AddListeners() {
   contestData->signalTakePhoto.AddListener(this, &ContestCatwalkView::OnTakePhoto);
 }
 
-void ContestCatwalkView::RemoveListeners() {
-  contestData->signalTakePhoto.RemoveListener(this, &ContestCatwalkView::OnTakePhoto);
-  ContestStepView::RemoveListeners();
-}
-
 void ContestCatwalkView::BeginStep() {
   for (int i = 0; i < photoCount; ++i)
     Contest().Buttons().On("btnSelectPhoto" + std::to_string(i + 1), [this, i] { Choose(i); });

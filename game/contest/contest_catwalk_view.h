@@ -13,7 +13,6 @@ class ContestCatwalkView : public ContestStepView {
  protected:
   void BeginStep() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnTakePhoto();

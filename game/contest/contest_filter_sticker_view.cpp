@@ -32,12 +32,6 @@ void ContestFilterStickerView::AddListeners() {
   contestData->signalChangeStep.AddListener(this, &ContestFilterStickerView::OnChangeStep);
 }
 
-void ContestFilterStickerView::RemoveListeners() {
-  contestData->signalChangeFilter.RemoveListener(this, &ContestFilterStickerView::OnChangeFilter);
-  contestData->signalChangeStep.RemoveListener(this, &ContestFilterStickerView::OnChangeStep);
-  ContestStepView::RemoveListeners();
-}
-
 void ContestFilterStickerView::BeginStep() {
   GetObject().SetActive(true);
   photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);

@@ -19,7 +19,6 @@ class ContestFilterStickerView : public ContestStepView {
  protected:
   void BeginStep() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   /// A hand on the first of the list.

@@ -11,7 +11,7 @@ void ContestPhoto::Show(std::shared_ptr<Engine::Texture> photo, int filter,
   m_ContentImage->texture = std::move(photo);
   SetFilter(filter);
   stickers->SetLocalScale(glm::vec3(m_ContentImage->GetRect().Height() / unitSize.y));
-  for (int i = stickers->ChildCount(); i > 0; --i) GetWorld().Destroy(*stickers->Child(i - 1));
+  for (auto& old : stickers->Children()) GetWorld().Destroy(*old);
   ContestData::CreateStickers(*stickers, infos);
 }
 

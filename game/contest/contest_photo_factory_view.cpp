@@ -18,11 +18,6 @@ void ContestPhotoFactoryView::AddListeners() {
   contestData->signalPhotoFactoryCreatePhoto.AddListener(this, &ContestPhotoFactoryView::CreatePhotoHandler);
 }
 
-void ContestPhotoFactoryView::RemoveListeners() {
-  contestData->signalPhotoFactoryCreatePhoto.RemoveListener(this, &ContestPhotoFactoryView::CreatePhotoHandler);
-  GameView::RemoveListeners();
-}
-
 std::vector<ContestStageID> ContestPhotoFactoryView::ChooseStages(int count) {
   using enum ContestStageID;
   static constexpr ContestStageID all[]{DiyStudio,     DiyStudio_2,   DiyStudio_3,   DiyAddtionBg1,
@@ -91,7 +86,7 @@ void ContestPhotoFactoryView::LoadStage(ContestStageID id) {
 }
 
 void ContestPhotoFactoryView::ClearStage() {
-  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   m_LastStageID = ContestStageID::None;
 }
 

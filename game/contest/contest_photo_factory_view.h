@@ -16,7 +16,6 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void CreatePhotoHandler(int count, ContestPhotoFactoryType type, const std::string& pose);

@@ -8,6 +8,7 @@
 #include "engine/world/world.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/gold/effects.h"
+#include "game/profile/rank_item_control.h"
 #include "game/scenes/game_avatar_camera.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
@@ -63,9 +64,7 @@ void ContestResultRankButton::OnRegister() {
 void ContestResultRankButton::OnUpdateRank() {
   const auto& her = gldControl->LeaderboardUnit().mainRoleRankData();
   m_RankText->words = std::to_string(her.Ranking);
-  RezeZedi::LumoSprite::SetSprite(*m_RankIndicatorImage, her.Ranking < her.LastRanking   ? "RankIcon/up"
-                                                         : her.Ranking > her.LastRanking ? "RankIcon/down"
-                                                                                         : "RankIcon/same");
+  RezeZedi::LumoSprite::SetSprite(*m_RankIndicatorImage, RankItemControl::TrendPicture(her.LastRanking, her.Ranking));
 }
 
 std::vector<int> ContestResultView::GenerateScores(const GLD::GLDVoteResultData& result) {
@@ -216,7 +215,8 @@ Routine ContestResultView::ShowGold() {
 
 Routine ContestResultView::ShowRank() {
   co_yield Seconds(0.6);
-  RezeZedi::LumoMainController::ShowPopup("RankPopup");
+  // Else she sees it on the map.
+  if (!Contest().IsLeaving()) RezeZedi::LumoMainController::ShowPopup("RankPopup");
 }
 
 }  // namespace Game

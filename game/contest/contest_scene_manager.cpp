@@ -31,11 +31,6 @@ void ContestSceneManager::AddListeners() {
   contestData->signalSelectStage.AddListener(this, &ContestSceneManager::OnSelectStage);
 }
 
-void ContestSceneManager::RemoveListeners() {
-  contestData->signalSelectStage.RemoveListener(this, &ContestSceneManager::OnSelectStage);
-  GameGenericSceneBase::RemoveListeners();
-}
-
 void ContestSceneManager::initCharacter() {
   GameGenericSceneBase::initCharacter();
   auto* lumo = CurRole();
@@ -94,6 +89,7 @@ void ContestSceneManager::OnceThen(const char* key, std::function<void()> then) 
   buttons.On(key, [this, then](RezeZedi::LumoUINormalButton& button) {
     if (!std::exchange(button.handleClick, false)) return;
     StartRoutine(LumoWait::WaitForTime(0.3, [this, then] {
+      if (isLeaving) return;
       OnNextStep();
       then();
     }));
@@ -167,7 +163,7 @@ void ContestSceneManager::ChangeToCatWalk() {
 }
 
 void ContestSceneManager::LoadStage() {
-  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->currentSelectStageInfo->sceneModelPath,
                                                         SceneParent.Get());
   RezeZedi::LumoLoad::Instantiate("contest/hall", SceneParent.Get());
@@ -196,7 +192,7 @@ void ContestSceneManager::OnChangeToFilter() {
   }
   ChangeStep(ContestStep::ApplyFilter);
   // Nobody sees the stage any more.
-  for (int i = SceneParent->ChildCount(); i > 0; --i) GetWorld().Destroy(*SceneParent->Child(i - 1));
+  for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   OnPose({});
   if (auto* lumo = CurRole()) lumo->GetObject().SetActive(false);
 }

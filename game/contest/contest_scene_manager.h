@@ -30,6 +30,9 @@ class ContestSceneManager : public GameGenericSceneBase {
   void ChangeStep(ContestStep step);
   /// All votes are given, or she has enough of them.
   void EndVote();
+  /// A pop-up that opened now would lie over the next scene, and wait for this one.
+  bool IsLeaving() const { return isLeaving; }
+
   /// How it ended for her.
   GLD::GLDVoteResultData Result;
 
@@ -39,10 +42,10 @@ class ContestSceneManager : public GameGenericSceneBase {
   void initUI() override;
   void PlayStart() override;
   void PlayEnd() override;
+  void OnLoadingStart(LumoSceneID) override { isLeaving = true; }
   void OnPopupClose(const std::string& key) override;
   void DDNASceneExit() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnSelectStage(const ContestStageInfo& stage);
@@ -65,7 +68,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   Ref<Engine::Object> curStepTemplate;
   std::shared_ptr<ContestAnimationData> contestAnimData;
   int finishStepCount = 0;
-  bool _EnterNextScene = true, isVoted = false;
+  bool _EnterNextScene = true, isVoted = false, isLeaving = false;
 
   Inject<ContestData> contestData;
   Inject<Quarvel::IRateUsService> rateUsService;

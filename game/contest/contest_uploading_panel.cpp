@@ -19,11 +19,6 @@ void ContestUploadingPanel::AddListeners() {
   contestData->signalCreateFactoryPhotoProgress.AddListener(this, &ContestUploadingPanel::OnProgress);
 }
 
-void ContestUploadingPanel::RemoveListeners() {
-  contestData->signalCreateFactoryPhotoProgress.RemoveListener(this, &ContestUploadingPanel::OnProgress);
-  DIYPopupBase::RemoveListeners();
-}
-
 void ContestUploadingPanel::Init() {
   DIYPopupBase::Init();
   photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);

@@ -17,7 +17,6 @@ class ContestUploadingPanel : public DIYPopupBase {
  protected:
   void Init() override;
   void AddListeners() override;
-  void RemoveListeners() override;
   /// There is no way back from here.
   bool OnBackButtonPress() override { return true; }
 

@@ -27,14 +27,6 @@ void GameSceneIdleControl::AddListeners() {
   cleanPosData->AddListener(this, &GameSceneIdleControl::OnCleanPosData);
 }
 
-void GameSceneIdleControl::RemoveListeners() {
-  idle->RemoveListener(this, &GameSceneIdleControl::OnIdle);
-  setPosData->RemoveListener(this, &GameSceneIdleControl::OnSetPosData);
-  removePosData->RemoveListener(this, &GameSceneIdleControl::OnRemovePosData);
-  cleanPosData->RemoveListener(this, &GameSceneIdleControl::OnCleanPosData);
-  GameView::RemoveListeners();
-}
-
 void GameSceneIdleControl::OnStart() {
   GameView::OnStart();
   m_Guide = LMGuideManager::Create(&GetObject());
@@ -69,6 +61,7 @@ void GameSceneIdleControl::OnRemovePosData(const std::string& key) {
 
 void GameSceneIdleControl::OnCleanPosData() {
   StopPrompt();
+  expected.reset();
   known.clear();
 }
 

@@ -41,7 +41,6 @@ class GameSceneIdleControl : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnIdle(bool isIdle);

@@ -40,9 +40,11 @@ void RankItemControl::UpdateIndex(int rank) {
   rankNumtext->GetObject().SetActive(!hasMedal);
   if (hasMedal) LumoSprite::SetSprite(*RankNumIcon, fmt::format("rank_{}", rank));
   rankNumtext->words = std::to_string(rank);
-  LumoSprite::SetSprite(*trend, rank < lastRanking   ? "RankIcon/up"
-                                : rank > lastRanking ? "RankIcon/down"
-                                                     : "RankIcon/same");
+  LumoSprite::SetSprite(*trend, TrendPicture(lastRanking, rank));
+}
+
+const char* RankItemControl::TrendPicture(int lastRank, int rank) {
+  return rank < lastRank ? "RankIcon/up" : rank > lastRank ? "RankIcon/down" : "RankIcon/same";
 }
 
 void RankItemControl::SetMainName() {

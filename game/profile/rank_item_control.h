@@ -14,6 +14,9 @@ class RankItemControl : public Quarvel::GameView {
   /// Where it stands now.
   void UpdateIndex(int rank);
 
+  /// An arrow: up, down, or neither.
+  static const char* TrendPicture(int lastRank, int rank);
+
  protected:
   void AddListeners() override;
 

@@ -65,6 +65,8 @@ void RoleSelectPopupControl::Mark() {
 void RoleSelectPopupControl::Choose(GameRoleID who) {
   if (selecting.IsRunning() || who == roleStateModel->curGameRoleId()) return;
   roleStateModel->ChooseRole(who);
+  // Her films are by her, whatever her name was.
+  gldControl->LeaderboardUnit().SetMainRoleNickName(roleStateModel->curRoleInfos().name);
   Mark();
   selecting = StartRoutine(SelectRole(who));
 }

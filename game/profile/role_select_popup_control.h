@@ -6,6 +6,7 @@
 #include "game/profile/role_select_item.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
 
 /// Four characters on a stage. The heroine takes the look and the clothes of the one that is tapped.
 class RoleSelectPopupControl : public Game::DIYPopupBase {
@@ -36,6 +37,7 @@ class RoleSelectPopupControl : public Game::DIYPopupBase {
   Inject<RezeZedi::LumoRoleControl> roleControl;
   Inject<ShapingRoleData> shapingRoleData;
   Inject<Game::GameRoleStateModel> roleStateModel;
+  Inject<Game::GLD::GLDControl> gldControl;
 
   BOOST_DESCRIBE_CLASS(RoleSelectPopupControl, (Game::DIYPopupBase), (), (),
                        (items, m_RoleCamera, m_RoleRawImage, m_RoleParent))

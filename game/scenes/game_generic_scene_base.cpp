@@ -83,12 +83,6 @@ void GameGenericSceneBase::AddListeners() {
   LumoGenericSceneBase::AddListeners();
 }
 
-void GameGenericSceneBase::RemoveListeners() {
-  popupCloseSignal->RemoveListener(this, &GameGenericSceneBase::OnPopupClose);
-  popupShowSignal->RemoveListener(this, &GameGenericSceneBase::OnPopupShow);
-  LumoGenericSceneBase::RemoveListeners();
-}
-
 void GameGenericSceneBase::PlayStart() {
   LumoGenericSceneBase::PlayStart();
   PlaySceneBgMusic();

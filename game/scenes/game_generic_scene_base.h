@@ -39,7 +39,6 @@ class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
   virtual void OnPopupClose(const std::string& /*key*/) {}
 
   void AddListeners() override;
-  void RemoveListeners() override;
 
   GLD::GLDStatisticsFlagType m_StylistSceneType = GLD::GLDStatisticsFlagType::None;
 

@@ -38,12 +38,6 @@ void GameMapSceneManager::AddListeners() {
   orderHidden->AddListener(this, [this](auto&) { FollowOrderPanel(false); });
 }
 
-void GameMapSceneManager::RemoveListeners() {
-  requestSystemFinished->RemoveListener(this, &GameMapSceneManager::OnRequestSystemProcessFinish);
-  updateAvatarImage->RemoveListener(this, &GameMapSceneManager::UpdateAvatarImage);
-  GameGenericSceneBase::RemoveListeners();
-}
-
 void GameMapSceneManager::initCharacter() {
   GameGenericSceneBase::initCharacter();
   if (CurRole()) mapRoleControl->Init(*CurRole());

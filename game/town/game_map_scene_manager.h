@@ -26,7 +26,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   void OnPopupClose(const std::string& key) override;
 
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void Enter(const Game::MapHouse& house, RezeZedi::LumoUINormalButton& button);

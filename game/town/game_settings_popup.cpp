@@ -12,7 +12,7 @@ using RezeZedi::LumoUINormalButton;
 using RezeZedi::Localization::LumoLanguageSetting;
 
 void GameSettingsPopup::Init() {
-  LumoGenericPopupBase::Init();
+  DIYPopupBase::Init();
   for (auto* button : languages->GetAllInChildren<LumoUINormalButton>())
     buttons.On(button->ButtonKey(), [this](LumoUINormalButton& chosen) { ChooseLanguage(chosen.ButtonKey()); });
   MarkLanguage();

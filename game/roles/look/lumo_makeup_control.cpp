@@ -13,13 +13,6 @@ void LumoMakeupControl::AddListeners() {
   makeupClearSignal->AddListener(this, &LumoMakeupControl::OnClear);
 }
 
-void LumoMakeupControl::RemoveListeners() {
-  makeupPaintSignal->RemoveListeners(this);
-  makeupPaintEndSignal->RemoveListeners(this);
-  makeupClearSignal->RemoveListeners(this);
-  GameView::RemoveListeners();
-}
-
 void LumoMakeupControl::Init(const LumoRoleBody& body) {
   for (auto& category : MakeupData->GetCategoryList()) {
     if (executors.contains(category.PaintLayer)) continue;

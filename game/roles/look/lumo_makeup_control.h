@@ -28,7 +28,6 @@ class LumoMakeupControl : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
   /// None leaves that picture alone.
   virtual std::unique_ptr<LumoMakeupControlExecutorBase> CreateExecutor(const LumoMakeupCategoryData& category,

@@ -17,7 +17,7 @@ class LumoMakeupControlExecutorBase {
   /// What it painted stays on the face.
   virtual ~LumoMakeupControlExecutorBase();
 
-  /// Takes up another item; `now` is its category's record.
+  /// Takes up another item, of this category.
   void OnCategoryItemChanged(const LumoMakeupItemData* item, const LumoMakeupCategoryData* category);
   const LumoMakeupItemData* ItemData() const { return item; }
   /// How far beside it the brush still finds what is too thin for a finger, as a share of the screen's height.

@@ -5,7 +5,8 @@
 
 namespace Game::AnimatorState {
 
-/// The same for an animator that chooses its clips by two numbers: which of them, and whether it is a pose.
+/// Lets somebody rest a few times between two poses, on an animator that chooses its clips by two numbers: which of
+/// them, and whether it is a pose.
 class AnimatorIdlePoseSwitcher : public Engine::Component {
  public:
   void OnStart() override;

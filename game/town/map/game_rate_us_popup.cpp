@@ -9,7 +9,7 @@ LUMO_CLASS(GameRateUsPopup);
 using Quarvel::RateUsDialogResult;
 
 void GameRateUsPopup::Init() {
-  LumoGenericPopupBase::Init();
+  DIYPopupBase::Init();
   buttons.On("Later", [this] {
     rateUsService->DialogResultEvent(RateUsDialogResult::Close, mAskStatus);
     CloseBtnClick();

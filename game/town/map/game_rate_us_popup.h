@@ -1,17 +1,14 @@
 #pragma once
 
 #include "framework/publishing/rate_us_service.h"
-#include "shell/popups/lumo_generic_popup_base.h"
+#include "game/profile/diy_popup_base.h"
 
 namespace Game {
 
 /// Asks for stars in the store, and whether to ask again.
-class GameRateUsPopup : public RezeZedi::LumoGenericPopupBase {
+class GameRateUsPopup : public DIYPopupBase {
  protected:
   void Init() override;
-  // The card moves by itself.
-  void ShowPopup() override { PlayShowSound(); }
-  void CloseBtnClick() override { ClosePopup(); }
 
  private:
   /// The box is ticked: never again.
@@ -22,7 +19,7 @@ class GameRateUsPopup : public RezeZedi::LumoGenericPopupBase {
 
   Inject<Quarvel::IRateUsService> rateUsService;
 
-  BOOST_DESCRIBE_CLASS(GameRateUsPopup, (RezeZedi::LumoGenericPopupBase), (), (), (m_AskTrue, mAskStatus))
+  BOOST_DESCRIBE_CLASS(GameRateUsPopup, (DIYPopupBase), (), (), (m_AskTrue, mAskStatus))
 };
 
 }  // namespace Game

@@ -54,6 +54,11 @@ TEST_F(GameSceneIdleControlTest, HandsComeWhileThePlayerDoesNothing) {
   Tell<GameSceneIdleSignal>(true);
   Wait(8);
   EXPECT_EQ(Shown(), "") << "that was for once";
+
+  Tell<GameSceneIdleSetPosDataSignal>(GameSceneIdlePosData{"tap", {{button, {}}}}, 0.5f, true);
+  Tell<GameSceneIdleCleanPosDataSignal>();
+  Wait(6);
+  EXPECT_EQ(Shown(), "") << "it is forgotten before it was shown";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine/run/drive.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {
@@ -85,6 +86,7 @@ expect no object RoleSelectPopup
 )");
   EXPECT_EQ(roles->curGameRoleId(), GameRoleID::Rose);
   EXPECT_EQ(roles->curRoleInfos().name, "Rose");
+  EXPECT_EQ(LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().MainRoleNickName(), "Rose");
   EXPECT_TRUE(heroine.Dress()->ItemIsDressed("girl_hair_007"));
 }
 
