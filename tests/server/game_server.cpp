@@ -19,7 +19,8 @@ HttpAnswer WithStatus(const std::string& status, const std::string& body) {
 
 HttpAnswer Error(int code, const std::string& message) {
   const DataObject error{{"message", message}, {"code", code}};
-  return WithStatus("200 OK", DataObject{{"error", error}}.ToText());
+  // The game knows an error by these first letters, without a space.
+  return WithStatus("200 OK", R"({"error":)" + error.ToText() + "}");
 }
 
 std::string Of(const std::map<std::string, std::string>& values, const std::string& key) {
