@@ -78,12 +78,12 @@ void DebugPanel::OnTestLogging() {
 }
 
 void DebugPanel::UpdateLogView() {
-  // The newest lines are the ones that are looked for.
+  // How it began is kept, and what has come last.
   constexpr size_t most = 15000, kept = 14000;
   const auto lines = _debugPanelLogger->Take();
   if (lines.empty()) return;
   for (const auto& line : lines) {
-    if (_logData.size() > most) _logData.erase(0, _logData.find('\n', _logData.size() - kept) + 1);
+    if (_logData.size() > most) _logData.resize(_logData.rfind('\n', kept - 1) + 1);
     _logData.append(line.text) += '\n';
   }
   log->Show(_logData);

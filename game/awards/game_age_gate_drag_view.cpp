@@ -41,21 +41,27 @@ void GameAgeGateDragView::OnDrag(Engine::PointerEvent& event) {
 }
 
 void GameAgeGateDragView::OnEndDrag(Engine::PointerEvent&) {
-  // It runs on as far as it was flung.
-  constexpr double swing = 10;
+  // It runs on as fast as the finger was, and slows down; a nudge only brings it to rest.
+  constexpr double swing = 10, framesInASecond = 60;
   isDragged = false;
-  goal = std::round(place + lastStep * swing);
+  Run(place + lastStep * swing);
+  if (std::abs(goal - place) > 1) speed = framesInASecond / swing;
   lastStep = 0;
 }
 
 void GameAgeGateDragView::OnPointerClick(Engine::PointerEvent& event) {
-  if (!event.isDragged) Turn(static_cast<int>(-std::round(RowAt(event))));
+  // The number under the finger, also while the tape still runs.
+  if (!event.isDragged) Run(place - RowAt(event));
 }
 
-void GameAgeGateDragView::Turn(int rows) { goal = std::round(goal) + rows; }
+void GameAgeGateDragView::Turn(int rows) { Run(goal + rows); }
+
+void GameAgeGateDragView::Run(double to) {
+  goal = std::round(to);
+  speed = 15;
+}
 
 void GameAgeGateDragView::OnUpdate() {
-  constexpr double speed = 15;
   if (isDragged) {
     // A finger that rests flings nothing.
     lastStep *= 0.8;

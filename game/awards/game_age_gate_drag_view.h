@@ -28,6 +28,8 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
 
  private:
   double RowAt(const Engine::PointerEvent& event) const;
+  /// To the number next to there.
+  void Run(double to);
   void Show();
   int AgeAt(int row) const;
 
@@ -38,6 +40,8 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
 
   /// In rows from "--", without an end on both sides: what is in the middle, and what it runs to.
   double place = 0, goal = 0;
+  /// What part of the way it runs in a second.
+  double speed = 0;
   double grip = 0, lastStep = 0;
   int middle = 0;
   bool isDragged = false;

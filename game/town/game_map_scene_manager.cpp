@@ -177,7 +177,8 @@ void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& butto
   Game::DDNA::GameDDNASceneDataBase::EnterInfo(isLed ? "FromMapFTUE" : "FromMapBubble", isLed);
   Game::DDNA::GameDDNASceneExitData::LunchDDNA("Map");
   LumoMainController::EnterScene(house.scene);
-  if (house.told != GameDDNAStepType::None) GameDDNAFlowStepData::LunchDDNA(house.told);
+  // Her way to the wardrobe is told as well when she finds it by herself.
+  if (isLed || house.scene == Game::LumoSceneID::DressupDesigner) GameDDNAFlowStepData::LunchDDNA(house.told);
 }
 
 void GameMapSceneManager::Say(const std::string& key) {

@@ -27,12 +27,11 @@ void DIYSceneManager::OnRegister() {
   DDNA::GameDDNAMissionStartData::LunchDDNA(order->Id, wishes);
 }
 
-void DIYSceneManager::OnUnRegister() {
-  if (auto* order = requestData->CurrContentData()) {
-    DDNA::GameDDNAMissionEndData::LunchDDNAFactory(
-        isFinished, order->Id, requestReminder ? requestReminder->GetContentUsage() : std::vector<std::string>());
-  }
-  GameGenericSceneBase::OnUnRegister();
+void DIYSceneManager::PlayEnd() {
+  // Later the reminder may be gone, and with it what was used.
+  if (const auto* order = requestData->CurrContentData())
+    DDNA::GameDDNAMissionEndData::LunchDDNAFactory(isFinished, order->Id, requestReminder->GetContentUsage());
+  GameGenericSceneBase::PlayEnd();
 }
 
 void DIYSceneManager::BuildStepSequence() {
@@ -109,7 +108,8 @@ Routine DIYSceneManager::Switch(int index) {
   ShowNextButton(false);
   const int count = static_cast<int>(stepSequence.size());
   if (index != currStepIndex) {
-    TellStep(currStep->Kind().StepType, false);
+    // Whoever goes back hasn't finished it.
+    if (index > currStepIndex) TellStep(currStep->Kind().StepType, false);
     if (index >= count) captureRecordCover->Dispatch(*cameraControl);
     co_yield currStep->ExitStep();
     // Another finger may have been at work until now.

@@ -55,10 +55,10 @@ class DIYSceneManager : public GameGenericSceneBase {
 
  protected:
   void OnRegister() override;
-  void OnUnRegister() override;
   void initCharacter() override;
   void initUI() override;
   void PlayStart() override;
+  void PlayEnd() override;
   /// One step back.
   bool OnBackButtonPress() override;
   /// Out of the workshop; asks first when a garment would be lost.

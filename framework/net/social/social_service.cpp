@@ -1,5 +1,6 @@
 #include "framework/net/social/social_service.h"
 
+#include "engine/base/log.h"
 #include "engine/classes/class_info.h"
 #include "engine/device/phone.h"
 #include "framework/net/network_check.h"
@@ -49,6 +50,10 @@ std::string SocialService::SocialId() const { return IsAuthenticated() ? Engine:
 
 void SocialService::ReportProgress(const std::string& achievementId, double progress) {
   Account().ReportProgress(achievementId, static_cast<int>(progress));
+}
+
+void SocialService::ResetAllAchievements() {
+  Engine::Log::Warning("QVPSocial::AndroidImpl: ResetAllAchievements not implemented.");
 }
 
 void SocialService::SetPlayerScore(const std::string& leaderboardId, int64_t score) {

@@ -15,7 +15,7 @@ class SocialService : public Engine::Thing, public ISocialService {
 
   void ReportProgress(const std::string& achievementId, double progress) override;
   /// The phone has no way to do it.
-  void ResetAllAchievements() override {}
+  void ResetAllAchievements() override;
   void SetPlayerScore(const std::string& leaderboardId, int64_t score) override;
   void ShowLeaderboard() override;
   void ShowAchievements() override;

@@ -5,6 +5,7 @@
 #include "engine/rays/ray_test.h"
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
+#include "game/contest/contest_data.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/toolkit/main_camera.h"
 
@@ -58,6 +59,12 @@ void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag
 void GameHairSalonScenceManager::cleanCharacter() {
   m_RoleControl->ResetHair();
   StylingSceneBase::cleanCharacter();
+}
+
+void GameHairSalonScenceManager::EnterNextScene() {
+  // Her styling was the last step.
+  if (!ContestData::InReady) HairSalonStep();
+  StylingSceneBase::EnterNextScene();
 }
 
 void GameHairSalonScenceManager::DDNASceneExit() {

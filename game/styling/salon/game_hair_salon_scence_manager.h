@@ -15,6 +15,7 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   void OnUpdate() override;
   /// One more step is done, for the statistics.
   void HairSalonStep() { ++finishStepCount; }
+  void EnterNextScene() override;
 
  protected:
   bool HasChanged() const override { return m_RoleControl->hair_updated; }

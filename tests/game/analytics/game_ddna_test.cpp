@@ -1,14 +1,22 @@
 #include "game/analytics/game_ddna.h"
 
+#include <gmock/gmock.h>
+
+#include "framework/publishing/analytics/analytics_events.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/plugins/qvp_core.h"
+#include "game/analytics/flow_steps.h"
 #include "game/data/game_record_state_model.h"
+#include "game/orders/diy_request_signals.h"
+#include "game/workshop/diy_scene_manager.h"
+#include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DDNA {
 namespace {
 
 using enum GameDDNAStepType;
+using RezeZedi::LumoRoot;
 
 class GameDDNATest : public LoopFixture {
  protected:
@@ -17,7 +25,7 @@ class GameDDNATest : public LoopFixture {
     Wait(6);
     Quarvel::QVPlugins::QVPCore::GetServiceJavaObject("getAnalytics")->methods["logEvent"] =
         [told = told](Engine::NativeArguments given) {
-          EXPECT_EQ(given[0].Long(), Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA);
+          if (given[0].Long() != Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA) *told += fmt::format("{} ", given[0].Long());
           *told += given[1].Text() + given[2].Text();
           return Engine::NativeValue();
         };
@@ -26,7 +34,7 @@ class GameDDNATest : public LoopFixture {
   std::string Take() { return std::exchange(*told, ""); }
 
  private:
-  /// "name{parameters}" of every event, as the phone heard it.
+  /// "name{parameters}" of every event, as the phone heard it, after its target when that is another than usual.
   const std::shared_ptr<std::string> told = std::make_shared<std::string>();
 };
 
@@ -55,6 +63,11 @@ TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
       {[] { GameDDNARVShow::LunchDDNA("lips"); }, R"(rvImpression{"location": "lips"})"},
       {[] { GameDDNARVWatch::LunchDDNA("lips"); },
        R"(rvWatched{"location": "lips", "rvOrigin": "DiyBottom", "sourceItem": "DiyBottom_lips", "softCurrencyBalance": 0})"},
+      {[] {
+         using Quarvel::Analytics::AnalyticsEvents;
+         LumoRoot::GetInstance<AnalyticsEvents>()->ReportGenericEvent(AnalyticsEvents::adShow);
+       },
+       R"(1 ad_show{"game_time": 0})"},
   };
   Take();
   for (const auto& row : rows) {
@@ -69,8 +82,60 @@ TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
   }
 }
 
+TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
+  using namespace DIY::Request;
+  auto orders = LumoRoot::GetInstance<DIYRequestData>();
+  DIYRequestContentData order;
+  orders->ProcessingContentId = order.Id = 7;
+  order.FollowerId = "follower_01";
+  order.StepDatas = {{DIY::DIYStepType::Pattern, "repeat_pattern_dots", "", false},
+                     {DIY::DIYStepType::Sticker, "sticker_004", "", false}};
+  orders->AddContentData(order);
+  RezeZedi::LumoMainController::EnterScene(LumoSceneID::DIY);
+  Wait(6);
+  EXPECT_THAT(Take(), testing::HasSubstr(R"(missionStarted{"isTutorial": false, "missionID": "7")"));
+
+  auto* workshop = world.FindFirst<DIY::DIYSceneManager>();
+  workshop->SwitchNextStep();
+  Wait(4);
+  EXPECT_THAT(Take(), testing::HasSubstr("Shirt_design_end"));
+  // Back again: nothing has been cut.
+  workshop->SwitchPrevStep();
+  Wait(4);
+  EXPECT_EQ(Take(), "");
+
+  LumoRoot::GetInstance<DIYRequestUseContentStepSignal>()->Dispatch(DIY::DIYStepType::Sticker, "sticker_004");
+  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
+  Wait(3);
+  EXPECT_THAT(Take(), testing::HasSubstr(
+      R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
+  log.Take();
+}
+
+/// They are compared with those of earlier versions: a step never gets another number or name.
+TEST_F(GameDDNATest, EveryStepKeepsItsNumberNameAndKind) {
+  std::string steps;
+  for (int id = 0; id <= 63; ++id)
+    if (const auto* step = FlowStep(static_cast<GameDDNAStepType>(id)))
+      steps += fmt::format("{}{}{} ", id, step->isOptional ? "?" : ".", step->name);
+  EXPECT_EQ(steps,
+            "1.Age_gate_open 2?Age_gate_completed 3?Age_gate_skip 4.Start_button 5.Intro_start 6.Intro_end "
+            "7.Shirt_scene_select 8.Shirt_design_end 9.Shirt_cut_end 10.Shirt_pattern_start 11?Shirt_import_tap "
+            "12?SystemAccess_request 13?Use_imported_image 14.Shirt_pattern_end 15.Shirt_patch_start "
+            "16?Rainbow_patch_complete 17?Rainbow_patch_manipulated 18.Shirt_patch_end 19?Video_close 20.Video_post "
+            "21.DU_scene_select 22?DU_newdesign_select 23.DU_end 24.Selfie_scene_select 25?Selfie_solo_select "
+            "26?Selfie_social_select 27?Selfie_contest_select 28.Selfie_ready_tap 29?Selfie_ready_close 30.Selfie_snap_1 "
+            "31.Selfie_snap_2 32.Selfie_snap_3 33.Selfie_photo_select 34.Selfie_photo_end 35?Selfie_filter_select "
+            "36.Selfie_filter_end 37?Selfie_sticker_select 38?Selfie_download_tap 39.Selfie_sticker_end 40.Vote_choose_1 "
+            "41?Vote_choose_2 42?Vote_choose_3 43?Vote_choose_4 44?Vote_choose_5 45?vote_skip 46.Ranking_close "
+            "47?Ranking_edit_profile 50.Mission_popup_open 51?Mission_popup_close 52.Mission_start "
+            "53?Skirt_pinkstripe_select 54.Skirt_cut_end 55?Skirt_fabric_select 56.Skirt_fabric_end 57.Skirt_patch_start "
+            "58?Skirt_ILoveDIY_select 59?Skirt_patch_request_tap 60.Skirt_patch_end 61.Notification_request "
+            "62.Rate_popup_select ");
+}
+
 TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
-  auto record = RezeZedi::LumoRoot::GetInstance<GameRecordStateModel>();
+  auto record = LumoRoot::GetInstance<GameRecordStateModel>();
   record->DDNAFlowStep().clear();
   Take();
   GameDDNAFlowStepData::LunchDDNA(Age_gate_completed, "ok button");
