@@ -9,14 +9,16 @@ namespace {
 
 /// The finger's way is followed in steps so short that no bend is cut off, in pixels.
 constexpr float fingerStep = 6;
-constexpr float asGoodAsThere = 12;
 /// Of the whole line.
 constexpr float cutStep = 1 / 400.0f;
 
 }  // namespace
 
 DIYMeshCutLine::DIYMeshCutLine(const DIYMeshCutData& data, const Engine::Mesh& mesh, Projection toScreen, float reach)
-    : offsetDistance(data.CutOffsetDistance), toScreen(std::move(toScreen)), reach(reach) {
+    : offsetDistance(data.CutOffsetDistance),
+      toScreen(std::move(toScreen)),
+      reach(reach),
+      asGoodAsThere(0.175f * reach) {
   for (auto& part : data.PartDatas) parts.emplace_back(static_cast<int>(parts.size()), part, mesh, data.CutOverRatio);
 }
 

@@ -63,7 +63,7 @@ class DIYMeshCutLine {
   std::vector<DIYMeshCutPartLine> parts;
   float offsetDistance;
   Projection toScreen;
-  float reach;
+  float reach, asGoodAsThere;
 
   std::vector<std::pair<DIYMeshCutPartLine*, bool>> prepared;
   std::optional<DIYMeshCutInfo> current;

@@ -109,6 +109,20 @@ TEST_F(CutLineTest, AtACornerTheFingerMayThinkBetterOfIt) {
   EXPECT_GT(corners, 2);
 }
 
+TEST_F(CutLineTest, TheLastBitIsForgivenOnEveryScreen) {
+  for (float fineness : {1.0f, 3.0f})
+    ForEachPiece([&](auto& piece, auto& mesh) {
+      const auto toScreen = [&](const glm::vec3& place) { return ToScreen(place) * fineness; };
+      const float reach = piece.MatchExtend * 768 * fineness;
+      DIYMeshCutLine line(piece, mesh, toScreen, reach), uncut(piece, mesh, toScreen, reach);
+      const auto& way = uncut.First();
+      line.PrepareCutParts(toScreen(way.Position(true)));
+      const float end = way.Length() - 10 / pixelsPerUnit;
+      for (int step = 1; step <= 50; ++step) Touch(line, toScreen(way.PositionAfter(true, end * float(step) / 50)));
+      EXPECT_TRUE(line.First().IsCutOver()) << fineness;
+    });
+}
+
 TEST_F(CutLineTest, NothingTearsOffTheLine) {
   ForEachPiece([&](auto& piece, auto& mesh) {
     DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
