@@ -6,6 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"
+#include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
 
@@ -93,7 +94,7 @@ class Account {
 Methods Privacy() {
   const auto setConsent = [](const std::string& consent) {
     Preferences::Set(consentKey, consent);
-    Preferences::Save();
+    QVPreferences::Save();
   };
   return {{"getConsentStr", [](NativeArguments) { return NativeValue(Preferences::Get(consentKey, "")); }},
           {"setConsent", Quietly([=](NativeArguments given) { setConsent(given[0].Text()); })},
@@ -104,7 +105,7 @@ Methods Privacy() {
            })},
           {"setAge", Quietly([](NativeArguments given) {
              Preferences::Set(ageKey, given[0].Int());
-             Preferences::Save();
+             QVPreferences::Save();
            })},
           {"shouldShowAgeGate", [](NativeArguments) { return NativeValue(!Preferences::Has(ageKey)); }}};
 }
@@ -121,7 +122,7 @@ void Start() {
   if (!Preferences::Get(consentKey, "").empty()) return speak();
   Phone::Get().Ask("consent", [=](bool agreed) {
     Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
-    Preferences::Save();
+    QVPreferences::Save();
     speak();
   });
 }
