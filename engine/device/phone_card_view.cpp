@@ -1,6 +1,7 @@
 #include "engine/device/phone_card_view.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 
 #include "engine/content/resources.h"
@@ -30,7 +31,10 @@ void PhoneCardView::Connect() {
   Phone::Get().cardView = [](const PhoneCard& card, std::function<void(int)> then) {
     auto& world = World::Get();
     const auto original = Resources::Load<Object>("phone/card");
-    const auto below = static_cast<float>(world.FindAll<PhoneCardView>().size());
+    // Over the highest, whichever below it has gone meanwhile.
+    float below = 0;
+    for (const auto* one : world.FindAll<PhoneCardView>())
+      below = std::max(below, std::round(one->GetObject().Position().y / apart.y));
     auto* view = original
                      ? world.Instantiate(*original, apart * (below + 1), glm::quat(1, 0, 0, 0)).Get<PhoneCardView>()
                      : nullptr;

@@ -15,12 +15,19 @@ constexpr const char* key = "phone/notes";
 std::vector<PhoneNote> Kept() {
   std::vector<PhoneNote> notes;
   if (const auto read = FromJson(Preferences::Get(key, ""), notes); !read) Log::Warning("{}: {}", key, read.error);
+  // A damaged one has nothing to say.
+  std::erase_if(notes, [](auto& one) { return one.text.empty(); });
   return notes;
 }
 
 void Save(const std::vector<PhoneNote>& notes) {
   Preferences::Set(key, ToJson(notes));
-  Preferences::Save();
+  try {
+    Preferences::Save();
+  } catch (const PreferencesError& error) {
+    // They are shown and changed all the same, and saved with whatever comes next.
+    Log::Warning("{}: {}", key, error.what());
+  }
 }
 
 }  // namespace

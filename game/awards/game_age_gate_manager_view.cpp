@@ -66,6 +66,8 @@ void GameAgeGateManagerView::SaveSkipAge() {
 }
 
 bool GameAgeGateManagerView::OnBackButtonPress() {
+  // She has answered, and it is on its way out.
+  if (gameServices->AgeGateAgeSelected()) return LumoGenericPopupBase::OnBackButtonPress();
   if (wheel->TargetAge() <= 12) {
     GetWorld().Quit();
     return true;

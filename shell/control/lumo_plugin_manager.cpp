@@ -6,6 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"
+#include "framework/util/qv_preferences.h"
 #include "shell/localization/lumo_localization.h"
 
 namespace RezeZedi {
@@ -38,7 +39,7 @@ void Ask(const std::string& permission, std::function<void(bool granted)> then) 
   Phone::Get().Ask(permission, [=](bool granted) {
     if (!granted) {
       Preferences::Set(refusedKey, Preferences::Get(refusedKey, 0) | BitOf(permission));
-      Preferences::Save();
+      Quarvel::QVPreferences::Save();
     }
     then(granted);
   });

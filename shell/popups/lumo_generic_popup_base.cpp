@@ -77,6 +77,8 @@ void LumoGenericPopupBase::OnRemovePopup() {
 }
 
 void LumoGenericPopupBase::OnUIButtonClick(LumoUINormalButton& button) {
+  // What she chose first holds.
+  if (isClosing || hasClosed) return;
   // Those of another pop-up are that one's business.
   const auto* popup = button.GetInParents<Quarvel::AppModalView>();
   if (GetObject().IsActiveInScene() && (!popup || popup == Get<Quarvel::AppModalView>())) buttons.Run(button);

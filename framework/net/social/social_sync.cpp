@@ -76,7 +76,7 @@ Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
 
 void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account, const Data::DataElement& answer) {
   const std::string playerId = answer["playerId"].ToText(), local = PlayerInfoService().PlayerId();
-  const bool isKnown = !playerId.empty() && playerId != "0";
+  const bool isKnown = ParseNumber<int64_t>(playerId).value_or(0) > 0;
   if (isKnown && playerId != local) {
     Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId, local);
     // Her rows come with the next login. This player's are put away as they are.
@@ -95,7 +95,8 @@ void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account
 }
 
 void SocialSync::SwitchUser(const std::string& playerId) {
-  if (playerId.empty()) return;
+  // The server counts its players.
+  if (!ParseNumber<int64_t>(playerId)) return;
   if (playerId == "0") Log::Info("SwitchUser - staring new game");
   else Log::Info("SwitchUser - switching to playerId {}", playerId);
   modelSyncService->SwitchUserAndRestartFlow(playerId);

@@ -10,6 +10,7 @@
 #include "engine/files/preferences.h"
 #include "engine/world/world.h"
 #include "framework/publishing/plugins/qvp_core.h"
+#include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
 
@@ -98,7 +99,7 @@ class Account {
 Methods Privacy() {
   const auto setConsent = [](const std::string& consent) {
     Preferences::Set(consentKey, consent);
-    Preferences::Save();
+    QVPreferences::Save();
   };
   return {{"getConsentStr", [](NativeArguments) { return NativeValue(Preferences::Get(consentKey, "")); }},
           {"setConsent", Quietly([=](NativeArguments given) { setConsent(given[0].Text()); })},
@@ -109,14 +110,14 @@ Methods Privacy() {
            })},
           {"setAge", Quietly([](NativeArguments given) {
              Preferences::Set(ageKey, given[0].Int());
-             Preferences::Save();
+             QVPreferences::Save();
            })},
           {"shouldShowAgeGate", [](NativeArguments) { return NativeValue(!Preferences::Has(ageKey)); }}};
 }
 
 void BeginSession() {
   Preferences::Set(sessionKey, Preferences::Get(sessionKey, 0) + 1);
-  Preferences::Save();
+  QVPreferences::Save();
 }
 
 /// Says what it has, to a player who has said what may be known of her.
@@ -153,7 +154,7 @@ void Start() {
   if (!Preferences::Get(consentKey, "").empty()) return SayWhatIsThere();
   Phone::Get().Ask("consent", [](bool agreed) {
     Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
-    Preferences::Save();
+    QVPreferences::Save();
     SayWhatIsThere();
   });
 }

@@ -76,6 +76,21 @@ TEST_F(PhoneCardViewTest, TheBackKeyIsTheNewestCardsLastButton) {
   EXPECT_EQ(answers.back(), 0);
 }
 
+TEST_F(PhoneCardViewTest, LiesOnTheOlderOnesAlsoWhenOneOfThemHasGone) {
+  std::vector<std::string> answers;
+  const auto show = [&](const char* subject, const char* title) {
+    Phone::Get().ShowCard({subject, title, "", {title}}, [&answers, title](int) { answers.push_back(title); });
+  };
+  show("note", "Come back!");
+  show("alert", "Older");
+  // By then the note has gone.
+  Step(60 * 8);
+  show("alert", "Newer");
+  TapButton("Newer");
+  TapButton("Older");
+  EXPECT_EQ(answers, (std::vector<std::string>{"Newer", "Older"}));
+}
+
 TEST_F(PhoneCardViewTest, CanBeClosedWhileTheGameTakesNoTouchesOrLoadsAScene) {
   world.scenes.source = [](const std::string& name) { return std::make_shared<Object>(name); };
   bool watched = false;

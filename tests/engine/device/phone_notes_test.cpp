@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/device/phone.h"
+#include "engine/files/preferences.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {
@@ -37,6 +38,9 @@ TEST_F(PhoneNotesTest, EachIsShownOnceWhenItsTimeHasComeUnlessSheRefuses) {
   Phone::Get().ForgetAnswers();
   EXPECT_THAT(shown(2), testing::ElementsAre("the rain"));
   EXPECT_THAT(tapped, testing::ElementsAre("the box", "the rain"));
+  Preferences::Set("phone/notes", std::string(R"([{"id": 1, "text": "the sun"}, {"id": "damaged"}])"));
+  EXPECT_THAT(shown(0), testing::ElementsAre("the sun"));
+  EXPECT_EQ(TakeLog().size(), 1u);
 }
 
 }  // namespace Engine

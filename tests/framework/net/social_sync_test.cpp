@@ -30,6 +30,7 @@ TEST_F(SocialSyncTest, OnlyAnotherAccountIsToldToTheServer) {
       {"anna", R"({"playerId":"1"})", "POST", 1, 0, 0, "anna"},
       {"anna", "", "", 1, 1, 0, "anna"},
       {"", "", "", 1, 0, 0, "anna"},
+      {"carl", R"({"playerId":"nobody"})", "GET", 1, 0, 0, "anna"},
       {"bert", R"({"playerId":"0","socialState":null})", "GET", 1, 0, 0, "anna"},
       {"bert", R"({"playerId":"1","socialState":{"playerName":"B","facebookId":"b"}})", "GET", 1, 0, 0, "bert"},
   };
