@@ -95,8 +95,10 @@ void DIYCustomizedControl::OnDressItemChanged(RezeZedi::LumoDressItemModelSet& w
 
 void DIYCustomizedControl::LoadIconImage(LumoDressItemHolder& item, Engine::Image& image, bool nativeSize) {
   const auto* dress = data.GetDressData(item.id);
-  if (!dress) return item.LoadIconImage(image, nativeSize);
-  image.sprite = data.LoadSprite(dress->IconAssetPath);
+  auto icon = dress ? data.LoadSprite(dress->IconAssetPath) : nullptr;
+  // One of hers whose picture is lost is still known by what it was made from.
+  if (!icon) return item.LoadIconImage(image, nativeSize);
+  image.sprite = std::move(icon);
   if (nativeSize) image.SetNativeSize();
 }
 

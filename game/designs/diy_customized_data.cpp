@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "engine/base/find.h"
+
 namespace Game::DIY::Customized {
 
 using Engine::Sprite;
@@ -18,12 +20,6 @@ std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
   std::vector<T> gone(std::move_iterator(made.begin()), std::move_iterator(firstToStay));
   made.erase(made.begin(), firstToStay);
   return gone;
-}
-
-template <class T>
-const T* Find(const std::vector<T>& made, const std::string& id) {
-  const auto found = std::ranges::find(made, id, &T::Id);
-  return found == made.end() ? nullptr : &*found;
 }
 
 /// Films and orders lie in the same folder.
@@ -50,8 +46,8 @@ void DIYCustomizedData::LoadData() {
 }
 
 const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
-  const auto* dress = Find(record.DressDatas, id);
-  return dress ? dress : Find(stillWorn, id);
+  const auto* dress = Engine::Find(record.DressDatas, id, &DIYCustomizedDressData::Id);
+  return dress ? dress : Engine::Find(stillWorn, id, &DIYCustomizedDressData::Id);
 }
 
 std::string DIYCustomizedData::NewDressId(const RezeZedi::LumoAssetConfigHolder& catalogue) {
@@ -64,7 +60,7 @@ std::string DIYCustomizedData::NewDressId(const RezeZedi::LumoAssetConfigHolder&
 std::string DIYCustomizedData::NewPatternId() {
   std::string id;
   do id = fmt::format("diy_pattern_{}", record.NextPatternId++);
-  while (Find(record.PatternDatas, id));
+  while (Engine::Find(record.PatternDatas, id, &DIYPatternData::Id));
   return id;
 }
 

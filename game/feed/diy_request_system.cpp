@@ -223,14 +223,18 @@ void DIYRequestSystem::ShowVideoStatus() {
 
 void DIYRequestSystem::PostCurrVideo() {
   auto film = VideoRecordData->CurrVideoData;
-  if (!film || film->IsPosted) return;
+  if (!film || film->IsPosted || !CanLeavePage()) return;
   film->IsPosted = true;
   VideoRecordData->Save();
   CloseVideoPopup();
 }
 
+bool DIYRequestSystem::CanLeavePage() const {
+  return _videoPopup && _videoPopup->IsShowed() && !_videoPopup->IsInFullScreenMode();
+}
+
 void DIYRequestSystem::CloseVideoPopup() {
-  if (!_videoPopup || _videoPopup->IsInFullScreenMode()) return;
+  if (!CanLeavePage()) return;
   auto popup = std::exchange(_videoPopup, nullptr);
   VideoRecordData->CurrVideoData = nullptr;
   popup->Close([this, popup] {

@@ -39,6 +39,8 @@ class DIYRequestSystem : public Quarvel::GameView {
   void FinishCurrContent(int stepCompleteCount);
   void ShowVideoStatus();
   void PostCurrVideo();
+  /// Not while it is still coming, nor while a film plays.
+  bool CanLeavePage() const;
   void CloseVideoPopup();
 
   RezeZedi::LumoFloatRange _contentGenerateDelayTime{1, 2};
@@ -49,7 +51,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   std::optional<DIYRequestContentData> _currContentData;
   Ref<Video::DIYVideoUIPopup> _videoPopup;
   bool _isPanelProcessing = false;
-  /// The counter on the map lies under the films. It counts them up when it is seen again.
+  /// The counter on the map lies under the films: it glitters for them when it is seen again.
   int newLikes = 0;
 
   Inject<DIYRequestSystemStartupSignal> RequestSystemStartupSignal;

@@ -33,7 +33,6 @@ void AddStarControl::AddListeners() {
 
 void AddStarControl::RemoveListeners() {
   ForceGestures(false);
-  dragGestureSignal->RemoveListener(this, &AddStarControl::OnDrag);
   GameView::RemoveListeners();
 }
 
@@ -104,11 +103,6 @@ void FansAddStarControl::AddListeners() {
   crateStarSignal->AddListener(this, &AddStarControl::CreateStar);
 }
 
-void FansAddStarControl::RemoveListeners() {
-  crateStarSignal->RemoveListener(this, &AddStarControl::CreateStar);
-  AddStarControl::RemoveListeners();
-}
-
 }  // namespace Game
 
 LUMO_CLASS(GoldAddStarControl);
@@ -117,10 +111,4 @@ void GoldAddStarControl::AddListeners() {
   AddStarControl::AddListeners();
   crateStarSignal->AddListener(this, &AddStarControl::CreateStar);
   tapGestureSignal->AddListener(this, &GoldAddStarControl::OnTap);
-}
-
-void GoldAddStarControl::RemoveListeners() {
-  crateStarSignal->RemoveListener(this, &AddStarControl::CreateStar);
-  tapGestureSignal->RemoveListener(this, &GoldAddStarControl::OnTap);
-  AddStarControl::RemoveListeners();
 }

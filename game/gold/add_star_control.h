@@ -57,7 +57,6 @@ class FansAddStarControl : public AddStarControl {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   Inject<FansCreateAddStarSignal> crateStarSignal;
@@ -77,7 +76,6 @@ class GoldAddStarControl : public Game::AddStarControl {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void OnTap(const Engine::TapGesture& tap) { TakeStarsAt(tap.position); }

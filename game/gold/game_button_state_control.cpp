@@ -8,11 +8,6 @@
 
 LUMO_CLASS(GameButtonStateControl);
 
-void GameButtonStateControl::RemoveListeners() {
-  releaseGoldLockSignal->RemoveListener(this, &GameButtonStateControl::AfterGoldMoveAnim);
-  LumoLockableStateControl::RemoveListeners();
-}
-
 std::string GameButtonStateControl::PriceText() const { return Engine::Format("{0:N0}", m_StateData.price); }
 
 void GameButtonStateControl::Work() {

@@ -23,7 +23,6 @@ class GameButtonStateControl : public RezeZedi::LumoLockableStateControl {
 
  protected:
   std::string PriceText() const override;
-  void RemoveListeners() override;
 
  private:
   void AfterGoldMoveAnim();

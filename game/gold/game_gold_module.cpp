@@ -12,6 +12,7 @@ void GameGoldModule::InitSignals() {
   Bind<GoldReleaseLockSignal>();
   Bind<GoldUpdateSignal>();
   Bind<GoldCreateAddStarSignal>();
+  Bind<FansCreateAddStarSignal>();
   Bind<GameCollectStarSignal>();
 }
 

@@ -23,12 +23,6 @@ void GameGoldPlayControl::AddListeners() {
   mGoldUpdateSignal->AddListener(this, &GameGoldPlayControl::GetGoldUpdate);
 }
 
-void GameGoldPlayControl::RemoveListeners() {
-  goldBuySignal->RemoveListener(this, &GameGoldPlayControl::readyToMoveGold);
-  mGoldUpdateSignal->RemoveListener(this, &GameGoldPlayControl::GetGoldUpdate);
-  GameView::RemoveListeners();
-}
-
 void GameGoldPlayControl::OnEnable() {
   if (!m_PlusIcon) m_PlusIcon = m_Icon->Parent()->Find("plus");
   if (m_PlusIcon) m_PlusIcon->SetActive(true);

@@ -23,7 +23,6 @@ class GameGoldPlayControl : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   void UpdatePriceText(int amount);

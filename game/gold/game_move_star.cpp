@@ -18,11 +18,6 @@ void GameMoveStar::AddListeners() {
   collectSingal->AddListener(this, &GameMoveStar::MoveToEnd);
 }
 
-void GameMoveStar::RemoveListeners() {
-  collectSingal->RemoveListener(this, &GameMoveStar::MoveToEnd);
-  GameView::RemoveListeners();
-}
-
 void GameMoveStar::init(const glm::vec3& start, Engine::Object& end, int value, int slot) {
   m_EndTransform = end;
   m_StatusValue = value;

@@ -24,7 +24,6 @@ class GameMoveStar : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   Routine WaitToBeTaken();

@@ -1,19 +1,9 @@
 #include "game/orders/diy_request_config_data.h"
 
-#include <algorithm>
-
+#include "engine/base/find.h"
 #include "shell/load/lumo_data.h"
 
 namespace Game::DIY::Request {
-namespace {
-
-template <class Row, class Key>
-const Row* Find(const std::vector<Row>& rows, const Key& key, Key Row::*member) {
-  const auto row = std::ranges::find(rows, key, member);
-  return row == rows.end() ? nullptr : &*row;
-}
-
-}  // namespace
 
 void DIYRequestConfigData::Init() {
   if (auto read = RezeZedi::LumoData::LoadFromJsonResource<DIYRequestConfigData>("request/diy_request_config_data"))
@@ -21,15 +11,15 @@ void DIYRequestConfigData::Init() {
 }
 
 const DIYRequestFollowerConfigData* DIYRequestConfigData::GetFollowerData(const std::string& id) const {
-  return Find(FollowerDatas, id, &DIYRequestFollowerConfigData::Id);
+  return Engine::Find(FollowerDatas, id, &DIYRequestFollowerConfigData::Id);
 }
 
 const DIYRequestToolConfigData* DIYRequestConfigData::GetToolData(DIYStepType type) const {
-  return Find(ToolDatas, type, &DIYRequestToolConfigData::StepType);
+  return Engine::Find(ToolDatas, type, &DIYRequestToolConfigData::StepType);
 }
 
 const DIYRequestTitleConfigData* DIYRequestConfigData::GetTitleData(const std::string& id) const {
-  return Find(TitleDatas, id, &DIYRequestTitleConfigData::Id);
+  return Engine::Find(TitleDatas, id, &DIYRequestTitleConfigData::Id);
 }
 
 }  // namespace Game::DIY::Request

@@ -1,7 +1,6 @@
 #include "game/orders/diy_request_content.h"
 
-#include <algorithm>
-
+#include "engine/base/find.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/rect.h"
 #include "engine/world/world.h"
@@ -95,8 +94,8 @@ void DIYRequestContent::SetShown(const StepContent& step, bool isShown, double s
 }
 
 Engine::Object* DIYRequestContent::FindFlag(DIYStepType type) const {
-  const auto step = std::ranges::find(_steps, type, &StepContent::step);
-  return step == _steps.end() ? nullptr : step->place->Find("Cell/Flag");
+  const auto* step = Engine::Find(_steps, type, &StepContent::step);
+  return step ? step->place->Find("Cell/Flag") : nullptr;
 }
 
 void DIYRequestContent::ShowFlag(DIYStepType step, bool isGood) {

@@ -1,7 +1,6 @@
 #include "game/orders/diy_request_data.h"
 
-#include <algorithm>
-
+#include "engine/base/find.h"
 #include "shell/load/saved_folder.h"
 
 namespace Game::DIY::Request {
@@ -13,8 +12,7 @@ constexpr const char* file = "diy_request_data.json";
 }  // namespace
 
 DIYRequestContentStepData* DIYRequestContentData::GetStepData(DIYStepType type) {
-  const auto step = std::ranges::find(StepDatas, type, &DIYRequestContentStepData::StepType);
-  return step == StepDatas.end() ? nullptr : &*step;
+  return Engine::Find(StepDatas, type, &DIYRequestContentStepData::StepType);
 }
 
 void DIYRequestData::Init() {
@@ -24,8 +22,7 @@ void DIYRequestData::Init() {
 bool DIYRequestData::SaveData() const { return folder.Save(file, *this); }
 
 DIYRequestContentData* DIYRequestData::GetContentData(int id) {
-  const auto order = std::ranges::find(ContentDatas, id, &DIYRequestContentData::Id);
-  return order == ContentDatas.end() ? nullptr : &*order;
+  return Engine::Find(ContentDatas, id, &DIYRequestContentData::Id);
 }
 
 void DIYRequestData::AddContentData(DIYRequestContentData order) {

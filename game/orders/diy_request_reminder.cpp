@@ -1,6 +1,6 @@
 #include "game/orders/diy_request_reminder.h"
 
-#include <algorithm>
+#include "engine/base/find.h"
 
 namespace Game::DIY::Request {
 
@@ -36,8 +36,7 @@ void DIYRequestReminder::AddListeners() {
 }
 
 DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step) {
-  const auto counter = std::ranges::find(counters, step, &Counter::step);
-  return counter == counters.end() ? nullptr : &*counter;
+  return Engine::Find(counters, step, &Counter::step);
 }
 
 DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step, const std::string& key) {

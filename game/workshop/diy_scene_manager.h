@@ -26,7 +26,6 @@ class DIYSceneManager : public GameGenericSceneBase {
   void SwitchStep(int index);
   /// The nearest one before that Back may return to; -1 when there is none.
   int PrevStepIndex() const;
-  DIYStepBase* CurrStep() const { return currStep.Get(); }
 
   void ShowNextButton(bool show);
   void ShowCleanButton(bool show);

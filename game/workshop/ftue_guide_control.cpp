@@ -15,7 +15,6 @@ namespace Game::DIY {
 LUMO_CLASS(FTUEGuideControl);
 
 void FTUEGuideControl::AddListeners() { ftueGuideSignal->AddListener(this, &FTUEGuideControl::OnGuide); }
-void FTUEGuideControl::RemoveListeners() { ftueGuideSignal->RemoveListener(this, &FTUEGuideControl::OnGuide); }
 
 void FTUEGuideControl::ShowGuide(DIYStepType step) {
   if (!IsWanted()) return;

@@ -20,7 +20,6 @@ class FTUEGuideControl : public Quarvel::GameView {
 
  protected:
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   using Way = std::pair<glm::vec3, glm::vec3>;

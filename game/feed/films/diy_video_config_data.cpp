@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/find.h"
 #include "shell/load/lumo_data.h"
 
 namespace Game::DIY::Video {
@@ -12,26 +13,20 @@ void Read(T& config, const char* path) {
   if (auto read = RezeZedi::LumoData::LoadFromJsonResource<T>(path)) config = std::move(*read);
 }
 
-template <class T>
-const T* Find(const std::vector<T>& list, const std::string& id) {
-  const auto found = std::ranges::find(list, id, &T::Id);
-  return found == list.end() ? nullptr : &*found;
-}
-
 }  // namespace
 
 void DIYVideoConfigData::Init() { Read(*this, "video/config/diy_video_config_data"); }
 
 const DIYVideoBgImageConfigData* DIYVideoConfigData::GetBgImageData(const std::string& id) const {
-  return Find(BgImageDatas, id);
+  return Engine::Find(BgImageDatas, id, &DIYVideoBgImageConfigData::Id);
 }
 
 const DIYVideoTitleConfigData* DIYVideoConfigData::GetTitleData(const std::string& id) const {
-  return Find(TitleDatas, id);
+  return Engine::Find(TitleDatas, id, &DIYVideoTitleConfigData::Id);
 }
 
 const DIYVideoBgMusicData* DIYVideoConfigData::GetBgMusicData(const std::string& id) const {
-  return Find(BgMusicDatas, id);
+  return Engine::Find(BgMusicDatas, id, &DIYVideoBgMusicData::Id);
 }
 
 void DIYVideoAvatarConfigData::Init() { Read(*this, "video/config/diy_video_config_data_avatar"); }

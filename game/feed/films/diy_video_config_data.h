@@ -32,8 +32,8 @@ struct DIYVideoBgMusicData {
 struct DIYVideoConfigData {
   /// So many films are kept, and so many comments of each.
   static constexpr int VIDEO_MAX_COUNT = 10, VIDEO_COMMENT_MAX_COUNT = 10;
-  /// A film in the page, and one beside it, as shares of the screen.
-  static constexpr float VIDEO_MAIN_SIZE_RATIO = 0.625f, VIDEO_RECOMMEND_SIZE_RATIO = 0.195f;
+  /// Of a small film beside the page's own, as a share of the screen.
+  static constexpr float VIDEO_RECOMMEND_SIZE_RATIO = 0.195f;
   static constexpr const char* VIDEO_POPUP_ASSET_PATH = "video/diy_video_popup";
 
   std::vector<DIYVideoBgImageConfigData> BgImageDatas;

@@ -10,7 +10,6 @@ LUMO_CLASS(DIYVideoPlayModule);
 void DIYVideoPlayModule::InitSignals() {
   LumoModuleBase::InitSignals();
   Bind<DIYVideoStartPlayerSignal>();
-  Bind<DIYVideoExitPlayerSignal>();
   Bind<DIYVideoPlayerEndSignal>();
   // Films are cut with the workshop's shears.
   Bind<DIYVideoRecordCutTickSignal>();

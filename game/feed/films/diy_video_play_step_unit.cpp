@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/find.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
+#include "game/workshop/cloth/paintable_cloth.h"
 #include "game/workshop/gems/diy_decoration_item.h"
 #include "shell/audio/lumo_audio.h"
 
@@ -71,7 +73,7 @@ void DIYVideoPlayStepUnit::Prepare(DIYStepType next) {
   scissor->GetObject().SetActive(step == DIYStepType::Cut);
   if (!garment) return;
   if (step == DIYStepType::Cut) PrepareCut();
-  else PreparePaint();
+  else cloth = MakePaintable(*garment, *eye);
   const auto* dress = targetGroup->GetTargetItemDress(model);
   cameraControl->AlignTargetEdgeXRatio = dress->EdgeXRatio;
   cameraControl->AlignTargetEdgeYRatio = dress->EdgeYRatio;
@@ -92,19 +94,6 @@ void DIYVideoPlayStepUnit::PrepareCut() {
     cutter.Init(*cut, static_cast<int>(cutters.size()), lineTemplate, *eye);
     cutter.OnMoveOut.AddListener(this, [this](DIYMeshCutter& gone) { GetWorld().Destroy(gone.GetObject()); });
     cutters.emplace_back(cutter);
-  }
-}
-
-void DIYVideoPlayStepUnit::PreparePaint() {
-  for (auto* renderer : garment->GetAllInChildren<MeshRenderer>()) {
-    if (std::ranges::none_of(renderer->materials, [](auto& one) { return one && one->name == "Cloth"; })) continue;
-    auto& painter = renderer->GetObject().Add<Engine::MeshPainter>();
-    painter.target = renderer;
-    painter.eye = eye;
-    painter.textureSize = 1024;
-    painter.InitCanvases();
-    cloth = painter;
-    return;
   }
 }
 
@@ -197,9 +186,7 @@ const DIYPatternData* DIYVideoPlayStepUnit::FindPattern(const std::string& id) c
   auto& all = *workshop;
   for (auto* config : {all.PatternConfigData(), all.StickerConfigData(), all.PatternCustomConfigData()})
     if (const auto* pattern = config ? config->GetItemData(id) : nullptr) return pattern;
-  const auto& own = customizedControl->AllCustomizedPatternDatas();
-  const auto found = std::ranges::find(own, id, &DIYPatternData::Id);
-  return found == own.end() ? nullptr : &*found;
+  return Engine::Find(customizedControl->AllCustomizedPatternDatas(), id, &DIYPatternData::Id);
 }
 
 template <class Tick, class Make>

@@ -22,7 +22,6 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
 
  private:
   void PrepareCut();
-  void PreparePaint();
   Routine PlayCut(const DIYVideoCutData& record);
   Routine PlayPaint(const DIYVideoPaintData& record);
   /// Prints, stickers or gems: the maker gives none for one that can't be had any more.

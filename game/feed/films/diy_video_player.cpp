@@ -23,7 +23,7 @@ void DIYVideoPlayer::OnStart() {
   GameView::OnStart();
   const auto film = _recordData->CurrVideoData;
   if (!film) return Engine::Log::Error("{}->InitData: there is NOT specified video data.", Tag());
-  auto loaded = DIYVideoRecordData::LoadContentData(film->ContentAssetPath);
+  auto loaded = _recordData->LoadContentData(film->ContentAssetPath);
   if (!loaded)
     return Engine::Log::Error("{}->InitData: NOT found content data in path [{}] for video [{}].", Tag(),
                               film->ContentAssetPath, film->Title);

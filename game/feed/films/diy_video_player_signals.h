@@ -6,7 +6,6 @@ namespace Game::DIY::Video {
 
 // Between the page and the film that plays over it.
 struct DIYVideoStartPlayerSignal : Signal<> {};
-struct DIYVideoExitPlayerSignal : Signal<> {};
 struct DIYVideoPlayerEndSignal : Signal<> {};
 
 }  // namespace Game::DIY::Video

@@ -21,17 +21,10 @@ const RezeZedi::SavedFolder folder("diy");
 constexpr const char* listFile = "diy_video_data.json";
 constexpr std::string_view fileStart = "diy_video_";
 
-/// Files that found no room: they are used as if they were there, and written with the next change.
-std::map<std::string, std::string> unsaved;
-
-void Keep(const std::string& file, std::string bytes) {
-  if (!bytes.empty() && !folder.Write(file, bytes)) unsaved[file] = std::move(bytes);
-}
-
-void KeepCover(const std::string& file, const Engine::Texture* cover) {
-  // Small files, whatever they are called.
+/// Small files, whatever they are called.
+std::string PackCover(const Engine::Texture* cover) {
   constexpr int quality = 80;
-  if (cover) Keep(file, Engine::PictureFile::WriteJpeg(*cover, quality));
+  return cover ? Engine::PictureFile::WriteJpeg(*cover, quality) : "";
 }
 
 std::array<std::string, 3> FilesOf(const DIYVideoData& film) {
@@ -58,7 +51,6 @@ std::vector<DIYVideoPatternData>* DIYVideoContentData::PatternsOf(DIYStepType st
 }
 
 void DIYVideoRecordData::Init() {
-  unsaved.clear();
   if (auto saved = folder.Load<DIYVideoRecordData>(listFile)) {
     NextVideoId = saved->NextVideoId;
     VideoDatas = std::move(saved->VideoDatas);
@@ -75,7 +67,11 @@ void DIYVideoRecordData::DeleteForgotten() const {
     if (NumberOf(file) && !known.contains(file)) folder.Delete(file);
 }
 
-bool DIYVideoRecordData::Save() const {
+void DIYVideoRecordData::Keep(const std::string& file, std::string bytes) {
+  if (!bytes.empty() && !folder.Write(file, bytes)) unsaved[file] = std::move(bytes);
+}
+
+bool DIYVideoRecordData::Save() {
   // The list names no film that isn't there.
   std::erase_if(unsaved, [](auto& file) { return folder.Write(file.first, file.second); });
   return unsaved.empty() && folder.Save(listFile, *this);
@@ -89,8 +85,8 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   film->CoverAssetPath = name + "_cover.png";
   film->SmallCoverAssetPath = name + "_cover_small.png";
   Keep(film->ContentAssetPath, Engine::ToJson(content));
-  KeepCover(film->CoverAssetPath, cover);
-  KeepCover(film->SmallCoverAssetPath, smallCover);
+  Keep(film->CoverAssetPath, PackCover(cover));
+  Keep(film->SmallCoverAssetPath, PackCover(smallCover));
   if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
   film->Title = RezeZedi::Localization::LumoLocalization::Format("txt_map_video_name", NextVideoId + 1);
   film->LikeCount = status.Likes;
@@ -107,7 +103,7 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   return true;
 }
 
-std::optional<DIYVideoContentData> DIYVideoRecordData::LoadContentData(const std::string& file) {
+std::optional<DIYVideoContentData> DIYVideoRecordData::LoadContentData(const std::string& file) const {
   const auto held = unsaved.find(file);
   if (held == unsaved.end()) return folder.Load<DIYVideoContentData>(file);
   DIYVideoContentData content;
@@ -115,7 +111,7 @@ std::optional<DIYVideoContentData> DIYVideoRecordData::LoadContentData(const std
   return content;
 }
 
-std::shared_ptr<Engine::Texture> DIYVideoRecordData::LoadCoverTexture(const std::string& file) {
+std::shared_ptr<Engine::Texture> DIYVideoRecordData::LoadCoverTexture(const std::string& file) const {
   const auto held = unsaved.find(file);
   auto cover = held != unsaved.end() ? Engine::PictureFile::Read(held->second, file)
                : file.empty()        ? nullptr

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 
 #include "game/feed/films/diy_video_config_data.h"
@@ -51,22 +52,26 @@ class DIYVideoRecordData {
   std::shared_ptr<DIYVideoData> CurrVideoData;
 
   void Init();
-  bool Save() const;
+  bool Save();
   /// A new film, which the map will show. False while it can't be written.
   bool SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
                      const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status);
 
   // None when the file is missing or broken.
-  static std::optional<DIYVideoContentData> LoadContentData(const std::string& file);
-  static std::shared_ptr<Engine::Texture> LoadCoverTexture(const std::string& file);
+  std::optional<DIYVideoContentData> LoadContentData(const std::string& file) const;
+  std::shared_ptr<Engine::Texture> LoadCoverTexture(const std::string& file) const;
 
   /// By anybody when no follower is named; none when there is nothing to say.
   std::optional<DIYVideoCommentData> GenerateContentCommentData(DIYVideoUICommentLevel level,
                                                                 std::string followerId = "") const;
 
  private:
+  void Keep(const std::string& file, std::string bytes);
   /// Files of films that are not in the list: the oldest, and what a power cut has left.
   void DeleteForgotten() const;
+
+  /// Files that found no room: they are used as if they were there, and written with the next change.
+  std::map<std::string, std::string> unsaved;
 
   Inject<DIYVideoConfigData> config;
   Inject<DIYVideoUICommentConfigData> comments;

@@ -1,18 +1,11 @@
 #include "game/feed/films/diy_video_ui_comment_config_data.h"
 
-#include <algorithm>
-
+#include "engine/base/find.h"
 #include "engine/base/random.h"
 #include "shell/load/lumo_data.h"
 
 namespace Game::DIY::Video {
 namespace {
-
-template <class T>
-const T* Find(const std::vector<T>& list, const std::string& id) {
-  const auto found = std::ranges::find(list, id, &T::Id);
-  return found == list.end() ? nullptr : &*found;
-}
 
 template <class T>
 const T* Draw(const std::vector<T>& list, DIYVideoUICommentLevel level) {
@@ -31,11 +24,11 @@ void DIYVideoUICommentConfigData::Init() {
 }
 
 const DIYVideoUICommentTextData* DIYVideoUICommentConfigData::GetTextData(const std::string& id) const {
-  return Find(TextDatas, id);
+  return Engine::Find(TextDatas, id, &DIYVideoUICommentTextData::Id);
 }
 
 const DIYVideoUICommentEmojiData* DIYVideoUICommentConfigData::GetEmojiData(const std::string& id) const {
-  return Find(EmojiDatas, id);
+  return Engine::Find(EmojiDatas, id, &DIYVideoUICommentEmojiData::Id);
 }
 
 const DIYVideoUICommentTextData* DIYVideoUICommentConfigData::GetRandomTextData(DIYVideoUICommentLevel level) const {

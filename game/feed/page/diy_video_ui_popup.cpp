@@ -95,23 +95,22 @@ void DIYVideoUIPopup::InitContents() {
   if (film)
     for (auto& comment : film->CommentDatas) ShowComment(comment, false);
 
+  ShowOthers();
+}
+
+void DIYVideoUIPopup::ShowOthers() {
   Clean(*recommended);
-  const auto& films = RecordData->VideoDatas;
+  // The newest first.
+  std::vector<std::shared_ptr<DIYVideoData>> others(RecordData->VideoDatas.rbegin(), RecordData->VideoDatas.rend());
+  std::erase(others, film);
+  // Empty reels wait for those that she will make.
   constexpr size_t fewest = 5;
-  size_t shown = 0;
-  const auto addArea = [&](std::shared_ptr<DIYVideoData> other) {
+  others.resize(std::max(others.size(), fewest));
+  for (auto& other : others) {
     auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(), Engine::Keep::Local);
     if (!area) return;
-    area->Init(std::move(other));
+    area->Init(other);
     area->Tapped.AddListener(this, &DIYVideoUIPopup::OnSwitchCurrVideo);
-    ++shown;
-  };
-  for (auto other = films.rbegin(); other != films.rend(); ++other)
-    if (*other != film) addArea(*other);
-  while (shown < fewest) {
-    const size_t before = shown;
-    addArea(nullptr);
-    if (shown == before) return;
   }
 }
 
@@ -267,7 +266,6 @@ Routine DIYVideoUIPopup::PlayVideo() {
 
 Routine DIYVideoUIPopup::ExitVideo() {
   if (!std::exchange(hasFilm, false)) co_return;
-  ExitPlayerSignal->Dispatch();
   body->SetActive(true);
   front->SetActive(true);
   const auto scene = GetWorld().scenes.Unload(_videoSceneName);

@@ -42,6 +42,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// The page and its films cover the map, which would cost ten times as much as they do.
   void ShowMap(bool shown);
   void InitContents();
+  void ShowOthers();
   /// A new film is posted before she goes on.
   void ShowButtons();
   void OnSwitchCurrVideo(DIYVideoUIVideoArea& area);
@@ -91,7 +92,6 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
   Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
   Inject<DIYVideoStartPlayerSignal> StartPlayerSignal;
-  Inject<DIYVideoExitPlayerSignal> ExitPlayerSignal;
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),

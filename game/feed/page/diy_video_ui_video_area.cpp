@@ -12,7 +12,7 @@ using Engine::Ease;
 void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   film = std::move(video);
   const auto file = !film ? "" : _useSmallCover ? film->SmallCoverAssetPath : film->CoverAssetPath;
-  _coverImage->texture = DIYVideoRecordData::LoadCoverTexture(file);
+  _coverImage->texture = films->LoadCoverTexture(file);
   _coverImage->GetObject().SetActive(film != nullptr);
   m_EmptyObj->SetActive(!film);
   const auto* title = film ? config->GetTitleData(film->TitleId) : nullptr;

@@ -40,6 +40,7 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   } home;
 
   Inject<DIYVideoConfigData> config;
+  Inject<DIYVideoRecordData> films;
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIVideoArea, (Quarvel::GameView, Engine::ClickHandler), (), (),
                        (_useSmallCover, _coverImage, _titleImage, m_EmptyObj))

@@ -22,12 +22,6 @@ void CutsceneControl::AddListeners() {
   stopCutscene->AddListener(this, &CutsceneControl::OnStopCutscene);
 }
 
-void CutsceneControl::RemoveListeners() {
-  playTransition->RemoveListener(this, &CutsceneControl::OnPlayTransition);
-  playCutscene->RemoveListener(this, &CutsceneControl::OnPlayCutscene);
-  stopCutscene->RemoveListener(this, &CutsceneControl::OnStopCutscene);
-}
-
 Transition& CutsceneControl::Choose(const std::string& id) {
   static FadeTransition plain;
   std::vector<Transition*> all;

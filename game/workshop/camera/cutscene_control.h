@@ -30,7 +30,6 @@ class CutsceneControl : public Quarvel::GameView {
  protected:
   void OnRegister() override;
   void AddListeners() override;
-  void RemoveListeners() override;
 
  private:
   using Sequence = std::vector<const TweenCutscene*>;

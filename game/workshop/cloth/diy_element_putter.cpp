@@ -46,6 +46,8 @@ void DIYElementPutter::CleanItems() {
 void DIYElementPutter::LeaveItems() {
   elements.clear();
   current = nullptr;
+  editStart.reset();
+  grip.reset();
   editBox->Hide();
 }
 
@@ -100,10 +102,7 @@ void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
     grip = editBox->Pose().place - drag.startPosition;
   }
   if (!grip) return;
-  if (drag.phase == GesturePhase::Ended) {
-    grip.reset();
-    return EndEdit(false);
-  }
+  if (drag.phase == GesturePhase::Ended) return EndEdit(false);
   editBox->UpdatePosition(drag.position + *grip);
   Lay(editBox->Pose());
 }
@@ -133,6 +132,7 @@ void DIYElementPutter::StartEdit() {
 }
 
 void DIYElementPutter::EndEdit(bool remove) {
+  grip.reset();
   // A mere tap on the frame changes nothing.
   if (!current || (!remove && !editStart)) return;
   const auto element = current;

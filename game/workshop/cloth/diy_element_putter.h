@@ -30,7 +30,6 @@ class DIYElementPutter : public Quarvel::GameView {
 
   /// None lets go of the one that is chosen.
   void SwitchItem(std::shared_ptr<DIYStepElement> element);
-  DIYStepElement* CurrItem() const { return current.get(); }
   /// None where none lies; of several the one on top.
   std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   int NextItemId() { return nextItemId++; }

@@ -1,8 +1,7 @@
 #include "game/workshop/cloth/diy_step_paint_owner.h"
 
-#include <algorithm>
-
 #include "engine/world/world.h"
+#include "game/workshop/cloth/paintable_cloth.h"
 #include "game/workshop/diy_scene_manager.h"
 
 namespace Game::DIY {
@@ -16,17 +15,7 @@ Engine::Object& DIYStepPaintOwner::RotateTargetTrans() const { return *Owner().G
 
 void DIYStepPaintOwner::InitStep() {
   RotateTargetTrans().SetLocalRotation(glm::quat(1, 0, 0, 0));
-  for (auto* renderer : CurrDressGo()->GetAllInChildren<Engine::MeshRenderer>()) {
-    // Seams and trimmings keep their colours, and fingers reach through them.
-    if (std::ranges::none_of(renderer->materials, [](auto& one) { return one && one->name == "Cloth"; })) continue;
-    auto& painter = renderer->GetObject().Add<Engine::MeshPainter>();
-    painter.target = renderer;
-    painter.eye = Owner().MainCamera();
-    painter.textureSize = canvasPixels;
-    painter.InitCanvases();
-    cloth = painter;
-    break;
-  }
+  cloth = MakePaintable(*CurrDressGo(), Owner().MainCamera());
 }
 
 void DIYStepPaintOwner::PushStep() {

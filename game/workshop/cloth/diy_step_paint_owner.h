@@ -34,8 +34,6 @@ class DIYStepPaintOwner : public DIYStepBase {
  private:
   void OnSceneDrag(const Engine::DragGesture& drag);
 
-  /// Pixels along each side of what can be painted: a sticker is as sharp as the screen.
-  int canvasPixels = 1024;
   /// Degrees for each pixel that the finger moves, at a screen height of 768.
   float rotateSpeed = 0.4f;
 
@@ -44,7 +42,7 @@ class DIYStepPaintOwner : public DIYStepBase {
 
   Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;
 
-  BOOST_DESCRIBE_CLASS(DIYStepPaintOwner, (DIYStepBase), (), (), (canvasPixels, rotateSpeed))
+  BOOST_DESCRIBE_CLASS(DIYStepPaintOwner, (DIYStepBase), (), (), (rotateSpeed))
 };
 
 }  // namespace Game::DIY

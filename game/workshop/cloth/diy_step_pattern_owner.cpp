@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/find.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_audio_data.h"
 #include "game/workshop/diy_scene_manager.h"
@@ -56,8 +57,7 @@ void DIYStepPatternOwner::CollapseCanvas() {
 }
 
 const DIYPatternData* DIYStepPatternOwner::Find(const std::string& itemId) const {
-  const auto found = std::ranges::find(patterns, itemId, &DIYPatternData::Id);
-  return found == patterns.end() ? nullptr : &*found;
+  return Engine::Find(patterns, itemId, &DIYPatternData::Id);
 }
 
 void DIYStepPatternOwner::OnItemShown(RezeZedi::LumoShelfButton& button) {

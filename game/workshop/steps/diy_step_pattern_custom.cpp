@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/base/find.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
@@ -61,6 +62,10 @@ std::vector<RezeZedi::LumoShelfItem> DIYStepPatternCustom::SourceItems() const {
 std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
   const auto& all = Owner().CustomizedControl().AllCustomizedPatternDatas();
   return all.empty() ? std::vector<DIYPatternData>() : std::vector{all.back()};
+}
+
+const DIYPatternData* DIYStepPatternCustom::Find(const std::string& itemId) const {
+  return Engine::Find(Owner().CustomizedControl().AllCustomizedPatternDatas(), itemId, &DIYPatternData::Id);
 }
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {

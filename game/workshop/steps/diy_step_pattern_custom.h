@@ -18,6 +18,8 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
  protected:
   void OnStepWillExit() override;
   std::vector<DIYPatternData> PatternDatas() const override;
+  /// Those that have left the list may still lie on the garment.
+  const DIYPatternData* Find(const std::string& itemId) const override;
   std::vector<RezeZedi::LumoShelfItem> SourceItems() const override;
   void AddListeners() override;
 

@@ -73,6 +73,9 @@ TEST_F(CustomizedControlTest, IsThereOnTheNextStart) {
   shirt = "diy_customized_000";
   lumo->AddDressItem({shirt});
   EXPECT_EQ(ColourOf(ClothOn(*lumo)), green);
+  auto& icon = world.Create("Icon").Add<Engine::Image>();
+  control->LoadIconImage(*catalogue->GetItemHolder(shirt), icon);
+  EXPECT_TRUE(icon.sprite) << "its own picture is lost";
 }
 
 TEST_F(CustomizedControlTest, LooksAsSheMadeItWheneverItIsWorn) {

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/base/random.h"
+#include "engine/draw/camera.h"
 #include "engine/run/drive.h"
 #include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
@@ -66,6 +67,14 @@ tap 64,58
 wait 0.5
 expect no object Feed
 )");
+}
+
+TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
+  for (const std::string leave : {"tap Body/Close\n", "tap Post\n"}) {
+    Add(100, 0, leave != "tap Post\n");
+    Play(("tap Films\n" + leave + "wait 1\n" + leave + "wait 1\nexpect no object Feed").c_str());
+    EXPECT_TRUE(world.Find("Camera_Main")->Get<Engine::Camera>()->IsEnabled());
+  }
 }
 
 TEST_F(FeedPageTest, PeopleWriteWhatTheyThinkAndNobodyRepeatsIt) {

@@ -188,7 +188,7 @@ wait 0.3)");
 
   Start();
   ASSERT_EQ(films->VideoDatas.size(), 1u);
-  const auto content = DIYVideoRecordData::LoadContentData(films->VideoDatas[0]->ContentAssetPath);
+  const auto content = films->LoadContentData(films->VideoDatas[0]->ContentAssetPath);
   EXPECT_THAT(content->StepSequence, ElementsAre(Cut, Pattern, Paint, Custom, Sticker, Paint, Decoration))
       << "without the gem that was dropped beside the garment";
   EXPECT_EQ(content->PaintDatas[0].TickDatas.size(), 1u) << "what was cleaned away is not in the film";
@@ -307,7 +307,7 @@ TEST_F(FilmFilesTest, NoEndLosesAFilm) {
     const auto names = Names();
     EXPECT_TRUE(names == before || std::equal(before.begin() + 1, before.end(), names.begin())) << acts;
     EXPECT_EQ(names.size(), 10u) << acts;
-    for (auto& name : names) EXPECT_TRUE(DIYVideoRecordData::LoadContentData(name)) << name;
+    for (auto& name : names) EXPECT_TRUE(films->LoadContentData(name)) << name;
     return names == before;
   };
   auto before = Names();
@@ -333,7 +333,7 @@ TEST_F(FilmFilesTest, AFilmIsShownThoughTheDiskIsFullAndKeptWhenThereIsRoom) {
   Files::SetFault(Files::Fault::ActsFail);
   EXPECT_FALSE(Make());
   TakeLog();
-  EXPECT_TRUE(DIYVideoRecordData::LoadContentData(films->CurrVideoData->ContentAssetPath));
+  EXPECT_TRUE(films->LoadContentData(films->CurrVideoData->ContentAssetPath));
   Files::SetFault(Files::Fault::None);
   EXPECT_TRUE(films->Save());
   Start();
@@ -354,7 +354,7 @@ TEST_F(FilmFilesTest, ADamagedListTakesNoFilmWithIt) {
   // Nor does one that somebody has written in lead out of the folder.
   Files::Write(folder + "/../precious.json", "{}");
   films->VideoDatas.front()->ContentAssetPath = "../precious.json";
-  EXPECT_FALSE(DIYVideoRecordData::LoadContentData("../precious.json"));
+  EXPECT_FALSE(films->LoadContentData("../precious.json"));
   for (int i = 0; i < 10; ++i) Make();
   EXPECT_TRUE(Files::Exists(folder + "/../precious.json"));
   Files::Delete(folder + "/../precious.json");

@@ -9,6 +9,7 @@
 #include "engine/run/drive_target.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
+#include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
@@ -128,6 +129,26 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
 
   Drag(PlaceOf("sticker_011"), beside);
   EXPECT_THAT(told, testing::ElementsAre("Delete sticker_011")) << "it never was on the garment";
+}
+
+TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
+  Open(DIYStepType::Sticker);
+  Drag(PlaceOf("sticker_011"), chest);
+  const auto touch = [this](TouchPhase phase, const glm::vec2& place) {
+    Engine::Input::FeedTouch(1, phase, {place.x, 768 - place.y});
+    Step();
+  };
+  auto& putter = *world.FindFirst<DIYElementPutter>();
+  putter.SwitchItem(nullptr);
+  touch(TouchPhase::Began, chest);
+  touch(TouchPhase::Moved, belly);
+  // By the phone's button.
+  putter.End();
+  touch(TouchPhase::Ended, belly);
+  putter.Begin();
+  told.clear();
+  Drag(beside, chest);
+  EXPECT_THAT(told, testing::IsEmpty());
 }
 
 TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
@@ -298,6 +319,22 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   EXPECT_EQ(Colour(chest), before);
   Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
+}
+
+TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {
+  Open(DIYStepType::Custom);
+  const auto makePicture = [this] {
+    const auto picture = std::make_shared<Engine::Texture>(16, 16);
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, false);
+    Wait(0.5);
+  };
+  makePicture();
+  Drag(PlaceOf("diy_pattern_0"), chest);
+  makePicture();
+  makePicture();
+  told.clear();
+  Tap("Frame/Close");
+  EXPECT_THAT(told, testing::ElementsAre("Delete diy_pattern_0", "-pattern_custom"));
 }
 
 TEST_F(ClothStepsTest, ACameraThatIsAllowedTooLateStaysClosed) {
