@@ -8,6 +8,7 @@
 #include "framework/kernel/game_application.h"
 #include "framework/kernel/i_injection_root.h"
 #include "framework/net/model_sync_service.h"
+#include "framework/net/network_check.h"
 #include "framework/net/social/i_social_network_service.h"
 #include "framework/publishing/core/notification_service.h"
 #include "framework/util/qv_preferences.h"
@@ -56,7 +57,11 @@ void InitCommand::InitBackButtonService() {
   application->SetBackButtonService(context->Get<IBackButtonService>().Share());
 }
 
-void InitCommand::InitServicesAsync() { notificationService->Initialize(); }
+void InitCommand::InitServicesAsync() {
+  notificationService->Initialize();
+  // It takes a while to find out: whoever asked first would hear that there is no internet.
+  if (Configuration::Get("connection")["syncType"].ToText() != "Off") context->Get<NetworkCheck>();
+}
 
 void InitCommand::EndInitSequence() {
   Log("InitCommand: Wexo Initialisation is done");
