@@ -60,7 +60,7 @@ void InitCommand::InitBackButtonService() {
 void InitCommand::InitServicesAsync() {
   notificationService->Initialize();
   // It takes a while to find out: whoever asked first would hear that there is no internet.
-  if (Configuration::Get("connection")["syncType"].ToText() != "Off") context->Get<NetworkCheck>();
+  if (ConnectionHandler::HasServer()) context->Get<NetworkCheck>();
 }
 
 void InitCommand::EndInitSequence() {
