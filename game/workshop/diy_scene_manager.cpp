@@ -110,7 +110,7 @@ Routine DIYSceneManager::Switch(int index) {
   if (index != currStepIndex) {
     // Whoever goes back hasn't finished it.
     if (index > currStepIndex) TellStep(currStep->Kind().StepType, false);
-    if (index >= count) captureRecordCover->Dispatch(*cameraControl);
+    if (index >= count) CaptureCover();
     co_yield currStep->ExitStep();
     // Another finger may have been at work until now.
     endStepRecord->Dispatch();
@@ -162,6 +162,15 @@ void DIYSceneManager::ResetCameraPosition() {
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
   cameraControl->Align();
+}
+
+void DIYSceneManager::CaptureCover() {
+  // From the front, however she has turned it.
+  auto& form = *targetGroup->GetTargetItemParent();
+  const glm::quat turned = form.LocalRotation();
+  form.SetLocalRotation(glm::quat(1, 0, 0, 0));
+  captureRecordCover->Dispatch(*cameraControl);
+  form.SetLocalRotation(turned);
 }
 
 void DIYSceneManager::CommitGarment() {

@@ -70,6 +70,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   void BuildStepSequence();
   Routine Switch(int index);
   void SwitchIn(DIYStepBase& step, int index);
+  void CaptureCover();
   void CommitGarment();
   void TellStep(DIYStepType step, bool begins) const;
 
