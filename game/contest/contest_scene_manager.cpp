@@ -143,9 +143,11 @@ void ContestSceneManager::OnSelectStage(const ContestStageInfo& stage) {
   contestData->currentSelectStageInfo = &stage;
   auto* panel = LumoMainController::ShowPopup<ContestBonusPanel>("UIPrefabs/Panel_Bonus", IModalMaskType::Masked);
   if (!panel) return;
-  panel->OnReady = [this] {
-    OnNextStep();
-    ChangeToCatWalk();
+  panel->OnReady = [scene = Ref(*this)] {
+    // The tools of those who make the game lead away from under it.
+    if (!scene) return;
+    scene->OnNextStep();
+    scene->ChangeToCatWalk();
   };
 }
 

@@ -213,8 +213,8 @@ bool DIYSceneManager::OnBackButtonPress() {
 
 void DIYSceneManager::OnBackButtonClick() {
   if (isFinished) return;
-  const auto leave = [this] {
-    if (!isFinished) GameGenericSceneBase::OnBackButtonClick();
+  const auto leave = [this, scene = Ref(*this)] {
+    if (scene && !isFinished) GameGenericSceneBase::OnBackButtonClick();
   };
   // A garment that was only chosen is soon chosen again.
   if (currStepIndex <= 0) return leave();
