@@ -19,6 +19,7 @@ class DIYStepProgress;
 /// Leads the player through the making of one garment, step by step, and lets Lumo wear it in the end.
 class DIYSceneManager : public GameGenericSceneBase {
  public:
+  DIYStepBase* CurrStep() const { return currStep.Get(); }
   // For the steps. All of it is passed over while the workshop changes from one to the next.
   void SwitchNextStep() { SwitchStep(currStepIndex + 1); }
   void SwitchPrevStep() { SwitchStep(PrevStepIndex()); }
