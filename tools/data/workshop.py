@@ -22,6 +22,12 @@ GEMS = """gold_button bow felt_flower *heart_gem rose star_patch rosette *pearls
           lace_flower tassel safety_pin""".split()
 
 
+def without_hook(line, places):
+    """Seen from the front a line may turn off right behind its end. The shears, which look where the finger goes, would not set out."""
+    (ax, ay, _), (bx, by, _), (cx, cy, _) = (places[v] for v in line[:3])
+    return line[1:] if (bx - ax) * (cx - bx) + (by - ay) * (cy - by) < .3 * math.hypot(bx - ax, by - ay) * math.hypot(cx - bx, cy - by) else line
+
+
 def cut_data(model):
     """Cut lines of a rough piece, from what the model says of itself, and the names of its parts."""
     doc, data = glb.read(model)
@@ -37,6 +43,8 @@ def cut_data(model):
         inner, parts = [p for p in places if tuple(round(c, 4) for c in p) not in ends], []
         for line in lines:
             line, open_to = [v for i, v in enumerate(line) if not i or math.dist(places[v], places[line[i - 1]]) > 1e-4], 0
+            if len(lines) == 1:
+                line = without_hook(without_hook(line, places)[::-1], places)[::-1]
             for a, b in zip(line, line[1:]):            # a cut vertex moves along normal x line; the game turns the file's x round, and with it this
                 beside = min(inner, key=lambda p: math.dist(p, places[a]))
                 n, t, c = normals[a], *([q - p for p, q in zip(places[a], end)] for end in (places[b], beside))
