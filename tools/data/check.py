@@ -3,6 +3,7 @@ import json
 import random
 import re
 from glb import ART, MODELS, SOUNDS, read, vertices
+from make import documents
 from texts import TEXTS
 from write import CONTENT
 
@@ -88,7 +89,7 @@ def fits(value, form, where):
 
 def exists(path):
     """A path belongs to a picture, a model, a document or a template."""
-    name = re.sub(r"\.(glb|png|svg|json)$", "", path)
+    name = re.sub(r"\.(glb|png|svg|json)$|@\w+$", "", path)
     if not any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json")):
         missing.add(path)
 
@@ -159,6 +160,8 @@ def main():
         fits(value, form, name)
     for path in FORMS:
         expect("*" in path or path in docs, path, "is not there")
+    for path, words in documents.items():
+        expect(path in docs and (CONTENT / f"{path}.json").read_text() == words, path, "is not what its tables say: change those, then run make")
     get = lambda path: docs[path]
 
     # catalogue

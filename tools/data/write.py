@@ -17,8 +17,8 @@ def text(value, indent=0, width=200):
     return "{["[isinstance(value, list)] + "\n" + ",\n".join(rows) + "\n" + " " * indent + "}]"[isinstance(value, list)]
 
 
+documents = {}                                          # as they stand in content/, by the name by which the game asks for them
+
+
 def save(path, value):
-    """path: the name by which the game asks for the document."""
-    file = CONTENT / f"{path}.json"
-    file.parent.mkdir(parents=True, exist_ok=True)
-    file.write_text(text(value) + "\n")
+    documents[path] = text(value) + "\n"
