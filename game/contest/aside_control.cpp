@@ -18,10 +18,12 @@ struct Words {
   AsideType type;
   const char* text;
   glm::vec2 place;
+  /// Lumo stands there herself, at the right of what she says.
+  bool isSheThere = false;
 };
-constexpr Words table[]{{AsideType::Contest_VoteForOther, "txt_contest_voteplease", {-225, 220}},
-                        {AsideType::Contest_ResultAre, "txt_conteset_result", {-152, 300}},
-                        {AsideType::Contest_Ready, "txt_sameDress", {-250, 315}}};
+constexpr Words table[]{{AsideType::Contest_VoteForOther, "txt_contest_voteplease", {60, 222}},
+                        {AsideType::Contest_ResultAre, "txt_conteset_result", {-140, 304}},
+                        {AsideType::Contest_Ready, "txt_sameDress", {-364, 300}, true}};
 
 }  // namespace
 
@@ -40,6 +42,8 @@ void AsideControl::SetType(AsideType type) {
   if (words == std::end(table) || std::exchange(m_IsAsideShowing, true)) return;
   m_TxtDialog->SetKey(words->text);
   m_Dialog->Get<Engine::Rect>()->SetAnchoredPosition(words->place);
+  portrait->GetObject().Parent()->SetActive(!words->isSheThere);
+  sheet->SetLocalScale({words->isSheThere ? -1 : 1, 1, 1});
   GetObject().SetActive(true);
   // She may have been on her way out.
   Tweens::CancelAll(*m_Dialog);

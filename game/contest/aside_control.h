@@ -20,6 +20,8 @@ class AsideControl : public Quarvel::GameView {
   void Hide(bool forGood);
 
   Ref<Engine::Object> m_Dialog;
+  /// Its tail shows who speaks.
+  Ref<Engine::Object> sheet;
   Ref<RezeZedi::Localization::LumoLocalizeView> m_TxtDialog;
   Ref<Engine::Image> portrait;
 
@@ -27,7 +29,7 @@ class AsideControl : public Quarvel::GameView {
 
   Inject<AsideHideSignal> hideSignal;
 
-  BOOST_DESCRIBE_CLASS(AsideControl, (Quarvel::GameView), (), (), (m_Dialog, m_TxtDialog, portrait))
+  BOOST_DESCRIBE_CLASS(AsideControl, (Quarvel::GameView), (), (), (m_Dialog, sheet, m_TxtDialog, portrait))
 };
 
 /// Makes the bubble when something is said.

@@ -76,7 +76,7 @@ Routine ContestBonusPanel::PointAtReady() {
   // The card comes in first.
   co_yield Engine::Seconds(0.6);
   guideManager = LMGuideManager::Create(btnOK->GetObject().Parent());
-  guideManager->ShowHandClick(guideManager->Over(btnOK->GetObject()));
+  guideManager->ShowHandClick(guideManager->Over(*readyTip), readyTip->LocalAngles().z);
 }
 
 Routine ContestBonusPanel::ShowAside() {
@@ -120,6 +120,8 @@ void ContestBonusPanel::CloseBtnClick() {
   btnOK->StopTweenScale();
   if (guideManager) guideManager->HideHandClick();
   OnHideAside();
+  // She may be on the stage before the card has closed: it keeps its last picture of her.
+  if (m_RawCamera) m_RawCamera->SetEnabled(false);
   // Twice would begin two contests.
   if (_ClickOK && OnReady) onClose = std::exchange(OnReady, nullptr);
   DIYPopupBase::CloseBtnClick();

@@ -39,6 +39,7 @@ class ContestBonusPanel : public DIYPopupBase {
 
   Ref<Engine::RawImage> m_RawIamge;
   Ref<LumoUITweenScaleButton> btnOK;
+  Ref<Engine::Object> readyTip;
 
   Ref<Engine::Camera> m_RawCamera;
   Ref<Engine::Object> turntable;
@@ -55,7 +56,7 @@ class ContestBonusPanel : public DIYPopupBase {
   Inject<AsideShowSignal> asideShowSignal;
   Inject<AsideHideSignal> asideHideSignal;
 
-  BOOST_DESCRIBE_CLASS(ContestBonusPanel, (DIYPopupBase), (), (), (m_RawIamge, btnOK))
+  BOOST_DESCRIBE_CLASS(ContestBonusPanel, (DIYPopupBase), (), (), (m_RawIamge, btnOK, readyTip))
 };
 
 }  // namespace Game

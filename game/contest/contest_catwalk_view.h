@@ -25,7 +25,7 @@ class ContestCatwalkView : public ContestStepView {
   Ref<Engine::Object> CatwalkParent, takePhotoButton;
   std::vector<Ref<ContestPhoto>> m_SmallPhotos;
   std::vector<Ref<RezeZedi::LumoUISelectableButton>> m_BigPhotos;
-  Ref<Engine::Object> m_btnNext;
+  Ref<Engine::Object> m_btnNext, nextTip;
   Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
 
   int shots = 0;
@@ -33,7 +33,7 @@ class ContestCatwalkView : public ContestStepView {
   std::vector<Ref<LMGuideManager>> guideManagers;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkView, (ContestStepView), (), (),
-                       (CatwalkParent, takePhotoButton, m_SmallPhotos, m_BigPhotos, m_btnNext, _textTitle))
+                       (CatwalkParent, takePhotoButton, m_SmallPhotos, m_BigPhotos, m_btnNext, nextTip, _textTitle))
 };
 
 }  // namespace Game

@@ -99,7 +99,10 @@ void ContestData::CreateStickers(Engine::Object& photo, const std::vector<Contes
 }
 
 int ContestData::getRandomFilterType() const {
-  return Random::Shared().Int(0, static_cast<int>(FilterDataDic.size()));
+  using enum GamePhotoFilterType;
+  // In the others people look grey, green or washed out, as if nobody could vote for them.
+  static const std::vector flattering{IF_Contrast, IF_Vivid, IF_Ember, IF_Lake};
+  return static_cast<int>(Random::Shared().Pick(flattering));
 }
 
 int ContestData::GetBasicTimeSpan(float score) { return score >= 1000 ? 4 : score >= 500 ? 3 : score >= 100 ? 2 : 1; }

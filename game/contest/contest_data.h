@@ -130,6 +130,7 @@ class ContestData {
 
   // Filters.
   std::map<GamePhotoFilterType, GamePhotoFilterData> FilterDataDic;
+  /// One that flatters whoever is in the photo.
   int getRandomFilterType() const;
 
   /// Seconds in which a score is counted up.

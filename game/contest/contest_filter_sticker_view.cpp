@@ -35,6 +35,8 @@ void ContestFilterStickerView::AddListeners() {
 void ContestFilterStickerView::BeginStep() {
   GetObject().SetActive(true);
   photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
+  // As large as among the three, at first.
+  Tweens::Scale(photo->GetObject(), 1, 0.3).From(0.56f).Ease(Engine::Ease::OutQuad);
   Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
   putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
     OnEdited(sticker, removed);

@@ -1,9 +1,13 @@
 #include "game/orders/diy_request_config_data.h"
 
 #include "engine/base/find.h"
+#include "game/orders/diy_request_data.h"
 #include "shell/load/lumo_data.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY::Request {
+
+using RezeZedi::Localization::LumoLocalization;
 
 void DIYRequestConfigData::Init() {
   if (auto read = RezeZedi::LumoData::LoadFromJsonResource<DIYRequestConfigData>("request/diy_request_config_data"))
@@ -20,6 +24,13 @@ const DIYRequestToolConfigData* DIYRequestConfigData::GetToolData(DIYStepType ty
 
 const DIYRequestTitleConfigData* DIYRequestConfigData::GetTitleData(const std::string& id) const {
   return Engine::Find(TitleDatas, id, &DIYRequestTitleConfigData::Id);
+}
+
+std::string DIYRequestConfigData::WordsOf(const DIYRequestContentData& order) const {
+  const auto* title = GetTitleData(order.TitleId);
+  if (!title) return "";
+  return title->ContainCategory ? LumoLocalization::Format(title->Text, LumoLocalization::Get(order.CategoryName))
+                                : LumoLocalization::Get(title->Text);
 }
 
 }  // namespace Game::DIY::Request

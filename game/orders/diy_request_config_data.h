@@ -4,6 +4,8 @@
 
 namespace Game::DIY::Request {
 
+struct DIYRequestContentData;
+
 /// Somebody who orders.
 struct DIYRequestFollowerConfigData {
   std::string Id, IconAssetPath, BgAssetPath;
@@ -39,6 +41,9 @@ struct DIYRequestConfigData {
   const DIYRequestFollowerConfigData* GetFollowerData(const std::string& id) const;
   const DIYRequestToolConfigData* GetToolData(DIYStepType type) const;
   const DIYRequestTitleConfigData* GetTitleData(const std::string& id) const;
+
+  /// What the follower says, in the player's language.
+  std::string WordsOf(const DIYRequestContentData& order) const;
 
   BOOST_DESCRIBE_CLASS(DIYRequestConfigData, (), (FollowerDatas, ToolDatas, TitleDatas), (), ())
 };

@@ -16,10 +16,7 @@ constexpr double showTime = 0.3;
 void DIYRequestContentPanel::Show(const Game::DIY::Request::DIYRequestContentData& order, const glm::vec3& from) {
   _content->Init(order);
   avatar->Show(order.FollowerId);
-  if (const auto* title = ConfigData->GetTitleData(order.TitleId))
-    _titleText->words = title->ContainCategory
-                            ? LumoLocalization::Format(title->Text, LumoLocalization::Get(order.CategoryName))
-                            : LumoLocalization::Get(title->Text);
+  _titleText->words = ConfigData->WordsOf(order);
   _likesText->words = LumoLocalization::Format("txt_request_reward", Engine::Format("{0:N0}", order.RewardLikes));
   start = from;
   const auto home = _entity->Position();

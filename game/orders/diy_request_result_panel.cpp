@@ -14,6 +14,7 @@ using Game::DIY::Request::DIYRequestContentData;
 void DIYRequestResultPanel::Show(const DIYRequestContentData& order, const glm::vec3& closeTo, Closed then) {
   _content->Init(order);
   avatar->Show(order.FollowerId);
+  words->words = ConfigData->WordsOf(order);
   StartRoutine(ShowResult(order, closeTo, std::move(then)));
 }
 

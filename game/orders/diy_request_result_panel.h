@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/text.h"
 #include "game/orders/diy_request_content.h"
 #include "game/orders/diy_request_follower_avatar.h"
 #include "shell/buttons/i_back_button_owner.h"
@@ -24,9 +25,13 @@ class DIYRequestResultPanel : public Quarvel::GameView, public RezeZedi::IBackBu
   Ref<Engine::Object> _entity;
   Ref<Game::DIY::Request::DIYRequestContent> _content;
   Ref<Game::DIY::Request::DIYRequestFollowerAvatar> avatar;
+  /// Her order stays before the player's eyes.
+  Ref<Engine::Text> words;
   /// `shade` lies over the films meanwhile.
   Ref<Engine::Image> shade, _emojiImage;
 
+  Inject<Game::DIY::Request::DIYRequestConfigData> ConfigData;
+
   BOOST_DESCRIBE_CLASS(DIYRequestResultPanel, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
-                       (_entity, _content, avatar, shade, _emojiImage))
+                       (_entity, _content, avatar, words, shade, _emojiImage))
 };

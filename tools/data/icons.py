@@ -1,4 +1,4 @@
-"""Draws the icons of clothes from their models, as the game shows them.   icons.py [words]   Needs python3-numpy, python3-pil and the built game."""
+"""Draws the icons of clothes and the contest's stages from their models, as the game shows them.   icons.py [words]   Needs python3-numpy, python3-pil and the built game."""
 import json
 import os
 import subprocess
@@ -6,7 +6,7 @@ import sys
 import tempfile
 from pathlib import Path
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageDraw
 import glb
 from write import CONTENT
 
@@ -15,6 +15,33 @@ GAME = Path(os.environ.get("BUILD", TOOLS.parent / "build")) / "lumo"
 SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; so many are drawn at once, on 4 : 3
 TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_002": (0, 25), "accessories_003": (0, 20), "accessories_009": (0, 90), "accessories_012": (0, 90),
         "accessories_014": (25, 0)}                     # degrees from above and from the side
+
+STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), 512, 44
+
+
+def photo(content, things, wide, high):
+    """Of a scene that holds only these things."""
+    (content / "scenes/Icons.json").write_text(json.dumps({"children": things}))
+    (content / "play").write_text(f"wait 0.2\npicture {content}/shot.png\n")
+    subprocess.run([GAME, "--content", content, "--scene", "Icons", "--drive", content / "play", "--data", content / "data", "--size", f"{wide}x{high}"],
+                   check=True, env=os.environ | {"SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
+    return Image.open(content / "shot.png").convert("RGB")
+
+
+def save(picture, path):
+    file = CONTENT / "art" / path
+    file.parent.mkdir(parents=True, exist_ok=True)
+    picture.quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE).save(file, optimize=True)
+
+
+def draw_stage(name, content):
+    """As it looks from the seats, with round corners."""
+    camera = {"fieldOfView": 38, "background": "#5A2A50"}
+    picture = photo(content, [{"at": [0, 1.55, 4.9], "turn": [4, 180, 0], "Camera": camera}, {"template": f"Models/{name}"}, {"template": "contest/hall"}], STAGE_SIZE, STAGE_SIZE)
+    mask = Image.new("L", (STAGE_SIZE * 4,) * 2)
+    ImageDraw.Draw(mask).rounded_rectangle((0, 0, STAGE_SIZE * 4 - 1, STAGE_SIZE * 4 - 1), CORNER * 4, 255)
+    picture.putalpha(mask.resize(picture.size, Image.Resampling.LANCZOS))
+    save(picture, f"contest/{name}.png")
 
 
 def placed(i, path):
@@ -34,19 +61,13 @@ def draw(paths, content):
     shots = []
     for ground in 0, 1:                                 # what differs between black and white ground is see-through
         camera = {"orthographic": True, "halfHeight": DOWN / 2, "background": [ground] * 3 + [1]}
-        (content / "scenes/Icons.json").write_text(json.dumps({"children": [
-            {"name": "Camera", "at": [0, 0, 9], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]}))
-        (content / "play").write_text(f"wait 0.2\npicture {content}/shot.png\n")
-        subprocess.run([GAME, "--content", content, "--scene", "Icons", "--drive", content / "play", "--data", content / "data", "--size", f"{SIZE * ACROSS}x{SIZE * DOWN}"],
-                       check=True, env=os.environ | {"SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
-        shots.append(np.asarray(Image.open(content / "shot.png").convert("RGB"), float))
+        things = [{"name": "Camera", "at": [0, 0, 9], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]
+        shots.append(np.asarray(photo(content, things, SIZE * ACROSS, SIZE * DOWN), float))
     alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
     sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
     for i, path in enumerate(paths):
         x, y = i % ACROSS * SIZE, i // ACROSS * SIZE
-        file = CONTENT / "art" / path
-        file.parent.mkdir(parents=True, exist_ok=True)
-        Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]).quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE).save(file, optimize=True)
+        save(Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]), path)
 
 
 def main(words):
@@ -62,6 +83,9 @@ def main(words):
         (content / "scenes").mkdir()
         for i in range(0, len(paths), ACROSS * DOWN):
             draw(paths[i:i + ACROSS * DOWN], content)
+        for stage in STAGES:
+            if not words or any(w in stage for w in words):
+                draw_stage(stage, content)
 
 
 if __name__ == "__main__":

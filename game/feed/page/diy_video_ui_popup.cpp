@@ -78,22 +78,23 @@ void DIYVideoUIPopup::Close(std::function<void()> then) {
 
 void DIYVideoUIPopup::InitContents() {
   film = RecordData->CurrVideoData;
+  invitation->SetActive(!film);
+  for (auto& sheet : sheets) sheet->SetActive(film != nullptr);
+  ShowButtons();
+  if (!film) return;
   videoArea->Init(film);
   statusArea->Init(film);
-  _titleText->words = film ? film->Title : LumoLocalization::Get("txt_feed_empty");
+  _titleText->words = film->Title;
   _ownerText->words = LumoLocalization::Format("txt_feed_by", GLDControl->LeaderboardUnit().MainRoleNickName());
   const auto file = Engine::Files::Read(
       GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
-  hint->SetActive(!film);
-  ShowButtons();
 
   Clean(*comments);
   lastCommenter.clear();
   untilComment = Random::Shared().Real(5, 20);
-  if (film)
-    for (auto& comment : film->CommentDatas) ShowComment(comment, false);
+  for (auto& comment : film->CommentDatas) ShowComment(comment, false);
 
   ShowOthers();
 }
@@ -104,12 +105,14 @@ void DIYVideoUIPopup::ShowOthers() {
   std::vector<std::shared_ptr<DIYVideoData>> others(RecordData->VideoDatas.rbegin(), RecordData->VideoDatas.rend());
   std::erase(others, film);
   // Empty reels wait for those that she will make.
-  constexpr size_t fewest = 5;
-  others.resize(std::max(others.size(), fewest));
+  constexpr const char* ideas[]{"skirt", "gown", "top", "trousers", "dress"};
+  const auto* idea = ideas;
+  others.resize(std::max(others.size(), std::size(ideas)));
   for (auto& other : others) {
     auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(), Engine::Keep::Local);
     if (!area) return;
     area->Init(other);
+    if (!other) area->ShowIdea(*idea++);
     area->Tapped.AddListener(this, &DIYVideoUIPopup::OnSwitchCurrVideo);
   }
 }
@@ -156,7 +159,9 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
   co_yield Seconds(0.5);
-  for (int left = Random::Shared().Int(1, 4); left > 0; --left) {
+  // The first one fills the page.
+  const bool isFirst = RecordData->VideoDatas.size() == 1;
+  for (int left = isFirst ? 3 : Random::Shared().Int(1, 4); left > 0; --left) {
     AddRandomComment();
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
@@ -186,7 +191,7 @@ void DIYVideoUIPopup::ShowPostButtonEffect() {
   _postButton->PlayTweenScale();
   if (gameRecordStateModel->IsFTUEFinished()) return;
   if (!guide) guide = LMGuideManager::Create(front.Get());
-  guide->ShowHandClick(guide->Over(_postButton->GetObject()));
+  guide->ShowHandClick(guide->Over(*postTip), postTip->LocalAngles().z);
 }
 
 void DIYVideoUIPopup::OnUpdate() {

@@ -20,6 +20,10 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
+void DIYVideoUIVideoArea::ShowIdea(const std::string& picture) {
+  RezeZedi::LumoSprite::SetSprite(*m_EmptyObj->Get<Engine::Image>(), picture);
+}
+
 void DIYVideoUIVideoArea::OnLateUpdate() {
   const auto& cover = _coverImage->texture;
   if (!cover) return;

@@ -55,6 +55,7 @@ class OrdersTest : public LoopFixture {
     DIYRequestContentData order;
     order.Id = id;
     order.FollowerId = "follower_01";
+    order.TitleId = "order_01";
     order.SceneType = garment;
     order.StepDatas = std::move(steps);
     order.isFinish = isFinish;
@@ -151,7 +152,9 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
     const auto film = films->CurrVideoData;
 
     Enter(LumoSceneID::Map);
-    Wait(4.8);
+    Wait(1);
+    EXPECT_NE(DriveTarget::Find("Result/Sheet/Bubble/Words")->Get<Engine::Text>()->words, "");
+    Wait(3.8);
     EXPECT_FALSE(orders->GetContentData(id));
     EXPECT_EQ(orders->ProcessingContentId, -1);
     ASSERT_FALSE(film->CommentDatas.empty());

@@ -69,6 +69,15 @@ expect no object Feed
 )");
 }
 
+TEST_F(FeedPageTest, PeopleFillThePageOfTheFirstFilm) {
+  const auto film = Add(640, 10, false);
+  film->IsStatusShowed = false;
+  Play("tap Films\nwait 9");
+  // Of a film with nothing in it.
+  log.Take();
+  EXPECT_EQ(film->CommentDatas.size(), 3u);
+}
+
 TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
   for (const std::string leave : {"tap Body/Close\n", "tap Post\n"}) {
     Add(100, 0, leave != "tap Post\n");
