@@ -113,13 +113,21 @@ void LineLayout::Place() {
     needed[axis] += child.Size()[axis] + spacing;
   });
   float next = Corner(needed)[axis];
+  const float width = Rect::Of(GetObject())->Width();
   EachChild([&](Rect& child) {
     const glm::vec2 size = child.Size();
+    const bool spans = axis == 1 && child.AnchorMin().x == 0 && child.AnchorMax().x == 1;
     glm::vec2 alone(0);
     alone[across] = size[across];
     glm::vec2 corner = Corner(alone);
     corner[axis] = next;
-    PlaceChild(child, corner);
+    if (spans) {
+      // It stays as wide as the column, whatever becomes of that.
+      child.SetAnchors({0, 1}, {1, 1});
+      child.SetOffsets({corner.x, -corner.y - size.y}, {corner.x + size.x - width, -corner.y});
+    } else {
+      PlaceChild(child, corner);
+    }
     next += size[axis] + spacing;
   });
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/rect.h"
 
 /// Keeps a rectangle as large as another, and by so much larger; away while the other has no height.
+/// It ends at the lower edge of what it lies in: what scrolls in it needs no more.
 class GameFollowRectSize : public Engine::Component {
  public:
   void OnLateUpdate() override;

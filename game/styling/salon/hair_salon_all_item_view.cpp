@@ -16,12 +16,18 @@ LUMO_CLASS(HairSalonAllItemView);
 using Engine::Ease;
 using Engine::NextFrame;
 using Engine::Object;
+using Engine::Rect;
 using Engine::Seconds;
 using RezeZedi::LumoAudio;
 
 namespace {
 
-constexpr float traySink = 300;
+constexpr glm::vec2 traySink{0, -300};
+
+/// Tied to its corner, whatever happens to the window meanwhile.
+Engine::TweenHandle MoveTray(Object& tray, const glm::vec2& place) {
+  return Tweens::Property(*Rect::Of(tray), &Rect::AnchoredPosition, &Rect::SetAnchoredPosition, place, 0.5);
+}
 
 bool IsNear(const glm::vec2& a, const glm::vec2& b, const glm::vec2& reach) {
   return glm::all(glm::lessThan(glm::abs(a - b), reach));
@@ -54,8 +60,8 @@ Routine HairSalonAllItemView::ShowTools(size_t step) {
   panel.SetActive(true);
   tools.clear();
   for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) tools.emplace_back(*tool);
-  const auto home = panel.LocalPosition();
-  co_yield Tweens::MoveLocal(panel, home, 0.5).From(home - glm::vec3(0, traySink, 0)).Ease(Ease::OutBack);
+  const auto home = Rect::Of(panel)->AnchoredPosition();
+  co_yield MoveTray(panel, home).From(home + traySink).Ease(Ease::OutBack);
   wanted = nullptr;
   guiding = StartRoutine(PlayGuide());
 }
@@ -66,7 +72,7 @@ Routine HairSalonAllItemView::HideTools(size_t step) {
   m_RoleControl->SetPoseEnable(true);
   for (auto& tool : tools) tool->Finish();
   auto& panel = *panels[step];
-  co_yield Tweens::MoveLocal(panel, panel.LocalPosition() - glm::vec3(0, traySink, 0), 0.5).Ease(Ease::InBack);
+  co_yield MoveTray(panel, Rect::Of(panel)->AnchoredPosition() + traySink).Ease(Ease::InBack);
   panel.SetActive(false);
 }
 

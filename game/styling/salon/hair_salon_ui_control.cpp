@@ -1,5 +1,7 @@
 #include "game/styling/salon/hair_salon_ui_control.h"
 
+#include <cmath>
+
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
@@ -26,7 +28,10 @@ RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* 
   RezeZedi::LumoShelfTab tab;
   tab.tab = {.id = id, .icons = {"category/ico_" + icon + "_normal", "category/ico_" + icon + "_focus"}};
   tab.itemTemplate = itemTemplate;
-  tab.grid = {.padding = {10, 20, 10, 20}, .cellSize = {width, 140}, .spacing = {11, 18}};
+  // As many as fit side by side, with as much between them as beside them.
+  constexpr float room = 376;
+  const float count = std::floor(room / width), gap = (room - count * width) / (count + 1);
+  tab.grid = {.padding = {gap, 20, gap, 20}, .cellSize = {width, 140}, .spacing = {gap, 18}};
   return tab;
 }
 
@@ -48,13 +53,10 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   m_RoleControl->SetPoseEnable(false);
   InitPainter();
   Turn(168);
-  // On a narrow screen she makes room for the list, which takes 420 of its width.
-  constexpr float halfOfHer = 190, list = 420, metresPerUnit = 0.0009f;
-  const float aside = std::max(halfOfHer + list - Engine::Rect::Of(*overHer)->Size().x / 2, 0.0f);
-  overHer->SetLocalPosition({-aside, 0, 0});
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, m_MainCamera->LocalPosition().x + aside * metresPerUnit, 0.5);
-  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", 110), Tab(dyes, "color", "hair_button_colorauto", 80),
-                  Tab(brushes, "brush", "hair_button_color", 80)});
+  eyeX = m_MainCamera->LocalPosition().x;
+  MakeRoom();
+  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", 110), Tab(dyes, "color", "hair_button_colorauto", 88),
+                  Tab(brushes, "brush", "hair_button_color", 88)});
 }
 
 void HairSalonUIControl::InitPainter() {
@@ -86,8 +88,18 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   if (category != shapes) Turn(0);
   constexpr float far = -1.95f, near = -1.75f;
   Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, category == brushes ? near : far, 0.4);
-  constexpr float hanging = 318, away = 480;
+  constexpr float hanging = 318;
+  const float away = Engine::Rect::Of(*overHer)->Size().y / 2 + 96;
   Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
+}
+
+void HairSalonUIControl::MakeRoom() {
+  constexpr float halfOfHer = 190, list = 420, metresPerUnit = 0.0009f;
+  const float needed = std::max(halfOfHer + list - Engine::Rect::Of(*overHer)->Size().x / 2, 0.0f);
+  if (needed == aside) return;
+  aside = needed;
+  overHer->SetLocalPosition({-aside, 0, 0});
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eyeX + aside * metresPerUnit, 0.5);
 }
 
 void HairSalonUIControl::Turn(float angle) {
@@ -171,6 +183,7 @@ void HairSalonUIControl::Paint(const glm::vec2& screen) {
 }
 
 void HairSalonUIControl::OnLateUpdate() {
+  if (isShowed) MakeRoom();
   if (!finger || !m_PaintColorControl->Paint(*finger)) return;
   hasPainted = m_RoleControl->hair_updated = true;
   guide->HideFinger();

@@ -35,6 +35,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   /// A hand taps at the brushes until one is taken.
   Routine AutoPlayGuide();
   void InitPainter();
+  /// On a narrow screen she stands aside for the list.
+  void MakeRoom();
   void Turn(float angle);
   void Count();
 
@@ -53,6 +55,8 @@ class HairSalonUIControl : public Quarvel::GameView {
 
   Ref<LMGuideManager> guide;
   std::string category;
+  /// How far she stands aside, and where the camera stands when she doesn't.
+  float aside = 0, eyeX = 0;
   int m_HairIndex = 0, brushColour = 0, fallingColour = 0, picks = 0, m_PaintGuideCount = 0;
   bool isShowed = false, hasPainted = false;
   std::optional<glm::vec2> finger;

@@ -10,9 +10,6 @@ using DrawingBoard::DrawingManager;
 
 void DIYDrawingBoardPopup::Init() {
   LumoGenericPopupBase::Init();
-  // On a narrow screen all of it gets smaller.
-  const auto widthOf = [](Engine::Object& object) { return Engine::Rect::Of(object)->Size().x; };
-  desk->SetLocalScale(glm::vec3(std::min(widthOf(GetObject()) / widthOf(*desk), 1.0f)));
   std::vector<DrawingBoard::DrawingColour> colours;
   if (const auto* paints = ConfigData->PaintConfigData())
     for (auto& paint : paints->ItemDatas) colours.push_back({paint.IconAssetPath, paint.BrushColor});
@@ -24,6 +21,12 @@ void DIYDrawingBoardPopup::Init() {
   buttons.On("board_clean", [this] { drawingManager->CleanContent(); });
   buttons.On("board_ok", [this] { TakePicture(); });
   UpdateButtons();
+}
+
+void DIYDrawingBoardPopup::OnUpdate() {
+  // On a narrow screen all of it gets smaller.
+  const auto widthOf = [](const Engine::Object& object) { return Engine::Rect::Of(object)->Size().x; };
+  desk->SetLocalScale(glm::vec3(std::min(widthOf(*desk->Parent()) / widthOf(*desk), 1.0f)));
 }
 
 void DIYDrawingBoardPopup::TakePicture() {

@@ -10,6 +10,9 @@ namespace Game::DIY {
 
 /// The player draws cloth of her own. Ok gives it to the workshop; closing keeps nothing.
 class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
+ public:
+  void OnUpdate() override;
+
  protected:
   void Init() override;
 

@@ -59,6 +59,19 @@ TEST_F(LayoutTest, GoesOnWhenItsRectWasTakenAway) {
   EXPECT_TRUE(Rect::Of(list));
 }
 
+TEST_F(LayoutTest, WhatIsAsWideAsAColumnStaysSoWhenThatChanges) {
+  auto& list = Box("List", {0, 0}, {300, 300});
+  list.Add<Column>().alignment = TextAlignment::UpperCenter;
+  auto& line = Box("Line", {0, 0}, {100, 50}, &list);
+  Rect::Of(line)->SetAnchor(Anchor::FillTop);
+  Rect::Of(line)->SetSizeDelta({-20, 50});
+  Layout::SettleAll();
+  Rect::Of(list)->SetWidth(200);
+  Layout::SettleAll();
+  EXPECT_EQ(Rect::Of(line)->Size(), glm::vec2(180, 50));
+  EXPECT_EQ(glm::vec2(line.LocalPosition()), glm::vec2(0, 125));
+}
+
 TEST_F(LayoutTest, AColumnGrowsWithItsContentAndMakesRoomInTheRowAroundIt) {
   auto& outer = Box("Row", {0, 0}, {600, 100});
   auto& row = outer.Add<Row>();

@@ -46,7 +46,7 @@ TEST_F(DressingRoomTest, WhatCameWithALookIsTakenOffWithoutPaying) {
   Lumo().Dress()->AddDressItem({"top_005_002"});
   Enter(LumoSceneID::DressupDesigner);
   Open("top");
-  world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("top_005_002");
+  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("top_005_002");
   Wait(1);
   Tap("top_005_002");
   EXPECT_FALSE(Wears("top_005_002"));
@@ -84,7 +84,7 @@ TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
   Enter(LumoSceneID::DressupDesigner);
   const auto second = [this](const char* tab) {
     Open(tab);
-    const auto& list = *world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
+    const auto& list = *world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
     return list.Control().m_GridGroup->GetObject().Children()[1]->name;
   };
   Tap(second("dress").c_str());

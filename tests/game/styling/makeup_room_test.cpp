@@ -78,7 +78,7 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
   ASSERT_GT(Painted(), picture);
 
   Open("Lipstick");
-  auto& things = *world.Find("Canvas_UI/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
+  auto& things = *world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things;
   things.ScrollTo("makeup_item_clear");
   Wait(1);
   const int all = Painted();
