@@ -4,6 +4,7 @@
 #include "engine/base/log.h"
 #include "engine/device/device.h"
 #include "engine/touch/input.h"
+#include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_bonus_panel.h"
@@ -41,6 +42,8 @@ void ContestSceneManager::initCharacter() {
   moves.m_AniData = std::make_shared<ContestAnimationData>(ContestAnimationData::AnimationType::ReadyUI);
   moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
   moves.m_OnPlayAnimation.AddListener(this, &ContestSceneManager::OnPose);
+  phone->SetParent(lumo->Dress()->GetBone("Hand_R"), Engine::Keep::Local);
+  phone->SetLayerOfAll(lumo->GetObject().layer);
   lumo->GetObject().SetActive(false);
 }
 
@@ -50,6 +53,8 @@ void ContestSceneManager::cleanCharacter() {
     moves.Stop();
     moves.m_OnPlayAnimation.RemoveListeners(this);
     moves.m_AniData = nullptr;
+    // She goes on without it.
+    GetWorld().Destroy(*phone);
   }
   GameGenericSceneBase::cleanCharacter();
 }
@@ -176,13 +181,10 @@ void ContestSceneManager::LoadStage() {
 }
 
 void ContestSceneManager::OnPose(const LMAnimationData& pose) {
-  const int held = ContestAnimationData::GetPhoneIndex(pose.AnimName);
-  for (int i = 0; i < static_cast<int>(m_PhoneAnimations.size()); ++i) {
-    auto& phone = *m_PhoneAnimations[i];
-    phone.Stop();
-    phone.GetObject().SetActive(i == held);
-    if (i == held) phone.Play();
-  }
+  const bool isHeld = ContestAnimationData::GetPhoneIndex(pose.AnimName) >= 0;
+  Tweens::CancelAll(*phone);
+  // The hand comes up first.
+  Tweens::Scale(*phone, isHeld, 0.15).Delay(isHeld ? 0.15 : 0);
 }
 
 void ContestSceneManager::OnChangeToFilter() {

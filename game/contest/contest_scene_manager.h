@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animate/clip_player.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/image.h"
 #include "framework/publishing/rate_us_service.h"
@@ -51,7 +50,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   void OnSelectStage(const ContestStageInfo& stage);
   void ChangeToCatWalk();
   void LoadStage();
-  /// Phones are seen in her hand only while she holds one.
+  /// She holds her phone only in poses that need it.
   void OnPose(const LMAnimationData& pose);
   void OnChangeToFilter();
   void OnUploading();
@@ -60,10 +59,9 @@ class ContestSceneManager : public GameGenericSceneBase {
   /// Once for every screen, and a moment later, so that the button can be seen going down.
   void OnceThen(const char* key, std::function<void()> then);
 
-  Ref<Engine::Object> SceneParent, m_SceneUIPreant;
+  Ref<Engine::Object> SceneParent, m_SceneUIPreant, phone;
   Ref<Engine::Image> room;
   Ref<Engine::Camera> mainCamera;
-  std::vector<Ref<Engine::ClipPlayer>> m_PhoneAnimations;
 
   Ref<Engine::Object> curStepTemplate;
   std::shared_ptr<ContestAnimationData> contestAnimData;
@@ -74,7 +72,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   Inject<Quarvel::IRateUsService> rateUsService;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
-                       (SceneParent, m_SceneUIPreant, room, mainCamera, m_PhoneAnimations))
+                       (SceneParent, m_SceneUIPreant, room, mainCamera, phone))
 };
 
 }  // namespace Game

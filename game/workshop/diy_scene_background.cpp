@@ -26,11 +26,12 @@ void DIYSceneBackground::OnLateUpdate() {
   const glm::vec3 seen = eye->WorldToScreen(figure->Position());
   glm::vec2 foot(canvas->GetObject().ToLocal(canvas->ScreenToWorld(glm::vec2(seen))));
 
-  // As near as it must be to fill the screen, on both sides of the figure too.
-  const float scale = std::max({(paintedFrom + wallBehind) / (seen.z + wallBehind), screen.y / (picture.y - unseen / 2),
+  // As near as it must be to fill the screen, on all sides of the figure.
+  const float above = picture.y - unseen - spot.y, below = picture.y + spot.y + (floor ? floor->Height() : 0);
+  const float scale = std::max({(paintedFrom + wallBehind) / (seen.z + wallBehind), screen.y * 2 / (above + below),
+                                floor ? (screen.y - std::max(foot.y, -screen.y)) / above : 0,
                                 (screen.x + foot.x) / (picture.x + spot.x), (screen.x - foot.x) / (picture.x - spot.x)});
-  const float high = picture.y + spot.y, low = screen.y - (picture.y - unseen - spot.y) * scale;
-  foot.y = std::min(std::max(foot.y, low), high * scale - screen.y);
+  foot.y = std::min(std::max(foot.y, screen.y - above * scale), below * scale - screen.y);
   GetObject().SetLocalScale(glm::vec3(scale));
   GetObject().SetLocalPosition(glm::vec3(foot - spot * scale, 0));
 }

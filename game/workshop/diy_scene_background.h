@@ -22,11 +22,14 @@ class DIYSceneBackground : public Engine::Component {
   glm::vec2 spot{0};
   /// From how far the room is seen as it was painted, and how far behind the figure its wall stands, in metres.
   float paintedFrom = 6.7f, wallBehind = 3;
+  /// More of it below the picture: an upright window shows much before the figure's feet.
+  Ref<Engine::Rect> floor;
   /// Of the picture's upper edge: a lamp would sit on the figure's head.
   float unseen = 0;
   std::string BgAssetPath;
 
-  BOOST_DESCRIBE_CLASS(DIYSceneBackground, (Engine::Component), (), (), (eye, figure, spot, paintedFrom, wallBehind, unseen, BgAssetPath))
+  BOOST_DESCRIBE_CLASS(DIYSceneBackground, (Engine::Component), (), (),
+                       (eye, figure, spot, paintedFrom, wallBehind, floor, unseen, BgAssetPath))
 };
 
 }  // namespace Game::DIY

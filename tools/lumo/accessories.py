@@ -7,7 +7,7 @@
 import numpy as np
 from forms import V, blend, cord, curve, cut, exits, gradient, hemmed, join, lean, loft, net, sheet, smooth, unit
 from hair import MIDDLE, STYLES, knob, outline
-from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
+from wardrobe import (AMBER, ARMS, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
                       above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, on_trunk, plain_all, repeats, ribbon, scoop, sew, straps, stripes, top, turned)
 import face
 import lumo
@@ -386,8 +386,8 @@ def backpack():
     p = o + d * exits(lambda q: lumo.trunk(q) - .0270, o, d, .2)[:, None]
     under = [ribbon(p, d, .012), ribbon(p, d, .012).mirrored()]
     bag_, pocket, flap = block((0, 1.105, -.118), (.078, .090, .036)), block((0, 1.065, -.156), (.050, .034, .014)), block((0, 1.160, -.122), (.081, .040, .040))
-    return [fitted(bag_, floor=.9), fitted(join(*plain_all([pocket, flap, *straps((.068, 1.105), (.050, 1.060), .017, .0215), *under])), floor=.9),
-            fitted(join(*plain_all([bead((0, 1.128, -.162), .0085)])), floor=.95)]
+    parts = [bag_], [pocket, flap, *straps((.068, 1.105), (.050, 1.060), .017, .0215), *under], [bead((0, 1.128, -.162), .0085)]
+    return [fitted(m.set(still=np.ones((len(m.p), 1))), floor=.9) for m in (join(*plain_all(p)) for p in parts)]
 
 
 @garment("accessories_012_001", CORAL, BUTTER, PETROL)
@@ -454,6 +454,17 @@ def crown(hair):
     return [on_head(band_), on_head(*gems), None]
 
 
+def draped(m):
+    """Cloth over the shoulders: an arm lifts it, the more the further out it lies, but no elbow bends it."""
+    out, arms = .85 * smooth(.050, .190, np.abs(m.p[:, :1])), [lumo.INDEX[b] for b in ARMS]
+    m.weights[:, lumo.INDEX["Chest"]] += m.weights[:, arms].sum(1)
+    m.weights[:, arms] = 0
+    m.weights[:] *= 1 - out
+    for side, there in ("L", m.p[:, 0] > 0), ("R", m.p[:, 0] <= 0):
+        m.weights[:, lumo.INDEX["Arm_" + side]] = out[:, 0] * there
+    return m
+
+
 @garment("accessories_016_001", CORAL, DARK_CORAL, CREAM)
 def cape():
     """Short and round, with a hood and a bow, over everything."""
@@ -465,5 +476,5 @@ def cape():
     r = exits(shape, o, d, .34, last=True)
     r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys)[:, None] * (1 + np.cos(12 * a))
     m, edge = cut(cloth(o + d * r[..., None]), scoop(.058, .034, .016))
-    parts = sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])
+    parts = [draped(m) for m in sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])]
     return parts + [([hood()], CORAL * .93)]

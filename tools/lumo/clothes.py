@@ -138,7 +138,7 @@ def jeans():
 
 @garment("bottom_002_001", LIGHT_PLUM, DARK_PLUM, CREAM, plaid(LIGHT_PLUM, PLUM, BUTTER))
 def pleated():
-    return sew(top(hem=.70, until=WAIST + .012, flare=.52, folds=14, depth=.008, columns=57, step=.04, ease=.0045), skirt=True, extra=[band(WAIST, .022, .0063)])
+    return sew(top(hem=.67, until=WAIST + .012, flare=.48, folds=14, depth=.008, columns=57, step=.04, ease=.0045), skirt=True, extra=[band(WAIST, .022, .0063)])
 
 
 @garment("bottom_003_001", CREAM, AMBER, AMBER)
@@ -213,13 +213,13 @@ def joggers():
 def tutu(colour):
     """Two layers of tulle."""
     make = lambda hem, flare, folds, ease: top(hem=hem, until=WAIST + .010, flare=flare, folds=folds, depth=.010, columns=81, step=.05, stitch=0, ease=ease)
-    return sew(make(.735, bell(.70, .735), 13, .0060), skirt=True, extra=[band(WAIST, .026, .0080)]) + layer(sew(make(.690, bell(.58, .69), 11, .0040), skirt=True), colour * .5 + .5)
+    return sew(make(.715, bell(.70, .715), 13, .0060), skirt=True, extra=[band(WAIST, .026, .0080)]) + layer(sew(make(.660, bell(.56, .66), 11, .0040), skirt=True), colour * .5 + .5)
 
 
 @garment("bottom_015_001", CORAL, BUTTER, CREAM, flowers(CORAL, BUTTER, CREAM, .11, .026))
 def wrapskirt():
     """Long, with a rising hem."""
-    m = top(hem=.22, until=WAIST + .012, flare=lambda y: .26 if y > .86 else .12, folds=5, depth=.014, columns=57, step=.06, stitch=0, ease=.0060)
+    m = top(hem=.22, until=WAIST + .012, flare=lambda y: .32 if y > .86 else .15, folds=5, depth=.014, columns=57, step=.06, stitch=0, ease=.0060)
     cloth_, edge = cut(m[0], lambda p: p[:, 1] - .24 - .22 * np.exp(-((p[:, 0] + .04) / .07) ** 2) * (p[:, 2] > 0))
     return sew((cloth_, edge, []), skirt=True, piping=.0045, extra=[band(WAIST, .026, .0070), *bow(on_trunk(-.060, .952, .016), .030)])
 
@@ -249,7 +249,7 @@ def sundress():
 
 @garment("dress_003_001", PLUM, MARIGOLD, BUTTER)
 def gown():
-    return sew(top(hem=.045, neck=strapless(), bare=True, flare=lambda y: .09 + .15 * (1 - y), folds=8, depth=.030, columns=113, step=.075, stitch=.034),
+    return sew(top(hem=.045, neck=strapless(), bare=True, flare=lambda y: .21 - .05 * (1 - y), folds=8, depth=.030, columns=113, step=.075, stitch=.034),
                skirt=True, extra=[band(WAIST + .004, .026)])
 
 
@@ -361,6 +361,6 @@ def pencil():
 @garment("dress_018_001", MINT, MINT * .88, CREAM)
 def knitted():
     """A long warm jumper with a rolled collar."""
-    m = top(hem=.62, neck=scoop(.052, .018, .012), hang=.85, ease=.0125, flare=.10, columns=41, step=.05, stitch=0)
+    m = top(hem=.62, neck=scoop(.052, .018, .012), hang=.85, ease=.0125, flare=.15, columns=41, step=.05, stitch=0)
     return sew((m[0], [], []), *sleeves(.374, ease=.011, shape=curve((0, 0), (.6, .014), (.92, .014), (1, .001))), skirt=True, piping=.0070, extra=[roll(m)]) + [
         ([patch(m, 0, 1.135, heart(.095))], CORAL)]

@@ -300,7 +300,7 @@ def build(name, finished, rough):
     rough.mesh(name, (rest, cloth), (trims, piping))
     spread(rest)
     threads = join(*[stitches(l, rest, lift=.0022) for l in borders])
-    near = np.argmin(((threads.p[:, None] - rest.p) ** 2).sum(-1), 1)
+    near = np.repeat(np.argmin(((threads.p.reshape(-1, 6, 3).mean(1)[:, None] - rest.p) ** 2).sum(-1), 1), 6)       # one place for a whole stitch: it never spans a slit
     threads.set(weights=rest.weights[near], shade=rest.shade[near])
     parts = [(trims, finished.material("Trim", trim)), (threads, finished.material("Thread", thread))]
     parts += [(fitted(join(*plain_all(ms)), floor=.9), finished.material(f"Trim{i + 2}", tint)) for i, (ms, tint) in enumerate(more)]

@@ -35,6 +35,12 @@ RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* 
   return tab;
 }
 
+/// The cell of the dye that hair has. Two styles grow as plum as the first one; the others' own colours are in no cell.
+std::string DyeIn(int shape, int colour) {
+  const bool isOwn = colour == 1 && shape != 0 && shape != 6;
+  return isOwn ? "" : "colour_" + std::to_string(colour);
+}
+
 int NumberOf(const std::string& id) { return std::stoi(id.substr(id.find('_') + 1)); }
 
 }  // namespace
@@ -78,7 +84,7 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   shelf->Show(std::move(items));
   shelf->things->Choose({category == shapes    ? "shape_" + std::to_string(m_HairIndex)
                          : category == brushes ? "colour_" + std::to_string(brushColour)
-                                               : "colour_" + std::to_string(roles->curRoleInfos().hairColorIndex)});
+                                               : DyeIn(m_HairIndex, roles->curRoleInfos().hairColorIndex)});
 
   guide->Stop();
   guiding.Stop();
@@ -115,7 +121,7 @@ void HairSalonUIControl::RotateRole(float pixels) {
 
 void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
   const int number = NumberOf(button.Id());
-  shelf->things->Choose({button.Id()});
+  shelf->things->Choose({category == dyes ? DyeIn(m_HairIndex, number) : button.Id()});
   if (category == shapes) return PickShape(number);
   if (category == brushes) return PickBrush(number);
   autoColorCor.Stop();

@@ -48,6 +48,23 @@ TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
   EXPECT_GT(noseAt(), before + 10);
 }
 
+TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
+  Tap(*world.Find("VIP")->Get<ContestStageItemView>());
+  Wait(2);
+  Tap(*world.Find("Ready")->Get<Engine::Image>());
+  auto& phone = *world.Find("Phone");
+  const auto& lumo = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole->GetObject();
+  Wait(1);
+  EXPECT_EQ(phone.WorldScale().x, 0);
+  // From now on every pose has one.
+  Wait(3);
+  for (int frame = 0; frame < 600; ++frame) {
+    Step();
+    ASSERT_FLOAT_EQ(phone.WorldScale().x, 1) << "it blinks";
+  }
+  EXPECT_GT(phone.Position().y - lumo.Position().y, 1.2f) << "held up";
+}
+
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
   EXPECT_EQ(Press(Engine::Key::A, "file_{0}.png"), "");
   Engine::Device::Facts().isDebugBuild = true;
