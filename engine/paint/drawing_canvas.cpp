@@ -77,6 +77,14 @@ void DrawingCanvas::Refresh() {
   const bool sameColour = colour == drawnColour;
   if (changed == now.end() && wasThere == drawn.end() && sameColour) return;
 
+  // Until something lies there, it needs no second picture.
+  if (now.empty()) {
+    Painter::Begin(*target, {0, 0, 1, 1}, Clear::Colour, colour);
+    settled = nullptr;
+    drawn.clear();
+    drawnColour = colour;
+    return;
+  }
   const auto same = sameColour ? static_cast<size_t>(changed - now.begin()) : 0;
   // What lay there before, and what lies there now.
   std::optional<Box> part;
@@ -87,8 +95,9 @@ void DrawingCanvas::Refresh() {
     if (i >= same) add(now[i].box);
   }
   const unsigned before = target->Version();
-  if (!settled) settled = std::make_shared<RenderTarget>(target->Width(), target->Height());
-  if (same < settledCount || !sameColour) {
+  const bool isNew = !settled;
+  if (isNew) settled = std::make_shared<RenderTarget>(target->Width(), target->Height());
+  if (isNew || same < settledCount || !sameColour) {
     Painter::Begin(*settled, {0, 0, 1, 1}, Clear::Colour, colour);
     settledCount = 0;
   }

@@ -76,8 +76,10 @@ void MeshPainter::CollapseCanvasTextures() {
 
 std::optional<CanvasPoint> MeshPainter::HitMesh(const glm::vec2& screen) const {
   if (!collider || canvases.empty()) return std::nullopt;
-  const auto hit = collider->Hit(eye->RayThrough(screen), eye->far);
-  if (!hit) return std::nullopt;
+  const auto ray = eye->RayThrough(screen);
+  const auto hit = collider->Hit(ray, eye->far);
+  if (!hit || std::ranges::any_of(filling, [&](auto& one) { return one && one->Hit(ray, hit->distance); }))
+    return std::nullopt;
   const auto& mesh = *target->mesh;
   const auto found = std::find(parts.begin(), parts.end(), mesh.SubMeshOf(hit->triangle));
   if (found == parts.end()) return std::nullopt;

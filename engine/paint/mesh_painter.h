@@ -22,6 +22,8 @@ class MeshPainter : public Component, public CanvasPainter {
   std::string property = "_MainTex";
   bool secondUv = false;
   int textureSize = 512;
+  /// What fills the mesh: no finger reaches the cloth behind it.
+  std::vector<Ref<Collider>> filling;
 
   void OnStart() override { InitCanvases(); }
   void OnDestroy() override { CleanCanvas(); }

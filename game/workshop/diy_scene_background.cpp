@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
 #include "shell/resources/resource_manager.h"
 
@@ -9,12 +10,32 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYSceneBackground);
 
+namespace {
+
+/// The room is drawn once, nearly as large as it ever comes, and not anew for each step's distance.
+class RoomPicture : public Engine::Sprite {
+ public:
+  explicit RoomPicture(std::shared_ptr<Sprite> value) : drawing(std::move(value)) {
+    size = drawing->size;
+    pixelsPerUnit = drawing->pixelsPerUnit;
+  }
+  Engine::SpritePicture At(float) override {
+    constexpr float nearest = 1.25f;
+    return drawing->At(nearest * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight);
+  }
+
+ private:
+  std::shared_ptr<Sprite> drawing;
+};
+
+}  // namespace
+
 void DIYSceneBackground::SwitchBackground(const std::string& path) {
   if (path == BgAssetPath) return;
   auto picture = RezeZedi::ResourceManagement::ResourceManager::Load<Engine::Sprite>(path);
   if (!picture) return;
   BgAssetPath = path;
-  Get<Engine::Image>()->sprite = std::move(picture);
+  Get<Engine::Image>()->sprite = std::make_shared<RoomPicture>(std::move(picture));
 }
 
 void DIYSceneBackground::OnLateUpdate() {

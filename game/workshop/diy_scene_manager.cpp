@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/draw/screen.h"
 #include "engine/touch/input.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/diy_step_progress.h"
@@ -90,6 +91,16 @@ void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
   if (garment) initRecord->Dispatch(configData->CurrSceneType, garment->Id);
 }
 
+void DIYSceneManager::SwitchPrevStep() {
+  if (isStepSwitching) return;
+  const int index = PrevStepIndex();
+  // Whoever chooses anew begins with whole cloth.
+  if (index >= 0 && stepSequence[index] != DIYStepType::Style) return SwitchStep(index);
+  AskToLeave([this, scene = Ref(*this)] {
+    if (scene) SwitchStep(PrevStepIndex());
+  });
+}
+
 int DIYSceneManager::PrevStepIndex() const {
   for (int i = currStepIndex - 1; i >= 0; --i)
     if (!steps.at(stepSequence[i])->Kind().ShouldSkipBack) return i;
@@ -152,6 +163,12 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   okFace->SetActive(isLast);
 }
 
+void DIYSceneManager::OnUpdate() {
+  if (!currStep || std::exchange(screen, Engine::Screen::Size()) == Engine::Screen::Size()) return;
+  ResetCameraPosition();
+  currStep->OnViewChanged();
+}
+
 void DIYSceneManager::ResetCameraPosition() {
   if (!currStep) return;
   const auto* dress = targetGroup->GetTargetItemDress(currStep->Kind().TargetItemType);
@@ -161,6 +178,12 @@ void DIYSceneManager::ResetCameraPosition() {
   cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
+  if (currStep->ShowsForm()) {
+    const auto all = GetTargetItemParent()->GetAllInChildren<Engine::MeshRenderer>();
+    cameraControl->AlignTargetRenderers.assign(all.begin(), all.end());
+    // It has room enough.
+    cameraControl->AlignTargetEdgeXRatio = cameraControl->AlignTargetEdgeYRatio = glm::vec2(0);
+  }
   cameraControl->Align();
 }
 
@@ -213,11 +236,13 @@ bool DIYSceneManager::OnBackButtonPress() {
 
 void DIYSceneManager::OnBackButtonClick() {
   if (isFinished) return;
-  const auto leave = [this, scene = Ref(*this)] {
+  AskToLeave([this, scene = Ref(*this)] {
     if (scene && !isFinished) GameGenericSceneBase::OnBackButtonClick();
-  };
-  // A garment that was only chosen is soon chosen again.
-  if (currStepIndex <= 0) return leave();
+  });
+}
+
+void DIYSceneManager::AskToLeave(std::function<void()> leave) {
+  if (currStepIndex <= 0 || !currStep->HasWork()) return leave();
   using Quarvel::DialogButtonData;
   using RezeZedi::Localization::LumoLocalization;
   Quarvel::GeneralDialogData question{.title = "", .message = LumoLocalization::Get("txt_diy_leave")};

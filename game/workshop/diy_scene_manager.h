@@ -22,7 +22,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   DIYStepBase* CurrStep() const { return currStep.Get(); }
   // For the steps. All of it is passed over while the workshop changes from one to the next.
   void SwitchNextStep() { SwitchStep(currStepIndex + 1); }
-  void SwitchPrevStep() { SwitchStep(PrevStepIndex()); }
+  /// Asks first when the garment would be lost.
+  void SwitchPrevStep();
   /// Below 0 leaves the workshop; past the last one finishes the garment.
   void SwitchStep(int index);
   /// The nearest one before that Back may return to; -1 when there is none.
@@ -33,6 +34,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
+  /// The hand takes something from its cell in the list to the garment.
+  void ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
 
   DIYStepUIControl& Panel() const { return *panel; }
   Engine::Camera& MainCamera() const { return *sceneCamera; }
@@ -47,6 +50,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Engine::Object* GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
   /// The camera finds the place from where the whole garment is seen beside the list.
   void ResetCameraPosition();
+  void OnUpdate() override;
 
   void OnRVItemUsed() { gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV); }
 
@@ -61,7 +65,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   void PlayEnd() override;
   /// One step back.
   bool OnBackButtonPress() override;
-  /// Out of the workshop; asks first when a garment would be lost.
+  /// Out of the workshop. Asks first, too.
   void OnBackButtonClick() override;
   void IncreaseSceneNumber() override;
   void DDNASceneEnter() override;
@@ -71,6 +75,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   void BuildStepSequence();
   Routine Switch(int index);
   void SwitchIn(DIYStepBase& step, int index);
+  /// Does it at once when there is nothing to lose but a choice.
+  void AskToLeave(std::function<void()> leave);
   void CaptureCover();
   void CommitGarment();
   void TellStep(DIYStepType step, bool begins) const;
@@ -91,6 +97,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
+  glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;
   Engine::RoutineHandle switching;
   bool isStepSwitching = false, isFinished = false, isRotateHintUsed = false;

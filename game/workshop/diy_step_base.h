@@ -49,6 +49,12 @@ class DIYStepBase : public Quarvel::GameView {
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;
   /// The step has a list of things to choose from.
   virtual bool HasPanel() const { return true; }
+  /// The garment is seen with the whole form, on its rug.
+  virtual bool ShowsForm() const { return false; }
+  /// There is more to lose by now than a choice.
+  virtual bool HasWork() const { return true; }
+  /// The garment is seen from elsewhere.
+  virtual void OnViewChanged() {}
 
  protected:
   /// From its coming until she goes on. What she touches while it slides away belongs to nobody.

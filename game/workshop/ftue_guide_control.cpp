@@ -25,6 +25,14 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   StartFinger();
 }
 
+void FTUEGuideControl::ShowPull(const Engine::Object& cell) {
+  StopFinger();
+  Guide().HideHandClick();
+  isFingerMoving = true;
+  const auto from = Guide().Over(cell);
+  Guide().ShowFinger(from, OnSheet(Garment()), IsWanted());
+}
+
 void FTUEGuideControl::StartFinger() {
   isFingerMoving = true;
   Guide().HideHandClick();
@@ -42,11 +50,9 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
     const auto way = GetInChildren<DIYStepCut>()->FingerWay();
     return way ? std::optional(Way(OnSheet(way->first), OnSheet(way->second))) : std::nullopt;
   }
-  const auto& free = *Get<DIYCameraControl>();
-  const glm::vec2 screen(Engine::Screen::Size());
-  const glm::vec2 garment = screen * glm::vec2((1 + free.EdgeXRatio.x - free.EdgeXRatio.y) / 2, 0.5f);
+  const glm::vec2 garment = Garment();
   if (currentStep == DIYStepType::Paint) {
-    const glm::vec2 across(screen.y * 0.1f, screen.y * 0.06f);
+    const glm::vec2 across = glm::vec2(0.1f, 0.06f) * static_cast<float>(Engine::Screen::Size().y);
     return Way(OnSheet(garment - across), OnSheet(garment + across));
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
@@ -56,8 +62,17 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
   return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
 }
 
+glm::vec2 FTUEGuideControl::Garment() const {
+  const auto& free = *Get<DIYCameraControl>();
+  return glm::vec2(Engine::Screen::Size()) * glm::vec2((1 + free.EdgeXRatio.x - free.EdgeXRatio.y) / 2, 0.5f);
+}
+
 void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
-  if (!IsWanted()) return;
+  // Whoever has learned it still sees how a thing is pulled when she taps it.
+  if (!IsWanted()) {
+    if (hint == FTUEGuide::Step && !show) StopFinger();
+    return;
+  }
   switch (hint) {
     case FTUEGuide::Next:
       if (!show) Guide().HideHandClick();

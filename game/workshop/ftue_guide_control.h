@@ -17,6 +17,8 @@ class FTUEGuideControl : public Quarvel::GameView {
  public:
   /// For a step that she has just entered.
   void ShowGuide(DIYStepType step);
+  /// Things in the list are pulled, not tapped: the hand takes this one to the garment.
+  void ShowPull(const Engine::Object& cell);
 
  protected:
   void AddListeners() override;
@@ -30,6 +32,8 @@ class FTUEGuideControl : public Quarvel::GameView {
   Routine ShowFinger();
   /// What the finger does in this step, if there is anything to show.
   std::optional<Way> FingerWay() const;
+  /// Its middle on the screen, in pixels.
+  glm::vec2 Garment() const;
   void ShowScaling();
   void PointAtNext();
   Routine ShowNextLater();

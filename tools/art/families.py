@@ -361,7 +361,7 @@ def rounds():
 # ---------------------------------------------------------------- cloth: seamless tiles of 256
 HEART = "M0 30 C-38 4 -30 -28 -13 -28 Q-4 -28 0 -17 Q4 -28 13 -28 C30 -28 38 4 0 30 Z"
 LEAF = "M-26 26 Q-34 -22 26 -30 Q34 24 -26 26 Z"
-PATTERN = {  # ground (or "" for cloth that shows through), motif at 64 64 and 192 192, and what stands between
+PATTERN = {  # ground, motif at 64 64 and 192 192, and what stands between
     "dots": ("petrol", "paper o 0 0 27"),
     "hearts": ("rose+", f"coral {HEART}"),
     "flowers": ("plum", "rose o 0 -22 15; 21 -7 15; 13 18 15; -13 18 15; -21 -7 15 | gold o 0 0 11"),
@@ -372,15 +372,15 @@ PATTERN = {  # ground (or "" for cloth that shows through), motif at 64 64 and 1
     "paisley": ("coral-", "gold M2 38 C-30 38 -34 2 -14 -12 C-2 -20 2 -30 -14 -40 C20 -42 40 -14 33 12 C29 30 16 38 2 38 Z | plum M4 26 C-16 26 -18 4 -6 -4 C4 -10 10 -18 10 -24 C24 -12 26 2 22 12 C19 22 12 26 4 26 Z | rose+ o 5 11 7; 11 -6 4", "rose+ o 0 0 8; 0 -18 5; 18 0 5; 0 18 5; -18 0 5"),
     "scissors": ("rose", "paper M15 -38 Q24 -30 17 -16 L-2 14 L-9 8 Z | steel+ M-15 -38 Q-24 -30 -17 -16 L2 14 L9 8 Z | plum/8 o -16 23 10; 16 23 10 | gold o 0 2 4", "coral/6 M-13 0 L-1 0 M11 0 L13 0"),
     "reels": ("gold+", "petrol r -18 -24 36 48 | petrol-/4 M-16 -10 L16 -14 M-16 2 L16 -2 M-16 14 L16 10 | coral r -26 -36 52 14 6; -26 22 52 14 6", "coral/5 M-18 6 Q-8 -12 0 0 Q8 12 18 -6"),
-    "pins": ("", "steel-/5 M-22 30 L10 -14 | coral o 15 -21 13 | coral+ o 11 -25 4", "steel-/5 M22 30 L-10 -14 | petrol o -15 -21 13 | petrol+ o -19 -25 4"),
+    "pins": ("paper", "steel-/5 M-22 30 L10 -14 | coral o 15 -21 13 | coral+ o 11 -25 4", "steel-/5 M22 30 L-10 -14 | petrol o -15 -21 13 | petrol+ o -19 -25 4"),
     "daisies": ("petrol+", "paper o 0 -23 11; 16 -16 11; 23 0 11; 16 16 11; 0 23 11; -16 16 11; -23 0 11; -16 -16 11 | paper o 0 0 20 | gold o 0 0 12", "petrol o 0 0 7"),
-    "butterflies": ("", "plum M-2 0 Q-14 -34 -32 -26 Q-42 -6 -24 4 Q-34 22 -20 28 Q-6 28 -2 6 Z M2 0 Q14 -34 32 -26 Q42 -6 24 4 Q34 22 20 28 Q6 28 2 6 Z | gold o -23 -13 6; 23 -13 6 | plum-/5 M0 -14 L0 22", "coral o 0 0 9"),
+    "butterflies": ("mint+", "plum M-2 0 Q-14 -34 -32 -26 Q-42 -6 -24 4 Q-34 22 -20 28 Q-6 28 -2 6 Z M2 0 Q14 -34 32 -26 Q42 -6 24 4 Q34 22 20 28 Q6 28 2 6 Z | gold o -23 -13 6; 23 -13 6 | plum-/5 M0 -14 L0 22", "coral o 0 0 9"),
     "lemons": ("leaf+", "{ rotate(-24) | gold- r -36 -2 72 12 6 | gold- o 0 5 29 23 | gold r -36 -6 72 12 6 | gold o 0 0 29 22 | gold+ o -5 -5 18 11 | }", "leaf M-20 12 Q-14 -16 20 -14 Q16 16 -20 12 Z"),
     "doughnuts": ("mint+", "wood+ o 0 3 33 | coral o 0 -1 31 | mint+ o 0 0 11 | paper/5 M-20 -10 L-15 -14 M2 -24 L8 -22 M20 -6 L22 0 M-22 8 L-18 12 M-4 20 L2 22 M14 14 L18 10"),
     "lollies": ("rose+", "gold+/8 M0 14 L0 38 | coral M-18 16 L-18 -18 Q-18 -38 0 -38 Q18 -38 18 -18 L18 16 Z | gold r -18 -12 36 14 | petrol+ r -18 2 36 14 | paper/5 M-9 -18 Q-9 -27 -3 -29", "coral o 0 0 7"),
     "clouds": ("mint", "paper M-32 18 Q-44 14 -40 0 Q-34 -12 -22 -8 Q-14 -30 6 -24 Q20 -22 22 -8 Q40 -8 38 8 Q34 18 26 18 Z", "paper/7 M-12 8 L-6 -8 M6 8 L12 -8"),
     "moons": ("plum-", "gold+ M8 -34 A34 34 0 1 0 34 14 A27 27 0 0 1 8 -34 Z", "gold M0 -18 L5 -5 L18 0 L5 5 L0 18 L-5 5 L-18 0 L-5 -5 Z"),
-    "confetti": ("", "coral r -38 -12 30 13 6 | petrol o 18 -24 10 | gold- r 10 14 13 28 6 | plum o -20 26 9", "petrol r -36 12 30 13 6 | coral o 18 20 10 | plum r 8 -38 13 28 6 | gold- o -22 -18 9"),
+    "confetti": ("paper", "coral r -38 -12 30 13 6 | petrol o 18 -24 10 | gold- r 10 14 13 28 6 | plum o -20 26 9", "petrol r -36 12 30 13 6 | coral o 18 20 10 | plum r 8 -38 13 28 6 | gold- o -22 -18 9"),
 }
 TOOTH = "M0 0 L32 0 L32 32 L0 32 Z M32 0 L48 0 L64 16 L64 32 Z M32 16 L48 32 L32 32 Z M0 32 L16 32 L32 48 L32 64 Z M0 48 L16 64 L0 64 Z"
 BANDS = {
@@ -401,7 +401,7 @@ BANDS = {
 def cloth():
     for name, (ground, motif, *between) in PATTERN.items():
         places = [(motif, 64, 64), (motif, 192, 192)] + [(b, x, 256 - x) for b in between for x in (64, 192)]
-        save("pattern/" + name, 256, (f"{ground} r -4 -4 264 264\n" if ground else "") + "\n".join(f"{{ translate({x} {y}) scale(1.4)\n{m}\n}}" for m, x, y in places))
+        save("pattern/" + name, 256, f"{ground} r -4 -4 264 264\n" + "\n".join(f"{{ translate({x} {y}) scale(1.4)\n{m}\n}}" for m, x, y in places))
     for name, text in BANDS.items(): save("pattern/" + name, 256, text)
 
 

@@ -9,8 +9,8 @@ FREE, SPECIAL = 0, 1                                    # special pieces raise t
 ROUGH, FINAL = 2, 3
 
 # garment type: names of its pieces in the texts; piece top_001 has the models diy_top_001 and diy_top_001_rough
-GARMENTS = {"Top": (TOP, "tshirt blouse vneck heart slanted zigzag"), "Bottom": (BOTTOM, "skirt trousers midi pencil shorts petals"),
-            "Dress": (DRESS, "dress gown tunic heartgown party pixie")}
+GARMENTS = {"Top": (TOP, "tshirt blouse vneck heart slanted zigzag"), "Bottom": (BOTTOM, "skirt trousers midi pencil shorts petals tulip"),
+            "Dress": (DRESS, "dress gown tunic heartgown party pixie ruffle")}
 PIECES = {kind.lower(): [f"{kind.lower()}_{i:03}" for i, _ in enumerate(names.split(), 1)] for kind, (_, names) in GARMENTS.items()}
 
 # in the order of the lists; * special

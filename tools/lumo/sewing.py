@@ -1,6 +1,6 @@
 """Garments that the player sews. The rough piece is longer; what she cuts off flies away, the rest is the finished piece:
 
-    @piece("diy_top_001", ROSE, CORAL, cuts=(below(.985), beyond(.100)))
+    @piece("diy_top_001", CORAL, BUTTER, BUTTER, cuts=(below(.985), beyond(.100)))
     def long_top():
         return sew(top(hem=.86, neck=scoop(.074, .052)), *sleeves(.20))
 """
@@ -8,7 +8,7 @@ from itertools import permutations, product
 import numpy as np
 from PIL import Image, ImageDraw
 from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, join, lean, normals, open_edges, smooth, unit
-from wardrobe import (PUFF, AMBER, BUTTER, CORAL, CREAM, LIGHT_PETROL, PETROL, ROSE, WAIST, armhole, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
+from wardrobe import (PUFF, BUTTER, CORAL, LIGHT_PETROL, MARIGOLD, PETROL, PLUM, WAIST, armhole, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
                       stitches, top, vee)
 import lumo
 
@@ -16,10 +16,10 @@ PIECES = {}
 SIDE = -.006                                     # how far forward front and back of a top meet
 
 
-def piece(name, trim, thread, cuts):
-    """trim: piping and belts; thread: the stitches beside the cuts. cuts: what comes off, as functions that are positive there."""
+def piece(name, colour, trim, thread, cuts):
+    """colour: the raw cloth; trim: piping and belts; thread: the stitches beside the cuts. cuts: what comes off, as functions that are positive there."""
     def keep(make):
-        PIECES[name] = make, trim, thread, cuts
+        PIECES[name] = make, colour, trim, thread, cuts
         return make
     return keep
 
@@ -281,9 +281,9 @@ def still(made):
 
 def build(name, finished, rough):
     """Cuts the whole along its lines."""
-    make, trim, thread, cuts = PIECES[name]
+    make, colour, trim, thread, cuts = PIECES[name]
     (rest, trims, _, *more), borders, count = make(), [], 0
-    cloth, piping = rough.material("Cloth", CREAM), rough.material("Trim", trim)
+    cloth, piping = rough.material("Cloth", colour), rough.material("Trim", trim)
     for off in cuts:
         pieces, lines = cut(rest, off)
         rest, edges = cut(rest, lambda p: -off(p))
@@ -305,81 +305,87 @@ def build(name, finished, rough):
     parts = [(trims, finished.material("Trim", trim)), (threads, finished.material("Thread", thread))]
     parts += [(fitted(join(*plain_all(ms)), floor=.9), finished.material(f"Trim{i + 2}", tint)) for i, (ms, tint) in enumerate(more)]
     rest = hemmed(rest)
-    finished.mesh(name, (rest, finished.material("Cloth", CREAM)))                    # alone, so that pictures laid on it go on under a belt
+    finished.mesh(name, (rest, finished.material("Cloth", colour)))                    # alone, so that pictures laid on it go on under a belt
     finished.mesh(name + "_trim", *parts)
     return len(rest.tri) + sum(len(m.tri) for m, _ in parts)
 
 
 # ---- the pieces ----------------------------------------------------------------------------------
-@piece("diy_top_001", ROSE, CORAL, cuts=(below(.985), beyond(.100)))
+@piece("diy_top_001", CORAL, BUTTER, BUTTER, cuts=(below(.985), beyond(.100)))
 def long_top():
     return sew(*with_sleeves(top(hem=.86, neck=scoop(.074, .052), hang=.5, stitch=0), .20, shape=curve((0, 0), (1, .010))), piping=.0030)
 
 
-@piece("diy_top_002", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .892 + .012 * np.cos(way(p) * 6 * np.pi)), beyond(.175, -.35)))
+@piece("diy_top_002", PETROL, MARIGOLD, BUTTER, cuts=(below(lambda p: .892 + .012 * np.cos(way(p) * 6 * np.pi)), beyond(.175, -.35)))
 def long_blouse():
     """Becomes a blouse with a short frill below the belt and wide sleeves to the elbow."""
     return sew(*with_sleeves(top(hem=.77, neck=vee(.070, .098), flare=.80, columns=65, step=.024, stitch=0), .330, shape=curve((0, 0), (.3, .008), (1, .034))),
                skirt=True, extra=[band(WAIST + .004, .022)], piping=.0030)
 
 
-@piece("diy_top_003", BUTTER, AMBER, cuts=(inside(scoop(.078, .122, .05, 1.32)), below(.985)))
+@piece("diy_top_003", MARIGOLD, PLUM, PLUM, cuts=(inside(scoop(.078, .122, .05, 1.32)), below(.985)))
 def high_top():
     """Sleeveless; the player cuts its neckline."""
     return sew(top(hem=.84, neck=scoop(.056, .022, .016), arms=.012, hang=.5, stitch=0), piping=.0030)
 
 
-@piece("diy_top_004", ROSE, CORAL, cuts=(heart(1.152, straps=.066), below(.985)))
+@piece("diy_top_004", PLUM, BUTTER, BUTTER, cuts=(heart(1.152, straps=.066), below(.985)))
 def heart_top():
     """Puffed sleeves beside a heart."""
     return sew(*with_sleeves(top(hem=.84, neck=scoop(.052, .020, .016), hang=.45, columns=65, stitch=0), .085, shape=PUFF), piping=.0030)
 
 
-@piece("diy_top_005", LIGHT_PETROL, PETROL, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .955 + .30 * p[:, 0])))
+@piece("diy_top_005", LIGHT_PETROL, PLUM, PLUM, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .955 + .30 * p[:, 0])))
 def slanting_top():
     """Ends on one shoulder."""
     return sew(top(hem=.80, neck=scoop(.052, .020, .016), arms=.010, hang=.8, ease=.010, columns=57, stitch=0), piping=.0030)
 
 
-@piece("diy_top_006", BUTTER, AMBER, cuts=(below(lambda p: .955 + .016 * zigzag(way(p) * 3.5)), beyond(.175)))
+@piece("diy_top_006", CORAL, PLUM, BUTTER, cuts=(below(lambda p: .955 + .016 * zigzag(way(p) * 3.5)), beyond(.175)))
 def zigzag_top():
     return sew(*with_sleeves(top(hem=.80, neck=scoop(.088, .040, .026), hang=.8, ease=.010, columns=97, step=.034, stitch=0), .30, shape=curve((0, 0), (1, .020))),
                piping=.0030)
 
 
-@piece("diy_bottom_001", ROSE, CORAL, cuts=(below(.68),))
+@piece("diy_bottom_001", MARIGOLD, PLUM, PLUM, cuts=(below(.68),))
 def long_skirt():
     return skirt(.44, .46, 8)
 
 
-@piece("diy_bottom_002", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .30 + .25 * np.abs(p[:, 0])),))
+@piece("diy_bottom_002", PLUM, MARIGOLD, BUTTER, cuts=(below(lambda p: .30 + .25 * np.abs(p[:, 0])),))
 def long_trousers():
     """Wide; they end at the calves, higher at the sides."""
     return sew(*trousers(hem=.085, ease=.0045, hang=1, flare=.014, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
 
 
-@piece("diy_bottom_003", BUTTER, AMBER, cuts=(below(lambda p: .52 + .45 * p[:, 0] + .012 * np.sin(p[:, 0] * 22)),))
+@piece("diy_bottom_003", CORAL, PLUM, BUTTER, cuts=(below(lambda p: .52 + .45 * p[:, 0] + .012 * np.sin(p[:, 0] * 22)),))
 def ankle_skirt():
     """One long sweep from the knee to the shin."""
     return skirt(.20, .20, 5, .016)
 
 
-@piece("diy_bottom_004", ROSE, CORAL, cuts=(below(.46), slit(.040, .46, .68, .050)))
+@piece("diy_bottom_004", PETROL, MARIGOLD, BUTTER, cuts=(below(.46), slit(.040, .46, .68, .050)))
 def narrow_skirt():
     return skirt(.24, .03, 0, how="tight")
 
 
-@piece("diy_bottom_005", LIGHT_PETROL, PETROL, cuts=(below(lambda p: .585 + .016 * tongues(way(p, .062) * 2.5 + .5)),))
+@piece("diy_bottom_005", LIGHT_PETROL, CORAL, PLUM, cuts=(below(lambda p: .585 + .016 * tongues(way(p, .062) * 2.5 + .5)),))
 def scalloped_shorts():
     return sew(*trousers(hem=.30, ease=.0045, hang=1, columns=33, flare=.012, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
 
 
-@piece("diy_bottom_006", BUTTER, AMBER, cuts=(below(lambda p: .56 + .038 * tongues(way(p) * 3.5 + .5)),))
+@piece("diy_bottom_006", PLUM, CORAL, BUTTER, cuts=(below(lambda p: .56 + .038 * tongues(way(p) * 3.5 + .5)),))
 def petal_skirt():
     return skirt(.36, .40, 6, columns=81)
 
 
-@piece("diy_dress_001", ROSE, CORAL, cuts=(below(.60), beyond(.100)))
+@piece("diy_bottom_007", MARIGOLD, PETROL, PETROL, cuts=(below(lambda p: .53 + np.where(p[:, 2] > 0, .12 * np.clip(1 - np.abs(p[:, 0]) / .17, 0, 1) ** 1.5, 0)),))
+def tulip_skirt():
+    """In front its hem rises to a point, as between two petals."""
+    return skirt(.34, .20, 4, .010, columns=81)
+
+
+@piece("diy_dress_001", CORAL, MARIGOLD, BUTTER, cuts=(below(.60), beyond(.100)))
 def long_dress():
     return sew(*with_sleeves(top(hem=.34, neck=scoop(.070, .070, .04), flare=.36, folds=7, depth=.020, columns=57, step=.046, stitch=0), .19, shape=curve((0, 0), (1, .012))),
                skirt=True, extra=[band(WAIST + .004, .026)], piping=.0030)
@@ -391,14 +397,14 @@ def train(p):
     return .61 - .09 * x ** 2 - .25 * np.minimum(z, 0) ** 2
 
 
-@piece("diy_dress_002", LIGHT_PETROL, PETROL, cuts=(below(train),))
+@piece("diy_dress_002", PETROL, BUTTER, BUTTER, cuts=(below(train),))
 def long_gown():
     """Short in front and long behind, on narrow shoulders."""
     return sew(top(hem=.10, neck=scoop(.068, .095, .09), arms=.020, ease=.006, flare=.25, folds=7, depth=.022, columns=57, step=.06, stitch=0), skirt=True,
                extra=[band(WAIST + .004, .030)], piping=.0030)
 
 
-@piece("diy_dress_003", BUTTER, AMBER, cuts=(below(lambda p: .64 + .013 * np.cos(way(p) * 7 * np.pi)), beyond(.265, .3)))
+@piece("diy_dress_003", MARIGOLD, PLUM, PLUM, cuts=(below(lambda p: .64 + .013 * np.cos(way(p) * 7 * np.pi)), beyond(.265, .3)))
 def bell_dress():
     """Straight from the shoulders, with waves at the hem and bell sleeves."""
     neck = scoop(.066, .046, .026)
@@ -406,20 +412,27 @@ def bell_dress():
                skirt=True, extra=collar(neck, scoop(.096, .100, .062, 1.7, .55), .0145), piping=.0030)
 
 
-@piece("diy_dress_004", ROSE, CORAL, cuts=(heart(1.158), slit(.055, .07, .62, .075)))
+@piece("diy_dress_004", PLUM, MARIGOLD, BUTTER, cuts=(heart(1.158), slit(.055, .07, .62, .075)))
 def heart_gown():
     """Bare shoulders, and a slit up to the thigh."""
     return sew(still(top(hem=.07, neck=scoop(.052, .020, .016), arms=.006, ease=.006, flare=.13, folds=5, depth=.014, columns=65, step=.06, stitch=0)), skirt=True,
                extra=[band(WAIST + .004, .026)], piping=.0030)
 
 
-@piece("diy_dress_005", LIGHT_PETROL, PETROL, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .58 - .30 * p[:, 0])))
+@piece("diy_dress_005", LIGHT_PETROL, PLUM, PLUM, cuts=(over(lambda x: 1.205 + 1.05 * x), below(lambda p: .58 - .30 * p[:, 0])))
 def slanting_dress():
     return sew(top(hem=.36, neck=scoop(.052, .020, .016), arms=.010, ease=.006, flare=.34, folds=6, columns=57, step=.05, stitch=0), skirt=True,
                extra=[band(WAIST + .004, .026)], piping=.0030)
 
 
-@piece("diy_dress_006", BUTTER, AMBER, cuts=(halter, below(lambda p: .49 + .044 * zigzag(way(p) * 3))))
+@piece("diy_dress_006", CORAL, PLUM, BUTTER, cuts=(halter, below(lambda p: .49 + .044 * zigzag(way(p) * 3))))
 def pointed_dress():
     return sew(top(hem=.30, neck=scoop(.046, .018, .014), ease=.006, flare=.28, folds=6, columns=81, step=.05, stitch=0), skirt=True,
                extra=[band(WAIST + .004, .026)], piping=.0030)
+
+
+@piece("diy_dress_007", MARIGOLD, CORAL, PLUM, cuts=(inside(scoop(.070, .105, .045, 5)), below(.56)))
+def tiered_dress():
+    """Puffed sleeves beside a square neckline, over a skirt of gathered tiers."""
+    return sew(*with_sleeves(top(hem=.36, neck=scoop(.052, .020, .016), flare=.30, folds=9, depth=.012, columns=61, step=.046, tiers=(.85, .71), stitch=0), .085, shape=PUFF),
+               skirt=True, extra=[band(WAIST + .004, .026)], piping=.0030)

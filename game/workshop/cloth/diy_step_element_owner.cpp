@@ -12,6 +12,7 @@ void DIYStepElementOwner::InitStep() {
   DIYStepPaintOwner::InitStep();
   Panel().List().locks = dressStateModel.Share();
   putter->Init();
+  Panel().List().Tapped.AddListener(this, &DIYStepElementOwner::OnItemTapped);
   Panel().List().Pulled.AddListener(this, &DIYStepElementOwner::OnItemPulled);
   putter->OnItemAdded.AddListener(this, &DIYStepElementOwner::OnItemAdded);
   putter->OnItemRemoved.AddListener(this, &DIYStepElementOwner::OnItemRemoved);
@@ -19,6 +20,7 @@ void DIYStepElementOwner::InitStep() {
 }
 
 void DIYStepElementOwner::CleanStep() {
+  Panel().List().Tapped.RemoveListener(this, &DIYStepElementOwner::OnItemTapped);
   Panel().List().Pulled.RemoveListener(this, &DIYStepElementOwner::OnItemPulled);
   putter->OnItemAdded.RemoveListener(this, &DIYStepElementOwner::OnItemAdded);
   putter->OnItemRemoved.RemoveListener(this, &DIYStepElementOwner::OnItemRemoved);
@@ -52,6 +54,11 @@ RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& da
   // For a dress all is free: it takes the longest.
   if (Owner().ConfigData().CurrSceneType != DIYSceneType::Dress) item.lock.lockType = data.LockType;
   return item;
+}
+
+void DIYStepElementOwner::OnItemTapped(RezeZedi::LumoShelfButton& button) {
+  // It is pulled, not tapped.
+  if (IsOpen() && Find(button.Id())) Owner().ShowPull(button.GetObject());
 }
 
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {

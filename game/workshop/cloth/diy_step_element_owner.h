@@ -15,6 +15,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void PushStep() override;
   void CleanStep() override;
   void CleanContent() override;
+  void OnViewChanged() override { putter->SwitchItem(nullptr); }
 
  protected:
   void OnStepEntered() override;
@@ -40,6 +41,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   DIYElementPutter& Putter() const { return *putter; }
 
  private:
+  void OnItemTapped(RezeZedi::LumoShelfButton& button);
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
   void OnItemRemoved(const DIYStepElement& element);

@@ -16,6 +16,9 @@ Engine::Object& DIYStepPaintOwner::RotateTargetTrans() const { return *Owner().G
 void DIYStepPaintOwner::InitStep() {
   RotateTargetTrans().SetLocalRotation(glm::quat(1, 0, 0, 0));
   cloth = MakePaintable(*CurrDressGo(), Owner().MainCamera());
+  for (auto* renderer : RotateTargetTrans().GetAllInChildren<Engine::MeshRenderer>())
+    if (!renderer->GetObject().IsBelow(*CurrDressGo()))
+      cloth->filling.emplace_back(form.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>()));
 }
 
 void DIYStepPaintOwner::PushStep() {
@@ -25,6 +28,8 @@ void DIYStepPaintOwner::PushStep() {
 
 void DIYStepPaintOwner::CleanStep() {
   if (auto last = std::exchange(cloth, nullptr)) GetWorld().Destroy(*last);
+  for (auto& part : std::exchange(form, {}))
+    if (part) GetWorld().Destroy(*part);
 }
 
 void DIYStepPaintOwner::CleanContent() {

@@ -38,6 +38,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   float rotateSpeed = 0.4f;
 
   Ref<Engine::MeshPainter> cloth;
+  std::vector<Ref<Engine::MeshCollider>> form;
   bool isDressRotating = false;
 
   Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;

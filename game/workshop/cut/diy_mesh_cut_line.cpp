@@ -15,10 +15,8 @@ constexpr float cutStep = 1 / 400.0f;
 }  // namespace
 
 DIYMeshCutLine::DIYMeshCutLine(const DIYMeshCutData& data, const Engine::Mesh& mesh, Projection toScreen, float reach)
-    : offsetDistance(data.CutOffsetDistance),
-      toScreen(std::move(toScreen)),
-      reach(reach),
-      asGoodAsThere(0.175f * reach) {
+    : offsetDistance(data.CutOffsetDistance), toScreen(std::move(toScreen)) {
+  SetReach(reach);
   for (auto& part : data.PartDatas) parts.emplace_back(static_cast<int>(parts.size()), part, mesh, data.CutOverRatio);
 }
 
@@ -101,10 +99,13 @@ bool DIYMeshCutLine::TurnOff(double now) {
 
 float DIYMeshCutLine::WayTo(const glm::vec2& touch, const DIYMeshCutPartLine& part, bool forward) const {
   const float step = part.Length() * cutStep;
-  float way = 0, distance = glm::distance(ScreenPosition(part, forward), touch);
-  for (float next = 0; way < part.Length(); way += step, distance = next) {
-    next = glm::distance(ScreenPosition(part, forward, way + step), touch);
-    if (next >= distance) break;
+  float nearest = glm::distance(ScreenPosition(part, forward), touch), distance = nearest, way = 0;
+  // At a notch the line leads away from the finger for a moment.
+  for (float ahead = step; ahead < part.Length() + step && distance < nearest + asGoodAsThere; ahead += step) {
+    distance = glm::distance(ScreenPosition(part, forward, ahead), touch);
+    if (distance >= nearest) continue;
+    nearest = distance;
+    way = ahead;
   }
   return way;
 }

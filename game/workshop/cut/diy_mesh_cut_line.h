@@ -25,8 +25,12 @@ class DIYMeshCutLine {
 
   static constexpr float nothingNear = std::numeric_limits<float>::infinity();
 
-  /// `reach` is how far from a cut's end a finger may be.
   DIYMeshCutLine(const DIYMeshCutData& data, const Engine::Mesh& mesh, Projection toScreen, float reach);
+  /// How far from a cut's end a finger may be.
+  void SetReach(float pixels) {
+    reach = pixels;
+    asGoodAsThere = 0.175f * pixels;
+  }
 
   /// Is there an end to cut on from near the finger?
   bool PrepareCutParts(const glm::vec2& touch);

@@ -28,7 +28,8 @@ void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& 
   auto toScreen = [this](const glm::vec3& place) {
     return glm::vec2(camera->WorldToScreen(GetObject().ToWorld(place)));
   };
-  line.emplace(data, *cut, toScreen, data.MatchExtend * eye.PixelSize().y);
+  reach = data.MatchExtend;
+  line.emplace(data, *cut, toScreen, reach * eye.PixelSize().y);
   line->OnCutEnd = [this](const DIYMeshCutInfo& info, float length, float seconds) {
     Video::DIYVideoCutTickData tick;
     tick.Duration = seconds;
@@ -49,6 +50,13 @@ void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& 
 }
 
 double DIYMeshCutter::Now() const { return GetWorld().clock.GameSeconds(); }
+
+bool DIYMeshCutter::PrepareCut(const glm::vec2& touch) {
+  if (isOver) return false;
+  // The window may have grown.
+  line->SetReach(reach * camera->PixelSize().y);
+  return line->PrepareCutParts(touch);
+}
 
 float DIYMeshCutter::DecideCut(const glm::vec2& touch) { return line->DecideCutPart(touch, Now()); }
 

@@ -16,7 +16,7 @@ class DIYMeshCutter : public Quarvel::GameView {
   void Init(const DIYMeshCutData& data, int lineId, const std::string& lineTemplate, Engine::Camera& camera);
 
   // Points of the screen, in pixels.
-  bool PrepareCut(const glm::vec2& touch) { return !isOver && line->PrepareCutParts(touch); }
+  bool PrepareCut(const glm::vec2& touch);
   /// How far the chosen end is; the nearest of all cutters is the one that is meant.
   float DecideCut(const glm::vec2& touch);
   /// False when the finger has left the line.
@@ -53,6 +53,8 @@ class DIYMeshCutter : public Quarvel::GameView {
   std::shared_ptr<Engine::Mesh> original, cut;
   Ref<Engine::Camera> camera;
   glm::vec3 moveOutOffset{0};
+  /// Of the finger, as a share of the screen's height.
+  float reach = 0;
   int lineId = 0;
   bool isOver = false, isOut = false;
 

@@ -29,6 +29,7 @@ DIYStepCut::DIYStepCut()
                           .StepAchievementId = "achievement_cut"}) {}
 
 void DIYStepCut::InitStep() {
+  hasCut = false;
   InitCutters();
   for (auto& cutter : cutters) cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
   if (!scissor) scissor = LumoLoad::Instantiate<DIYCutUIScissor>(scissorTemplate, LumoMainController::Canvas_UI(), Engine::Keep::Local);
@@ -99,7 +100,9 @@ bool DIYStepCut::Cut(const glm::vec2& blades) {
     for (auto& cutter : std::exchange(preparedCutters, {}))
       if (cutter != currCutter) cutter->CancelCut();
   }
-  if (!currCutter || !currCutter->Cut(blades)) return false;
+  if (!currCutter) return false;
+  hasCut = true;
+  if (!currCutter->Cut(blades)) return false;
   // The same stroke may go on at the next piece.
   if (currCutter->IsCutOver()) Prepare(blades);
   return true;

@@ -16,6 +16,7 @@ class DIYStepCut : public DIYStepCutterOwner {
   void InitStep() override;
   void CleanStep() override;
   bool HasPanel() const override { return false; }
+  bool HasWork() const override { return hasCut; }
 
   /// Where a finger goes that cuts the next line, in pixels; none when all is cut.
   std::optional<std::pair<glm::vec2, glm::vec2>> FingerWay() const;
@@ -45,6 +46,7 @@ class DIYStepCut : public DIYStepCutterOwner {
   Ref<DIYCutUIScissor> scissor;
   std::vector<Ref<DIYMeshCutter>> preparedCutters;
   Ref<DIYMeshCutter> currCutter;
+  bool hasCut = false;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;

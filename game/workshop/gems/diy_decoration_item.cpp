@@ -67,13 +67,21 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
   const auto& carrier = cloth->target->GetObject();
   const auto ray = cloth->eye->RayThrough(pose.place);
   const auto middle = Engine::NearestHit(ray);
+  const auto liesOnCloth = [&](const Engine::RayHit& hit) { return hit.object->Parent() == carrier.Parent(); };
   std::optional<Engine::RayHit> below;
   glm::vec3 out(0);
   for (int i = 0; i < places; ++i) {
     const float turn = glm::radians(45.0f * static_cast<float>(i));
     const glm::vec2 beside = pose.place + reach * glm::vec2(std::cos(turn), std::sin(turn));
-    const auto seen = i == 0 ? middle : Engine::NearestHit(cloth->eye->RayThrough(beside));
-    if (!seen || seen->object != &carrier || (below && AreApart(*below, *seen))) continue;
+    const auto way = cloth->eye->RayThrough(beside);
+    auto seen = i == 0 ? middle : Engine::NearestHit(way);
+    if (!seen || !liesOnCloth(*seen)) continue;
+    if (seen->object != &carrier) {
+      const auto covered = carrier.Get<Engine::MeshCollider>()->Hit(way);
+      if (!covered || AreApart(*seen, *covered)) continue;
+      seen = covered;
+    }
+    if (below && AreApart(*below, *seen)) continue;
     if (!below) below = seen;
     out += seen->normal;
   }
@@ -81,7 +89,7 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
   Seat seat{below->triangle, below->point, glm::normalize(out)};
 
   // Collars and belts lie on the cloth.
-  if (middle && middle->object->Parent() == carrier.Parent() && !AreApart(*below, *middle)) {
+  if (middle && liesOnCloth(*middle) && !AreApart(*below, *middle)) {
     seat.point = middle->point;
     return seat;
   }

@@ -14,6 +14,8 @@ class DIYStepStyle : public DIYStepCutterOwner {
   void PullStep() override;
   void InitStep() override;
   void CleanStep() override;
+  bool HasWork() const override { return false; }
+  bool ShowsForm() const override { return true; }
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);

@@ -31,6 +31,8 @@ class BrushTest : public DrawingTest {
     painter = &garment->Add<MeshPainter>();
     for (auto* renderer : garment->GetAllInChildren<MeshRenderer>())
       if (renderer->GetObject().name == model) painter->target = renderer;
+    // White, whatever it comes in: paint stands out.
+    painter->target->OwnMaterial().SetColour(glm::vec4(1));
     painter->eye = camera;
     painter->textureSize = 1024;
     painter->InitCanvases();

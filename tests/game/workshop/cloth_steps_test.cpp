@@ -201,6 +201,38 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   EXPECT_EQ(Colour(chest), plain);
 }
 
+TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
+  Open(DIYStepType::Paint);
+  const auto* cloth = world.FindFirst<Engine::MeshPainter>();
+  // The shirt's back, behind the form's neck.
+  const glm::vec2 nape(550, 208);
+  EXPECT_TRUE(cloth->Get<Engine::MeshCollider>()->Hit(cloth->eye->RayThrough({nape.x, 768 - nape.y})));
+  Drag(nape, nape + glm::vec2(20, 0));
+  EXPECT_THAT(told, testing::IsEmpty());
+  EXPECT_NEAR(Turn(), -8, 0.1f);
+}
+
+TEST_F(ClothStepsTest, ATapShowsThatThingsArePulled) {
+  Open(DIYStepType::Sticker);
+  LumoRoot::GetInstance<GameRecordStateModel>()->SetIsIntroFinished(true);
+  Tap("sticker_011");
+  EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
+  Drag(PlaceOf("sticker_011"), chest);
+  EXPECT_FALSE(DriveTarget::Find("Guide/Finger")) << "she has understood";
+}
+
+TEST_F(ClothStepsTest, InANarrowerWindowTheGarmentStillStandsBesideTheList) {
+  Open(DIYStepType::Sticker);
+  Engine::Screen::Resize(1024, 768);
+  Step(2);
+  const auto& eye = manager->MainCamera();
+  for (auto& renderer : manager->CurrStep()->AlignTargetRenderers()) {
+    const auto box = renderer->Bounds();
+    EXPECT_LT(eye.WorldToScreen({box.low.x, box.Middle().y, box.high.z}).x, 1024 * (1 - manager->Panel().ShareOfScreen()) + 2);
+  }
+  Engine::Screen::Resize(1366, 768);
+}
+
 TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   Open(DIYStepType::Custom);
   Tap("DIY_PatternShoot");

@@ -4,56 +4,74 @@
 
 #include "engine/files/content_files.h"
 #include "engine/models/model.h"
+#include "game/workshop/diy_camera_control.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Game::DIY {
 namespace {
 
-/// Every garment of the workshop, seen from the front, and a finger.
+/// A piece that comes off, as it hangs before the workshop's camera.
+struct Piece {
+  const DIYMeshCutData& data;
+  const Engine::Mesh& mesh;
+  DIYMeshCutLine::Projection toScreen;
+  float reach;
+};
+
+/// Every garment of the workshop, and a finger.
 class CutLineTest : public WorldFixture {
  protected:
-  static constexpr float pixelsPerUnit = 900;
-
   CutLineTest() {
     static const bool mounted = Engine::ContentFiles::Mount(TESTS_FOLDER "/../content");
     EXPECT_TRUE(mounted);
     config.Init();
+    camera.fieldOfView = 20;
+    camera.GetObject().SetParent(&control.GetObject(), Engine::Keep::Nothing);
+    control.Camera = camera;
+    control.EdgeXRatio = {0.1f, 0.1f};
+    control.EdgeYRatio = {0.12f, 0.14f};
   }
 
-  static glm::vec2 ToScreen(const glm::vec3& place) { return glm::vec2(place) * pixelsPerUnit; }
-
-  /// Calls it with each piece that comes off, and its mesh.
-  void ForEachPiece(const std::function<void(const DIYMeshCutData&, const Engine::Mesh&)>& test) {
+  void ForEachPiece(const std::function<void(const Piece&)>& test) {
     int count = 0;
     for (auto type : {DIYSceneType::Top, DIYSceneType::Bottom, DIYSceneType::Dress})
       for (auto& [id, garment] : config.GetSceneConfigData(type)->ItemDatas) {
-        auto model = Engine::Resources::Load<Engine::Model>(garment.GetDressData(DIYTargetItemType::Rough)->DressId);
-        ASSERT_TRUE(model) << id;
-        for (auto& [name, piece] : garment.CutDatas) {
-          SCOPED_TRACE(name);
-          auto mesh = model->FindMesh(name);
-          ASSERT_TRUE(mesh);
-          test(piece, *mesh);
+        const auto& dress = *garment.GetDressData(DIYTargetItemType::Rough);
+        auto& hanging = Engine::InstantiateModel(*Engine::Resources::Load<Engine::Model>(dress.DressId));
+        const auto parts = hanging.GetAllInChildren<Engine::MeshRenderer>();
+        control.AlignTargetEdgeXRatio = dress.EdgeXRatio;
+        control.AlignTargetEdgeYRatio = dress.EdgeYRatio;
+        control.AlignTargetRenderers.assign(parts.begin(), parts.end());
+        control.Align();
+        for (auto* part : parts) {
+          const auto* data = garment.GetCutData(part->GetObject().name);
+          if (!data) continue;
+          SCOPED_TRACE(data->RendererName);
+          const auto toScreen = [this, part](const glm::vec3& place) {
+            return glm::vec2(camera.WorldToScreen(part->GetObject().ToWorld(place)));
+          };
+          test({*data, *part->mesh, toScreen, data->MatchExtend * camera.PixelSize().y});
           ++count;
         }
+        hanging.SetActive(false);
       }
-    EXPECT_GT(count, 30);
+    EXPECT_GT(count, 40);
   }
 
-  /// The finger goes along a line, so many pixels from one frame to the next and a little beside it.
-  void Draw(DIYMeshCutLine& line, const DIYMeshCutPartData& part, const Engine::Mesh& mesh, bool forward, float speed) {
+  /// The finger goes along a line, so many pixels from one frame to the next and never quite on it.
+  void Draw(DIYMeshCutLine& line, const DIYMeshCutPartData& part, const Piece& piece, bool forward, float speed) {
     auto vertices = part.VertexIndexes;
     if (!forward) std::reverse(vertices.begin(), vertices.end());
-    const glm::vec2 beside(3, -4);
-    glm::vec2 finger = ToScreen(mesh.positions[vertices.front()]) + beside;
+    const auto at = [&](int vertex) { return piece.toScreen(piece.mesh.positions[vertex]); };
+    glm::vec2 finger = at(vertices.front());
     if (!line.CurrCutInfo()) line.PrepareCutParts(finger);
-    float left = speed;
+    float left = speed, frames = 0;
     for (int vertex : vertices) {
-      const glm::vec2 next = ToScreen(mesh.positions[vertex]) + beside;
+      const glm::vec2 next = at(vertex);
       while (glm::distance(finger, next) > left) {
         finger += glm::normalize(next - finger) * left;
         left = speed;
-        Touch(line, finger);
+        Touch(line, finger + 3 * std::sin(0.6f * ++frames));
       }
       left -= glm::distance(finger, next);
       finger = next;
@@ -67,42 +85,46 @@ class CutLineTest : public WorldFixture {
   }
 
   DIYConfigData config;
+  Engine::Camera& camera = world.Create("Camera").Add<Engine::Camera>();
+  DIYCameraControl& control = world.Create("Eye").Add<DIYCameraControl>();
   double now = 0;
 };
 
 TEST_F(CutLineTest, AFingerAlongTheLineTakesThePieceOff) {
-  for (float speed : {4.0f, 30.0f, 90.0f})
-    for (bool forward : {true, false})
-      ForEachPiece([&](auto& piece, auto& mesh) {
-        DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+  ForEachPiece([&](const Piece& piece) {
+    for (float speed : {4.0f, 13.0f, 90.0f})
+      for (bool forward : {true, false}) {
+        DIYMeshCutLine line(piece.data, piece.mesh, piece.toScreen, piece.reach);
         float told = 0;
         line.OnCutEnd = [&](auto&, float length, float) { told += length; };
-        for (auto& part : piece.PartDatas) Draw(line, part, mesh, forward, speed);
+        for (auto& part : piece.data.PartDatas) Draw(line, part, piece, forward, speed);
         EXPECT_TRUE(line.IsCutOver()) << speed << " pixels a frame, " << (forward ? "forward" : "back");
         line.CutEnd(now);
         float cut = 0;
         for (auto& part : line.PartLines()) cut += part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength();
         EXPECT_NEAR(told, cut, 0.001f) << "a film would show another cut";
-      });
+      }
+  });
 }
 
 TEST_F(CutLineTest, AtACornerTheFingerMayThinkBetterOfIt) {
   int corners = 0;
-  ForEachPiece([&](auto& piece, auto& mesh) {
-    for (size_t i = 0; i < piece.PartDatas.size(); ++i)
-      for (auto& other : piece.PartDatas) {
-        const auto& part = piece.PartDatas[i];
+  ForEachPiece([&](const Piece& piece) {
+    const auto& [data, mesh, toScreen, reach] = piece;
+    for (size_t i = 0; i < data.PartDatas.size(); ++i)
+      for (auto& other : data.PartDatas) {
+        const auto& part = data.PartDatas[i];
         if (part.VertexIndexes.front() != other.VertexIndexes.back()) continue;
-        const glm::vec2 corner = ToScreen(mesh.positions[part.VertexIndexes.front()]);
-        const glm::vec2 right = ToScreen(mesh.positions[part.VertexIndexes.back()]) - corner;
-        const glm::vec2 wrong = ToScreen(mesh.positions[other.VertexIndexes.front()]) - corner;
+        const glm::vec2 corner = toScreen(mesh.positions[part.VertexIndexes.front()]);
+        const glm::vec2 right = toScreen(mesh.positions[part.VertexIndexes.back()]) - corner;
+        const glm::vec2 wrong = toScreen(mesh.positions[other.VertexIndexes.front()]) - corner;
         // The two sides of a slit are all but one line.
         if (glm::dot(glm::normalize(right), glm::normalize(wrong)) > 0.8f) continue;
         ++corners;
-        DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+        DIYMeshCutLine line(data, mesh, toScreen, reach);
         line.PrepareCutParts(corner);
         Touch(line, corner + glm::normalize(wrong) * 8.0f);
-        Draw(line, part, mesh, true, 6);
+        Draw(line, part, piece, true, 6);
         EXPECT_TRUE(line.PartLines()[i].IsCutOver());
       }
   });
@@ -110,28 +132,30 @@ TEST_F(CutLineTest, AtACornerTheFingerMayThinkBetterOfIt) {
 }
 
 TEST_F(CutLineTest, TheLastBitIsForgivenOnEveryScreen) {
-  for (float fineness : {1.0f, 3.0f})
-    ForEachPiece([&](auto& piece, auto& mesh) {
-      const auto toScreen = [&](const glm::vec3& place) { return ToScreen(place) * fineness; };
-      const float reach = piece.MatchExtend * 768 * fineness;
-      DIYMeshCutLine line(piece, mesh, toScreen, reach), uncut(piece, mesh, toScreen, reach);
+  ForEachPiece([&](const Piece& piece) {
+    for (float fineness : {1.0f, 3.0f}) {
+      const auto toScreen = [&](const glm::vec3& place) { return piece.toScreen(place) * fineness; };
+      const float reach = piece.reach * fineness;
+      DIYMeshCutLine line(piece.data, piece.mesh, toScreen, reach), uncut(piece.data, piece.mesh, toScreen, reach);
       const auto& way = uncut.First();
       line.PrepareCutParts(toScreen(way.Position(true)));
-      const float end = way.Length() - 10 / pixelsPerUnit;
+      const float end = way.Length() - 0.01f;
       for (int step = 1; step <= 50; ++step) Touch(line, toScreen(way.PositionAfter(true, end * float(step) / 50)));
       EXPECT_TRUE(line.First().IsCutOver()) << fineness;
-    });
+    }
+  });
 }
 
 TEST_F(CutLineTest, NothingTearsOffTheLine) {
-  ForEachPiece([&](auto& piece, auto& mesh) {
-    DIYMeshCutLine line(piece, mesh, ToScreen, piece.MatchExtend * 768);
+  ForEachPiece([&](const Piece& piece) {
+    DIYMeshCutLine line(piece.data, piece.mesh, piece.toScreen, piece.reach);
     const auto& part = line.PartLines().front();
-    const glm::vec2 start = ToScreen(part.Position(true)), way = ToScreen(part.Direction(true));
+    const glm::vec2 start = piece.toScreen(part.Position(true));
+    const glm::vec2 way = glm::normalize(piece.toScreen(part.PositionAfter(true, 0.01f)) - start);
     EXPECT_FALSE(line.PrepareCutParts(start + glm::vec2(0, 500)));
     ASSERT_TRUE(line.PrepareCutParts(start));
     // Away from the line, and then far beside it.
-    for (int pixels = 0; pixels < 300; pixels += 20) Touch(line, start - glm::normalize(way) * float(pixels));
+    for (int pixels = 0; pixels < 300; pixels += 20) Touch(line, start - way * float(pixels));
     EXPECT_LT(part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength(), part.Length() / 20);
   });
 }

@@ -17,10 +17,10 @@ using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 using Steps = std::vector<DIYStepType>;
 
-/// A T-shirt in the workshop that has been cut, and gems to sew onto it.
+/// A garment in the workshop that has been cut, and gems to sew onto it.
 class DecorationStepTest : public LoopFixture {
  protected:
-  DecorationStepTest() {
+  void Open(DIYSceneType type = DIYSceneType::Top) {
     world.scenes.source = [](const std::string& name) {
       auto scene = Engine::LoadSceneTree(name);
       // By itself not every garment gets gems.
@@ -29,6 +29,7 @@ class DecorationStepTest : public LoopFixture {
     };
     world.scenes.Load("Boot");
     Wait(6);
+    LumoRoot::GetInstance<DIYConfigData>()->CurrSceneType = type;
     LumoMainController::EnterScene(LumoSceneID::DIY);
     Wait(6);
     log.Take();
@@ -59,6 +60,7 @@ class DecorationStepTest : public LoopFixture {
 };
 
 TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
+  Open();
   struct {
     const char *place, *what;
     bool sits;
@@ -78,7 +80,22 @@ TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
   }
 }
 
+TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
+  Open(DIYSceneType::Bottom);
+  const auto& eye = manager->MainCamera();
+  const auto* band = Engine::DriveTarget::Find("diy_bottom_001_trim");
+  ASSERT_TRUE(band);
+  const float top = band->Get<Engine::MeshRenderer>()->Bounds().high.y;
+  for (float beside : {-0.07f, 0.0f, 0.07f}) {
+    const auto at = eye.WorldToScreen({beside, top - 0.006f, 0.1f});
+    Play(fmt::format("drag decoration_bow 900,300 700,300 {},{}", int(at.x), int(768 - at.y)));
+    EXPECT_EQ(Gems().size(), 1u) << beside;
+    Play("tap DIY_StepCleanContent\nwait 0.2");
+  }
+}
+
 TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
+  Open();
   // Half of it hangs over the edge.
   Play("drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ndrag 550,213 480,260\nwait 0.2");
   EXPECT_EQ(manager->GetTargetItemParent()->LocalAngles(), glm::vec3(0));
@@ -86,6 +103,7 @@ TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
 }
 
 TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
+  Open();
   for (const char* turnForm : {"", "drag 200,500 420,500\nwait 0.2\n"}) {
     Play(std::string(turnForm) + "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
     const auto& bow = Gems().front()->GetObject();
@@ -98,6 +116,7 @@ TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
 }
 
 TEST_F(DecorationStepTest, OrdersAndFilmsHearOfThem) {
+  Open();
   Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag 550,400 500,450\nwait 0.2");
   EXPECT_THAT(story, testing::ElementsAre("uses decoration_bow"));
   Play("drag 500,450 200,300\nwait 0.2");
