@@ -80,7 +80,7 @@ void ContestSceneManager::initUI() {
   });
 
   // A second finger would press two buttons at once.
-  Engine::Input::multiTouch = false;
+  hadMultiTouch = std::exchange(Engine::Input::multiTouch, false);
   contestData->InFirstGuide = gameRecordStateModel->GetGuideEnable(GuideKey::Map_Contest);
   ChangeStep(ContestStep::SelectScene);
 }
@@ -106,7 +106,7 @@ void ContestSceneManager::PlayStart() {
 
 void ContestSceneManager::PlayEnd() {
   GameGenericSceneBase::PlayEnd();
-  Engine::Input::multiTouch = true;
+  Engine::Input::multiTouch = hadMultiTouch;
   contestData->Clear();
 }
 
