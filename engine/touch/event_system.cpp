@@ -5,6 +5,7 @@
 #include "engine/rays/ray_test.h"
 #include "engine/touch/gesture_recogniser.h"
 #include "engine/touch/input.h"
+#include "engine/touch/mouse_fingers.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 
@@ -46,12 +47,14 @@ void Send(const Ref<Object>& target, const char* name, void (T::*hook)(Args...),
       World::Guard(component.get(), name, [&] { (handler->*hook)(args...); });
 }
 
-void SetOver(PointerEvent& event) {
-  const auto hits = EventSystem::HitsAt(event.position);
+/// All that lies there, front first.
+std::vector<Hit> SetOver(PointerEvent& event) {
+  auto hits = EventSystem::HitsAt(event.position);
   const Hit front = hits.empty() ? Hit() : hits.front();
   event.over = front.object;
   event.camera = front.camera;
   event.point = front.point;
+  return hits;
 }
 
 }  // namespace
@@ -149,11 +152,12 @@ void EventSystem::Press(const Touch& touch) {
   auto& event = pointer->event;
   event.id = touch.id;
   event.position = event.pressPosition = touch.position;
-  SetOver(event);
+  const auto hits = SetOver(event);
   event.pressed = event.over;
   Object* over = event.over.Get();
   if (!over || IsBlocked(*over)) return;
   pointers.push_back(pointer);
+  for (size_t i = 1; i < hits.size(); ++i) pointer->behind.emplace_back(hits[i].object);
   pointer->pressHandler = FindHandler<PressHandler>(over);
   pointer->clickHandler = FindHandler<ClickHandler>(over);
   pointer->dragHandler = FindHandler<DragHandler>(over);
@@ -179,20 +183,28 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
   Send(pointer.dragHandler, "OnDrag", &DragHandler::OnDrag, event);
 }
 
+bool EventSystem::Pointer::Clicks(float stillPixels) const {
+  if (!clickHandler) return false;
+  if (FindHandler<ClickHandler>(event.over.Get()) == clickHandler.Get()) return true;
+  if (glm::distance(event.position, event.pressPosition) >= stillPixels) return false;
+  return !event.over || std::find(behind.begin(), behind.end(), event.over) != behind.end();
+}
+
 void EventSystem::Lift(Pointer& pointer, bool cancelled) {
   auto& event = pointer.event;
   event.delta = glm::vec2(0);
   if (!cancelled) SetOver(event);
   Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
-  if (!cancelled && pointer.clickHandler && FindHandler<ClickHandler>(event.over.Get()) == pointer.clickHandler.Get())
+  if (!cancelled && pointer.Clicks(static_cast<float>(dragThreshold)))
     Send(pointer.clickHandler, "OnPointerClick", &ClickHandler::OnPointerClick, event);
   if (event.isDragged) Send(pointer.dragHandler, "OnEndDrag", &DragHandler::OnEndDrag, event);
 }
 
 void EventSystem::SendWheel(float steps) {
   const auto hits = HitsAt(Input::PointerPosition());
-  if (!hits.empty())
-    Send(Ref<Object>(FindHandler<WheelHandler>(hits.front().object)), "OnWheel", &WheelHandler::OnWheel, steps);
+  auto* handler = hits.empty() ? nullptr : FindHandler<WheelHandler>(hits.front().object);
+  if (handler) Send(Ref<Object>(handler), "OnWheel", &WheelHandler::OnWheel, steps);
+  else MouseFingers::Spread(steps, Input::PointerPosition());
 }
 
 void ConnectTouch(World& world) {

@@ -51,6 +51,11 @@ class EventSystem : public Component {
     PointerEvent event;
     // What hears of it, wherever it hangs by now.
     Ref<Object> pressHandler, clickHandler, dragHandler;
+    /// What lay behind when it went down.
+    std::vector<Ref<Object>> behind;
+
+    /// What gave way under a finger that keeps still is meant all the same, unless something new lies over it.
+    bool Clicks(float stillPixels) const;
   };
 
   void Press(const Touch& touch);

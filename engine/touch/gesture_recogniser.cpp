@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/screen.h"
+#include "engine/touch/mouse_fingers.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -55,7 +56,9 @@ void GestureRecogniser::OnDisable() {
 }
 
 void GestureRecogniser::ProcessAll() {
-  const auto touches = Input::Touches();
+  auto touches = Input::Touches();
+  const auto& ofMouse = MouseFingers::Step(World::Get().clock.RealDelta());
+  touches.insert(touches.end(), ofMouse.begin(), ofMouse.end());
   static std::vector<GestureRecogniser*> all;  // Keeps its room from frame to frame.
   all = live;
   for (auto* one : all)

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/touch/mouse_fingers.h"
+
 namespace Engine {
 namespace {
 
@@ -20,7 +22,7 @@ struct State {
   std::array<KeyState, static_cast<int>(Key::Count)> keys;
   glm::vec2 pointer{0};
   float fedWheel = 0, wheel = 0;
-  std::string fedText, text;
+  std::string fedText, text, unfinished;
 } state;
 
 bool AnyDown() {
@@ -68,14 +70,23 @@ bool Input::WentDown(Key key) { return Of(key).wentDown; }
 bool Input::WentUp(Key key) { return Of(key).wentUp; }
 bool Input::IsDown(Key key) { return Of(key).down; }
 const std::string& Input::Typed() { return state.text; }
+const std::string& Input::Unfinished() { return state.unfinished; }
 
 void Input::FeedTouch(int id, TouchPhase phase, const glm::vec2& position) {
   state.fed.push_back({id, phase, position});
 }
 void Input::FeedPointer(const glm::vec2& position) { state.pointer = position; }
 void Input::FeedWheel(float steps) { state.fedWheel += steps; }
-void Input::FeedKey(Key key, bool down) { state.fedKeys.push_back({key, down}); }
-void Input::FeedText(std::string_view text) { state.fedText += text; }
+void Input::FeedKey(Key key, bool down) {
+  state.fedKeys.push_back({key, down});
+  if (down && key == Key::Backspace) state.fedText += '\b';
+  if (down && key == Key::Enter) state.fedText += '\n';
+}
+void Input::FeedText(std::string_view text) {
+  state.fedText += text;
+  state.unfinished.clear();
+}
+void Input::FeedUnfinished(std::string_view text) { state.unfinished = text; }
 
 void Input::BeginFrame() {
   std::erase_if(state.touches, [](auto& touch) { return touch.IsOver(); });
@@ -109,6 +120,7 @@ void Input::BeginFrame() {
 void Input::Reset() {
   state = {};
   multiTouch = true;
+  MouseFingers::Reset();
 }
 
 }  // namespace Engine

@@ -48,14 +48,17 @@ class Input {
   static bool WentDown(Key key);
   static bool WentUp(Key key);
   static bool IsDown(Key key);
-  /// What was typed since the last frame, in UTF-8.
+  /// What was typed since the last frame, in UTF-8 and in its order: `\b` takes back a letter, `\n` is Enter.
   static const std::string& Typed();
+  /// What a writing aid is still putting together, as for Chinese, Japanese and Korean.
+  static const std::string& Unfinished();
 
   static void FeedTouch(int id, TouchPhase phase, const glm::vec2& position);
   static void FeedPointer(const glm::vec2& position);
   static void FeedWheel(float steps);
   static void FeedKey(Key key, bool down);
   static void FeedText(std::string_view text);
+  static void FeedUnfinished(std::string_view text);
 
   /// Turns what was fed into this frame's state.
   static void BeginFrame();

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/touch/input.h"
+#include "engine/touch/mouse_fingers.h"
 
 namespace Engine {
 namespace {
@@ -38,9 +39,12 @@ void FeedFinger(const SDL_TouchFingerEvent& finger, TouchPhase phase, const glm:
 }
 
 void FeedButton(const SDL_MouseButtonEvent& button, const glm::vec2& pixels) {
-  if (button.which == SDL_TOUCH_MOUSEID || button.button != SDL_BUTTON_LEFT) return;
-  Input::FeedTouch(Input::mouseId, button.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
-                   ToScreen(button.windowID, button.x, button.y, pixels));
+  if (button.which == SDL_TOUCH_MOUSEID) return;
+  const bool isDown = button.type == SDL_MOUSEBUTTONDOWN;
+  const glm::vec2 point = ToScreen(button.windowID, button.x, button.y, pixels);
+  if (button.button == SDL_BUTTON_LEFT)
+    Input::FeedTouch(Input::mouseId, isDown ? TouchPhase::Began : TouchPhase::Ended, point);
+  if (button.button == SDL_BUTTON_RIGHT) MouseFingers::Hold(isDown, point);
 }
 
 void FeedMotion(const SDL_MouseMotionEvent& motion, const glm::vec2& pixels) {
@@ -48,6 +52,7 @@ void FeedMotion(const SDL_MouseMotionEvent& motion, const glm::vec2& pixels) {
   const glm::vec2 point = ToScreen(motion.windowID, motion.x, motion.y, pixels);
   Input::FeedPointer(point);
   if (motion.state & SDL_BUTTON_LMASK) Input::FeedTouch(Input::mouseId, TouchPhase::Moved, point);
+  MouseFingers::Hold(motion.state & SDL_BUTTON_RMASK, point);
 }
 
 void FeedKeyboard(const SDL_KeyboardEvent& event) {
@@ -73,6 +78,7 @@ bool FeedWindowEvent(const SDL_Event& event, const glm::vec2& screenPixels) {
     case SDL_MOUSEMOTION: FeedMotion(event.motion, screenPixels); return true;
     case SDL_MOUSEWHEEL: Input::FeedWheel(event.wheel.preciseY); return true;
     case SDL_TEXTINPUT: Input::FeedText(event.text.text); return true;
+    case SDL_TEXTEDITING: Input::FeedUnfinished(event.edit.text); return true;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
       FeedKeyboard(event.key);
@@ -85,6 +91,17 @@ void ShowKeyboard(bool shown) {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
   if (shown) SDL_StartTextInput();
   else SDL_StopTextInput();
+}
+
+void SetTypingPlace(const glm::vec2& low, const glm::vec2& high, const glm::vec2& screenPixels) {
+  auto* window = SDL_WasInit(SDL_INIT_VIDEO) ? SDL_GetKeyboardFocus() : nullptr;
+  if (!window) return;
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  const glm::vec2 share = glm::vec2(width, height) / screenPixels;
+  const glm::ivec2 corner(glm::vec2(low.x, screenPixels.y - high.y) * share), size((high - low) * share);
+  const SDL_Rect place{corner.x, corner.y, size.x, size.y};
+  SDL_SetTextInputRect(&place);
 }
 
 }  // namespace Engine

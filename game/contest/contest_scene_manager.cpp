@@ -85,7 +85,7 @@ void ContestSceneManager::initUI() {
   });
 
   // A second finger would press two buttons at once.
-  Engine::Input::multiTouch = false;
+  hadMultiTouch = std::exchange(Engine::Input::multiTouch, false);
   contestData->InFirstGuide = gameRecordStateModel->GetGuideEnable(GuideKey::Map_Contest);
   ChangeStep(ContestStep::SelectScene);
 }
@@ -111,7 +111,7 @@ void ContestSceneManager::PlayStart() {
 
 void ContestSceneManager::PlayEnd() {
   GameGenericSceneBase::PlayEnd();
-  Engine::Input::multiTouch = true;
+  Engine::Input::multiTouch = hadMultiTouch;
   contestData->Clear();
 }
 

@@ -66,7 +66,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   Ref<Engine::Object> curStepTemplate;
   std::shared_ptr<ContestAnimationData> contestAnimData;
   int finishStepCount = 0;
-  bool _EnterNextScene = true, isVoted = false, isLeaving = false;
+  bool _EnterNextScene = true, isVoted = false, isLeaving = false, hadMultiTouch = false;
 
   Inject<ContestData> contestData;
   Inject<Quarvel::IRateUsService> rateUsService;

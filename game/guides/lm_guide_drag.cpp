@@ -8,7 +8,7 @@ namespace {
 constexpr int forever = -1;
 }  // namespace
 
-void LMGuideDrag::Play(const glm::vec3& start, const glm::vec3& end, bool loop, int times) {
+void LMGuideDrag::Play(const LMGuidePlace& start, const LMGuidePlace& end, bool loop, int times) {
   Stop();
   GetObject().SetActive(true);
   StartRoutine(Slide(start, end, loop ? forever : times > 0 ? times : FingerMaxNum));
@@ -19,7 +19,7 @@ void LMGuideDrag::Stop() {
   GetObject().SetActive(false);
 }
 
-Routine LMGuideDrag::Slide(glm::vec3 start, glm::vec3 end, int times) {
+Routine LMGuideDrag::Slide(LMGuidePlace start, LMGuidePlace end, int times) {
   auto& hand = m_HandeImage->GetObject();
   for (int time = 0; times == forever || time < times; ++time) {
     GetObject().SetPosition(start);
@@ -29,7 +29,9 @@ Routine LMGuideDrag::Slide(glm::vec3 start, glm::vec3 end, int times) {
       co_yield Engine::Seconds(0.1);
     }
     co_yield Engine::Seconds(0.3);
-    co_yield Tweens::Move(GetObject(), end, 0.8).Ease(Ease::Linear);
+    auto slide = [this, start, end](float way) { GetObject().SetPosition(glm::mix(start.Now(), end.Now(), way)); };
+    auto sliding = Tweens::Value(GetObject(), 0, 1, 0.8, slide).Ease(Ease::Linear);
+    co_yield sliding;
     co_yield Engine::Seconds(0.5);
     hand.SetActive(false);
     co_yield Engine::Seconds(0.3);

@@ -4,16 +4,17 @@
 #include <vector>
 
 #include "engine/ui/image.h"
+#include "game/guides/lm_guide_place.h"
 
 /// A hand that presses at one place and slides to another.
 class LMGuideDrag : public Engine::Component {
  public:
-  /// Places in the world. Without a loop it comes so many times, as often as usual when it isn't said.
-  void Play(const glm::vec3& start, const glm::vec3& end, bool loop, int times = 0);
+  /// Without a loop it comes so many times, as often as usual when it isn't said.
+  void Play(const LMGuidePlace& start, const LMGuidePlace& end, bool loop, int times = 0);
   void Stop();
 
  private:
-  Routine Slide(glm::vec3 start, glm::vec3 end, int times);
+  Routine Slide(LMGuidePlace start, LMGuidePlace end, int times);
 
   Ref<Engine::Image> m_HandeImage;
   /// How it presses.

@@ -17,31 +17,40 @@ LMGuideManager* LMGuideManager::Create(Engine::Object* parent) {
 
 Engine::Camera* LMGuideManager::GuideCamera() const { return Canvas::Of(GetObject())->GetCamera(); }
 
-glm::vec3 LMGuideManager::Over(const Engine::Object& target) const {
+std::optional<glm::vec3> LMGuideManager::MiddleOf(const Engine::Object& target) const {
   auto* sheet = Canvas::Of(target);
   // A scene that has just opened was not drawn yet.
   for (auto* canvas : {sheet, Canvas::Of(GetObject())})
     if (canvas) canvas->Update();
   const auto* camera = sheet ? sheet->GetCamera() : RezeZedi::MainCamera();
+  if (!camera || !GuideCamera()) return {};
   const auto* rect = Engine::Rect::Of(target);
   const auto middle = rect ? target.ToWorld(glm::vec3((rect->Low() + rect->High()) / 2.0f, 0)) : target.Position();
   return RezeZedi::LumoRay::ConvertCameraPos(*camera, *GuideCamera(), middle);
 }
 
-void LMGuideManager::Put(Engine::Object& mark, const glm::vec3& position) {
-  mark.SetPosition(position);
+void LMGuideManager::Put(Engine::Object& mark, const LMGuidePlace& place) {
+  places.insert_or_assign(&mark, place);
+  mark.SetPosition(place);
   mark.SetActive(true);
 }
 
-void LMGuideManager::ShowHandClick(const glm::vec3& position, float angle) {
-  m_HandClick->SetLocalAngles({0, 0, angle});
-  Put(*m_HandClick, position);
+void LMGuideManager::OnLateUpdate() {
+  for (auto& [mark, place] : places)
+    if (mark->IsActive()) mark->SetPosition(place);
+  if (m_GuideArea->GetObject().IsActive()) m_GuideArea->SetArea(targetTouch->Position(), onlySize);
 }
 
-void LMGuideManager::ShowTouch(const glm::vec3& position, std::optional<glm::vec2> only) {
-  Put(*targetTouch, position);
+void LMGuideManager::ShowHandClick(const LMGuidePlace& place, float angle) {
+  m_HandClick->SetLocalAngles({0, 0, angle});
+  Put(*m_HandClick, place);
+}
+
+void LMGuideManager::ShowTouch(const LMGuidePlace& place, std::optional<glm::vec2> only) {
+  Put(*targetTouch, place);
   m_GuideArea->GetObject().SetActive(only.has_value());
-  if (only) m_GuideArea->SetArea(position, *only);
+  onlySize = only.value_or(glm::vec2(0));
+  if (only) m_GuideArea->SetArea(place, onlySize);
 }
 
 void LMGuideManager::HideTouch() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 
 #include "engine/draw/camera.h"
@@ -7,29 +8,35 @@
 #include "game/guides/lm_guide_circle.h"
 #include "game/guides/lm_guide_drag.h"
 
-/// Shows the player where to touch and where to pull, over the rest of the interface. Places are points of the world as
-/// the overlay's own camera sees them; `Over` finds the middle of something else.
+/// Shows the player where to touch and where to pull, over the rest of the interface. What is shown `Over` something
+/// stays with it.
 class LMGuideManager : public Engine::Component {
  public:
   /// On top of what is in a part of the interface; left out, of all of it.
   static LMGuideManager* Create(Engine::Object* parent = nullptr);
 
   Engine::Camera* GuideCamera() const;
-  glm::vec3 Over(const Engine::Object& target) const;
+  LMGuidePlace Over(const Engine::Object& target) const { return {*this, target}; }
+  /// As the overlay's own camera sees it; none while no camera shows it.
+  std::optional<glm::vec3> MiddleOf(const Engine::Object& target) const;
+
+  void OnLateUpdate() override;
 
   // A ring to touch, and a second one. With a size nothing else on the screen can be touched.
-  void ShowTouch(const glm::vec3& position, std::optional<glm::vec2> only = {});
+  void ShowTouch(const LMGuidePlace& place, std::optional<glm::vec2> only = {});
   void HideTouch();
-  void ShowMirrorTouch(const glm::vec3& position) { Put(*targetMirrorTouch, position); }
+  void ShowMirrorTouch(const LMGuidePlace& place) { Put(*targetMirrorTouch, place); }
   void HideMirrorTouch() { targetMirrorTouch->SetActive(false); }
 
   /// A hand that taps; turned, it comes from the side.
-  void ShowHandClick(const glm::vec3& position, float angle = 0);
+  void ShowHandClick(const LMGuidePlace& place, float angle = 0);
   void HideHandClick() { m_HandClick->SetActive(false); }
 
   /// A hand that slides there, three times or without end.
-  void ShowFinger(const glm::vec3& start, const glm::vec3& end, bool loop) { m_GuideDrag->Play(start, end, loop); }
-  void StartOnceFingerTip(const glm::vec3& start, const glm::vec3& end) { m_GuideDrag->Play(start, end, false, 1); }
+  void ShowFinger(const LMGuidePlace& start, const LMGuidePlace& end, bool loop) { m_GuideDrag->Play(start, end, loop); }
+  void StartOnceFingerTip(const LMGuidePlace& start, const LMGuidePlace& end) {
+    m_GuideDrag->Play(start, end, false, 1);
+  }
   void HideFinger() { m_GuideDrag->Stop(); }
 
   /// A blinking ring with an arrow.
@@ -39,12 +46,15 @@ class LMGuideManager : public Engine::Component {
   void Stop();
 
  private:
-  static void Put(Engine::Object& mark, const glm::vec3& position);
+  void Put(Engine::Object& mark, const LMGuidePlace& place);
 
   Ref<LMGuideCircle> tip;
   Ref<LMGuideDrag> m_GuideDrag;
   Ref<LMGuideArea> m_GuideArea;
   Ref<Engine::Object> targetTouch, targetMirrorTouch, m_HandClick;
+  /// Of the marks that were shown.
+  std::map<Engine::Object*, LMGuidePlace> places;
+  glm::vec2 onlySize{0};
 
   BOOST_DESCRIBE_CLASS(LMGuideManager, (Engine::Component), (), (),
                        (tip, m_GuideDrag, m_GuideArea, targetTouch, targetMirrorTouch, m_HandClick))

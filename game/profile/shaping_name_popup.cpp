@@ -6,12 +6,15 @@
 LUMO_CLASS(ShapingNamePopup);
 
 void ShapingNamePopup::Init() {
+  restColour = m_Limit->colour;
   m_InputField->SetWords(roles->curRoleInfos().name);
+  m_InputField->Rewrite();
   buttons.On(Game::LumoUIButtonID::Popup_Save, [this] { Save(); });
 }
 
 void ShapingNamePopup::OnUpdate() {
   conformButton_gray->SetActive(Name().empty());
+  m_Limit->colour = m_InputField->IsFull() ? fullColour : restColour;
   if (std::exchange(isTyping, m_InputField->IsFocused()) == isTyping) return;
   // Out of the way of the phone's keyboard.
   Tweens::MoveLocal(GetObject(), Axis::Y, isTyping ? 70 : 0, 0.2).Ease(Engine::Ease::OutQuad);

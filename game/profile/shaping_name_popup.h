@@ -21,6 +21,9 @@ class ShapingNamePopup : public Game::DIYPopupBase {
   std::string Name() const;
 
   Ref<Engine::InputField> m_InputField;
+  /// How long a name can be; coloured once it is.
+  Ref<Engine::Text> m_Limit;
+  glm::vec4 fullColour{0.725f, 0.251f, 0.247f, 1}, restColour{1};
   /// Over the button while there is no name to save.
   Ref<Engine::Object> conformButton_gray;
   bool isTyping = false;
@@ -28,5 +31,5 @@ class ShapingNamePopup : public Game::DIYPopupBase {
   Inject<Game::GameRoleStateModel> roles;
   Inject<Game::GLD::GLDControl> gldControl;
 
-  BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (), (m_InputField, conformButton_gray))
+  BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (), (m_InputField, m_Limit, fullColour, conformButton_gray))
 };

@@ -40,9 +40,15 @@ void FTUEGuideControl::StartFinger() {
 }
 
 Routine FTUEGuideControl::ShowFinger() {
-  // She looks around first.
-  co_yield Engine::Seconds(1);
-  if (const auto way = FingerWay()) Guide().ShowFinger(way->first, way->second, true);
+  for (;;) {
+    // She looks around first.
+    co_yield Engine::Seconds(1);
+    if (const auto way = FingerWay()) Guide().ShowFinger(way->first, way->second, true);
+    const auto size = Engine::Screen::Size();
+    auto hasOtherShape = [size] { return Engine::Screen::Size() != size; };
+    co_yield Engine::Until(hasOtherShape);
+    Guide().HideFinger();
+  }
 }
 
 std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
@@ -57,7 +63,7 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
   if (items.empty()) return {};
-  const auto from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
+  const glm::vec3 from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
   // Her own pictures are made by a tap.
   return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
 }
@@ -103,7 +109,7 @@ void FTUEGuideControl::ShowScaling() {
   const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
   StopFinger();
   Guide().HideHandClick();
-  Guide().ShowFinger(from, from + way * (from - Guide().Over(box->CloseButton())), false);
+  Guide().ShowFinger(from, from + way * (from.Now() - Guide().Over(box->CloseButton()).Now()), false);
   finger = StartRoutine(ShowNextLater());
 }
 

@@ -6,7 +6,15 @@ namespace RezeZedi {
 
 LUMO_CLASS(LumoItemShelf);
 
-void LumoItemShelf::OnCreate() { tabs->Tapped.AddListener(this, &LumoItemShelf::OnTab); }
+void LumoItemShelf::OnCreate() {
+  tabs->Tapped.AddListener(this, &LumoItemShelf::OnTab);
+  things->Pulled.AddListener(this, &LumoItemShelf::OnPulled);
+}
+
+void LumoItemShelf::OnPulled(LumoShelfButton&, Engine::GesturePhase phase, glm::vec2) {
+  // A second finger would take from her hand what she paints with.
+  tabs->rests = things->rests = phase != Engine::GesturePhase::Ended;
+}
 
 void LumoItemShelf::SetTabs(std::vector<LumoShelfTab> value) {
   table = std::move(value);

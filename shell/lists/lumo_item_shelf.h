@@ -31,6 +31,7 @@ class LumoItemShelf : public Engine::Component {
 
  private:
   void OnTab(LumoShelfButton& tab) { Open(tab.Id()); }
+  void OnPulled(LumoShelfButton&, Engine::GesturePhase phase, glm::vec2);
 
   std::vector<LumoShelfTab> table;
   int open = -1;

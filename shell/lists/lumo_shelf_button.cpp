@@ -34,7 +34,8 @@ void LumoShelfButton::SetChosen(bool value) {
 }
 
 bool LumoShelfButton::IsTouchEnabled() const {
-  return !(restsWhenChosen && isChosen) && LumoScrollDragButton::IsTouchEnabled();
+  const bool rests = (restsWhenChosen && isChosen) || (list && list->rests);
+  return !rests && LumoScrollDragButton::IsTouchEnabled();
 }
 
 void LumoShelfButton::OnClick() {
@@ -44,6 +45,7 @@ void LumoShelfButton::OnClick() {
 }
 
 bool LumoShelfButton::MayLeave() {
+  if (list->rests) return false;
   if (!IsLocked()) return true;
   m_ButtonState->Work();
   return false;

@@ -20,6 +20,8 @@ class LumoShelfList : public Engine::Component {
   GridInfo grid;
   /// Remembers which are the player's.
   std::shared_ptr<ILumoLockStateModel> locks;
+  /// Nothing of it hears a finger that goes down now.
+  bool rests = false;
 
   void Fill(std::vector<LumoShelfItem> items);
   /// Marks these and no others.

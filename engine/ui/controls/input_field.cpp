@@ -1,10 +1,13 @@
 #include "engine/ui/controls/input_field.h"
 
+#include <algorithm>
 #include <cmath>
 
+#include "engine/draw/screen.h"
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/world/world.h"
 
@@ -13,9 +16,14 @@ namespace {
 
 bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
 
+int CountOf(const std::string& words) {
+  return static_cast<int>(std::count_if(words.begin(), words.end(), BeginsCharacter));
+}
+
+/// 0 is any length.
 void Shorten(std::string& words, int limit) {
   int count = 0;
-  for (size_t i = 0; i < words.size(); ++i)
+  for (size_t i = 0; limit > 0 && i < words.size(); ++i)
     if (BeginsCharacter(words[i]) && ++count > limit) return words.resize(i);
 }
 
@@ -33,11 +41,14 @@ void InputField::OnEnable() { Show(); }
 void InputField::OnDisable() { SetFocused(false); }
 
 void InputField::OnPointerClick(PointerEvent&) {
-  if (interactable && CanvasGroup::IsInteractable(GetObject())) SetFocused(true);
+  if (!interactable || !CanvasGroup::IsInteractable(GetObject())) return;
+  isMarked = false;
+  if (isFocused) Show();
+  else SetFocused(true);
 }
 
 void InputField::SetWords(std::string value) {
-  if (limit > 0) Shorten(value, limit);
+  Shorten(value, limit);
   if (value == words) return;
   words = std::move(value);
   Show();
@@ -47,36 +58,86 @@ void InputField::SetWords(std::string value) {
 void InputField::SetFocused(bool value) {
   if (isFocused == value) return;
   isFocused = value;
+  leaves = false;
+  if (!value) isMarked = false;
+  unfinished.clear();
   ShowKeyboard(value);
   Show();
   if (!value) ended.Raise(words);
 }
 
-void InputField::OnUpdate() {
-  if (!isFocused) return;
-  auto written = words;
-  if (Input::WentDown(Key::Backspace)) RemoveLast(written);
-  written += Input::Typed();
-  SetWords(std::move(written));
+void InputField::Rewrite() {
+  isMarked = !words.empty();
+  if (isFocused) Show();
+  else SetFocused(true);
+}
 
-  bool tappedElsewhere = false;
+bool InputField::IsFull() const { return limit > 0 && CountOf(words) >= limit; }
+
+bool InputField::Write(const std::string& typed) {
+  const auto end = std::min(typed.find('\n'), typed.size());
+  const bool begins = end > 0 || !Input::Unfinished().empty();
+  auto written = begins && isMarked ? std::string() : words;
+  for (size_t i = 0; i < end; ++i) {
+    if (typed[i] != '\b') {
+      written += typed[i];
+      continue;
+    }
+    // What had no room any more is not there to be taken back.
+    Shorten(written, limit);
+    RemoveLast(written);
+  }
+  SetWords(std::move(written));
+  if (begins && std::exchange(isMarked, false)) Show();
+  return end == typed.size();
+}
+
+bool InputField::HasTapElsewhere() {
   if (Input::WentDown()) {
     const auto hits = EventSystem::HitsAt(Input::PointerPosition());
-    tappedElsewhere = hits.empty() || (hits[0].object != &GetObject() && !hits[0].object->IsBelow(GetObject()));
+    leaves = hits.empty() || (hits[0].object != &GetObject() && !hits[0].object->IsBelow(GetObject()));
   }
-  if (tappedElsewhere || Input::WentDown(Key::Enter) || Input::WentUp(Key::Back)) SetFocused(false);
-  else if (caret) caret->GetObject().SetActive(std::fmod(GetWorld().clock.RealNowSeconds(), 1.0) < 0.6);
+  // What is tapped keeps its place until the finger is lifted, though more may move along with the keyboard.
+  return leaves && Input::WentUp();
+}
+
+void InputField::OnUpdate() {
+  if (!isFocused) return;
+  const bool goesOn = Write(Input::Typed());
+  if (!goesOn || HasTapElsewhere() || Input::WentUp(Key::Back)) return SetFocused(false);
+  if (unfinished != Input::Unfinished()) {
+    unfinished = Input::Unfinished();
+    Show();
+  }
+  if (caret) caret->GetObject().SetActive(!isMarked && std::fmod(GetWorld().clock.RealNowSeconds(), 1.0) < 0.6);
 }
 
 void InputField::Show() {
-  if (label) label->words = words;
   if (hint) hint->SetActive(words.empty() && !isFocused);
-  if (!caret) return;
-  caret->GetObject().SetActive(isFocused);
+  if (caret) caret->GetObject().SetActive(isFocused && !isMarked);
   if (!label) return;
   const auto& rect = label->GetRect();
-  const float end = rect.Low().x + std::min(label->PreferredWidth(), rect.Width());
-  caret->GetObject().SetPosition(label->GetObject().ToWorld({end, rect.Low().y + rect.Height() / 2, 0}));
+  const auto widthOf = [&](const std::string& written) {
+    label->words = written;
+    return std::min(label->PreferredWidth(), rect.Width());
+  };
+  const float typed = widthOf(words), whole = widthOf(words + unfinished);
+  Stretch(marking.Get(), 0, isMarked ? typed : 0);
+  Stretch(underline.Get(), typed, whole);
+  if (!caret) return;
+  auto& stands = caret->GetObject();
+  stands.SetPosition(label->GetObject().ToWorld({rect.Low().x + whole, rect.Low().y + rect.Height() / 2, 0}));
+  const auto* canvas = isFocused ? Canvas::Of(stands) : nullptr;
+  if (!canvas) return;
+  const auto pixel = [&](const glm::vec2& corner) { return canvas->WorldToScreen(stands.ToWorld({corner, 0})); };
+  SetTypingPlace(pixel(caret->Low()), pixel(caret->High()), Screen::Size());
+}
+
+void InputField::Stretch(Rect* line, float from, float to) {
+  if (!line) return;
+  line->GetObject().SetActive(to > from);
+  line->SetAnchoredPosition({from, line->AnchoredPosition().y});
+  line->SetWidth(to - from);
 }
 
 }  // namespace Engine

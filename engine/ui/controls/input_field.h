@@ -25,19 +25,30 @@ class InputField : public Component, public ClickHandler {
   Ref<Object> hint;
   /// Stands behind the last letter while it listens.
   Ref<Rect> caret;
+  /// Tied to the label's left edge: one lies over what the next letter replaces, the other below what a writing aid has
+  /// not finished yet.
+  Ref<Rect> marking, underline;
 
   const std::string& Words() const { return words; }
   void SetWords(std::string value);
   bool IsFocused() const { return isFocused; }
   void SetFocused(bool value);
+  /// Listens, with all that is written marked.
+  void Rewrite();
+  bool IsFull() const;
 
  private:
+  /// False when Enter was among it.
+  bool Write(const std::string& typed);
+  bool HasTapElsewhere();
   void Show();
+  static void Stretch(Rect* line, float from, float to);
 
-  std::string words;
-  bool isFocused = false;
+  std::string words, unfinished;
+  bool isFocused = false, isMarked = false, leaves = false;
 
-  BOOST_DESCRIBE_CLASS(InputField, (Component, ClickHandler), (interactable, limit, label, hint, caret), (), (words))
+  BOOST_DESCRIBE_CLASS(InputField, (Component, ClickHandler),
+                       (interactable, limit, label, hint, caret, marking, underline), (), (words))
 };
 
 }  // namespace Engine

@@ -85,7 +85,7 @@ void ModalityManager::OnMaskClickEvent() {
   if (!current || current->MaskType != IModalMaskType::CloseOnOutSideTap) return;
   // The second tap of two was still meant for what opened it.
   constexpr double doubleTap = 0.3;
-  if (GetWorld().clock.RealNowSeconds() < openedAt + doubleTap) return;
+  if (modalsCanvas->PressedAt() < openedAt + doubleTap) return;
   const auto closing = current;
   closing->Close();
 }

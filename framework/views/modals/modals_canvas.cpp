@@ -1,6 +1,7 @@
 #include "framework/views/modals/modals_canvas.h"
 
 #include "engine/touch/event_trigger.h"
+#include "engine/world/world.h"
 
 namespace Quarvel {
 
@@ -8,8 +9,12 @@ LUMO_CLASS(ModalsCanvas);
 
 void ModalsCanvas::OnCreate() {
   auto* trigger = mask ? mask->Get<Engine::EventTrigger>() : nullptr;
-  if (trigger) trigger->click.AddListener(this, &ModalsCanvas::OnClick);
+  if (!trigger) return;
+  trigger->down.AddListener(this, &ModalsCanvas::OnPress);
+  trigger->click.AddListener(this, &ModalsCanvas::OnClick);
 }
+
+void ModalsCanvas::OnPress(Engine::PointerEvent&) { pressedAt = GetWorld().clock.RealNowSeconds(); }
 
 void ModalsCanvas::ShowMask() {
   if (fadingMask) fadingMask->SetActive(false);

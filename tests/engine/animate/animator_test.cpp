@@ -177,6 +177,23 @@ TEST_F(AnimateTest, StatesTellOfTheirEndsAndLeadOn) {
   EXPECT_EQ(TakeLog().size(), 1u);
 }
 
+TEST_F(AnimateTest, AClipThatEndsShowsItsEndHoweverLongTheFrameWas) {
+  auto& animator = object.Add<Animator>();
+  auto controller = std::make_shared<AnimatorController>();
+  controller->clips = {Mover("open")};
+  for (auto name : {"rest", "open"}) controller->states.emplace_back().name = name;
+  auto& way = controller->transitions.emplace_back();
+  way.from = "open";
+  way.to = "rest";
+  way.atEnd = true;
+  animator.controller = controller;
+  animator.Play("open");
+  Step(1, 0.1);
+  Step(1, 3);
+  EXPECT_EQ(animator.StateName(), "rest");
+  EXPECT_FLOAT_EQ(object.LocalPosition().x, 1);
+}
+
 TEST_F(AnimateTest, ItsControllerMayBeTakenAwayAtAnEnd) {
   auto& animator = object.Add<Animator>();
   animator.controller = Resources::Load<AnimatorController>("ways")->Copy();

@@ -80,6 +80,21 @@ TEST_F(EventSystemTest, AClickNeedsDownAndUpOnTheSameHandlerAndAlsoComesAfterADr
   EXPECT_EQ(one.Take(), "down up click ");
 }
 
+TEST_F(EventSystemTest, WhatGivesWayUnderAStillFingerIsClickedAllTheSame) {
+  auto& back = Box("Back", {0, 0}, {400, 400}).Add<Listener>();
+  auto& one = Box("One", {0, 0}, {100, 100}).Add<Listener>();
+  Finger(TouchPhase::Began, {49, 0});
+  one.GetObject().SetLocalScale(glm::vec3(0.9f));
+  Finger(TouchPhase::Ended, {49, 2});
+  EXPECT_EQ(one.Take() + back.Take(), "down up click ");
+
+  // What has come over it meanwhile was not there to be meant.
+  Finger(TouchPhase::Began, {0, 0});
+  Box("Sheet", {0, 0}, {300, 300});
+  Finger(TouchPhase::Ended, {0, 0});
+  EXPECT_EQ(one.Take() + back.Take(), "down up ");
+}
+
 TEST_F(EventSystemTest, WhatIsDraggedKeepsTheTouchUnderANewParent) {
   auto& list = Box("List", {0, 0}, {300, 300});
   auto& root = Box("DragRoot", {0, 0}, {0, 0});

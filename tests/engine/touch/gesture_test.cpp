@@ -1,4 +1,9 @@
 #include "engine/touch/gesture_recogniser.h"
+
+#include <SDL.h>
+
+#include "engine/touch/window_input.h"
+#include "engine/ui/controls/scroll_view.h"
 #include "tests/engine/ui/ui_fixture.h"
 
 namespace Engine {
@@ -50,6 +55,44 @@ TEST_F(GestureTest, OneFingerTapsDragsOrSwipes) {
   Pull({0, 0}, {300, 0}, 2);
   Finger(TouchPhase::Ended, {300, 0});
   EXPECT_EQ(Take(), "drag- drag+ drag. swipe ");
+}
+
+TEST_F(GestureTest, AMouseHasTwoFingersWhereNothingScrolls) {
+  auto feed = [this](Uint32 type, glm::vec2 at, auto&& fill) {
+    SDL_Event event{};
+    event.type = type;
+    const glm::ivec2 point(Pixel(at));
+    event.motion.x = event.button.x = point.x;
+    event.motion.y = event.button.y = Screen::Size().y - point.y;
+    fill(event);
+    FeedWindowEvent(event, Screen::Size());
+    Step();
+  };
+  auto wheel = [](SDL_Event& event) { event.wheel.preciseY = 1; };
+  float delta = 0;
+  pinch->recognised.AddListener(nullptr, [&](const PinchGesture& gesture) { delta += gesture.delta; });
+  feed(SDL_MOUSEMOTION, {0, 0}, [](auto&) {});
+  feed(SDL_MOUSEWHEEL, {0, 0}, wheel);
+  feed(SDL_MOUSEWHEEL, {0, 0}, wheel);
+  Step(40);
+  const auto heard = Take();
+  EXPECT_TRUE(heard.starts_with("pinch- pinch+ ") && heard.ends_with(" pinch+ pinch. ")) << heard;
+  EXPECT_NEAR(delta, 120, 2);
+  auto& list = Box("List", {0, 0}, {100, 100}).Add<ScrollView>();
+  list.content = Box("Content", {0, 0}, {100, 500}, &list.GetObject()).Get<Rect>();
+  feed(SDL_MOUSEWHEEL, {0, 0}, wheel);
+  Step(40);
+  EXPECT_EQ(Take(), "");
+
+  drag->fingers = 2;
+  glm::vec2 moved(0);
+  drag->recognised.AddListener(nullptr, [&](const DragGesture& gesture) { moved += gesture.deltaMove; });
+  auto right = [](SDL_Event& event) { event.button.button = SDL_BUTTON_RIGHT; };
+  feed(SDL_MOUSEBUTTONDOWN, {100, 0}, right);
+  for (float x : {120, 140}) feed(SDL_MOUSEMOTION, {x, 0}, [](auto& event) { event.motion.state = SDL_BUTTON_RMASK; });
+  feed(SDL_MOUSEBUTTONUP, {140, 0}, right);
+  EXPECT_EQ(Take(), "drag- drag+ drag. ");
+  EXPECT_EQ(moved, glm::vec2(40, 0));
 }
 
 TEST_F(GestureTest, ASecondFingerEndsTheDragAndPinchesOrTwists) {

@@ -38,6 +38,18 @@ TEST_F(InputTest, EvenTheQuickestTapsAreSeenGoingDownAndComingUp) {
   EXPECT_TRUE(Input::WentUp(Key::Back));
 }
 
+TEST_F(InputTest, KeepsTheOrderInWhichWasTyped) {
+  Input::FeedText("Mia");
+  for (const bool isDown : {true, false, true, false}) Input::FeedKey(Key::Backspace, isDown);
+  Input::FeedText("o");
+  Input::FeedKey(Key::Enter, true);
+  Input::FeedText("!");
+  Input::BeginFrame();
+  EXPECT_EQ(Input::Typed(), "Mia\b\bo\n!");
+  Input::BeginFrame();
+  EXPECT_EQ(Input::Typed(), "");
+}
+
 TEST_F(InputTest, TakesOneFingerUnlessToldOtherwise) {
   Input::multiTouch = false;
   Input::FeedTouch(1, TouchPhase::Began, {0, 0});

@@ -1,3 +1,8 @@
+#include <SDL.h>
+
+#include <cstring>
+
+#include "engine/touch/window_input.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/controls/drop_down.h"
@@ -5,6 +10,7 @@
 #include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/controls/slider.h"
 #include "engine/ui/controls/toggle.h"
+#include "engine/ui/text.h"
 #include "tests/engine/ui/ui_fixture.h"
 
 namespace Engine {
@@ -82,6 +88,59 @@ TEST_F(InputFieldTest, TakesWhatIsTypedUpToItsLimitUntilATapElsewhere) {
   Tap({0, 300});
   EXPECT_EQ(ended, "Zoé服");
   EXPECT_FALSE(field.IsFocused());
+}
+
+TEST_F(InputFieldTest, WhatIsMarkedGivesWayToWhatIsTyped) {
+  const struct {
+    const char* typed;
+    int backspaces;
+    const char *then, *words;
+  } rows[] = {{"Zoé", 0, "", "Zoé"}, {"", 1, "", ""}, {"", 1, "Z", "Z"}, {"Zoélina", 1, "!", "Zoél!"}, {"", 0, "", "Lumo"}};
+  auto& field = Box("Name", {0, 0}, {200, 60}).Add<InputField>();
+  field.limit = 5;
+  for (auto& row : rows) {
+    field.SetWords("Lumo");
+    field.Rewrite();
+    Input::FeedText(row.typed);
+    for (int i = 0; i < row.backspaces; ++i) Input::FeedKey(Key::Backspace, true);
+    Input::FeedText(row.then);
+    Step();
+    EXPECT_EQ(field.Words(), row.words);
+    field.SetFocused(false);
+  }
+
+  // A tap lets go of the marking.
+  field.Rewrite();
+  Tap({0, 0});
+  Input::FeedText("!");
+  Step();
+  EXPECT_EQ(field.Words(), "Lumo!");
+  EXPECT_TRUE(field.IsFull());
+}
+
+TEST_F(InputFieldTest, ShowsWhatAWritingAidHasNotFinished) {
+  auto& field = Box("Name", {0, 0}, {300, 60}).Add<InputField>();
+  auto& words = world.Create("Words", &field.GetObject());
+  words.Add<Rect>().SetSize({280, 60});
+  field.label = words.Add<Text>();
+  field.underline = Box("Underline", {0, -20}, {0, 3}, &field.GetObject()).Get<Rect>();
+  field.SetWords("夏");
+  field.SetFocused(true);
+  SDL_Event event{};
+  event.type = SDL_TEXTEDITING;
+  std::strcpy(event.edit.text, "shi");
+  FeedWindowEvent(event, Screen::Size());
+  Step();
+  EXPECT_EQ(field.label->words, "夏shi");
+  EXPECT_EQ(field.Words(), "夏");
+  EXPECT_TRUE(field.underline->GetObject().IsActive());
+  event.type = SDL_TEXTINPUT;
+  std::strcpy(event.text.text, "诗");
+  FeedWindowEvent(event, Screen::Size());
+  Step();
+  EXPECT_EQ(field.label->words, "夏诗");
+  EXPECT_EQ(field.Words(), "夏诗");
+  EXPECT_FALSE(field.underline->GetObject().IsActive());
 }
 
 TEST_F(SliderTest, FollowsTheFingerWithinItsLimits) {

@@ -150,10 +150,12 @@ TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
     handle->MaskType = type;
     modals->Add(handle, false, false);
     EXPECT_EQ(IsMaskShown(), type != IModalMaskType::NonMasked);
-    // The second tap of two was meant for something else.
-    TapAt({20, 20});
-    EXPECT_TRUE(modals->IsModalPresent());
+    // The second tap of two was meant for something else, however long it is held.
+    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, {20, 20});
     Settle();
+    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, {20, 20});
+    Settle();
+    EXPECT_TRUE(modals->IsModalPresent());
     TapAt({20, 20});
     EXPECT_EQ(modals->IsModalPresent(), type != IModalMaskType::CloseOnOutSideTap);
     modals->CloseAllModals();

@@ -74,13 +74,14 @@ TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
 }
 
 TEST_F(ContestSceneTest, OneFingerIsEnoughUntilSheLeaves) {
-  EXPECT_FALSE(Engine::Input::multiTouch);
-  Enter(LumoSceneID::Makeup);
-  EXPECT_TRUE(Engine::Input::multiTouch);
-  Enter(LumoSceneID::Contest);
-  EXPECT_FALSE(Engine::Input::multiTouch);
-  Enter(LumoSceneID::Map);
-  EXPECT_TRUE(Engine::Input::multiTouch);
+  for (const bool before : {false, true}) {
+    Enter(LumoSceneID::Map);
+    Engine::Input::multiTouch = before;
+    Enter(LumoSceneID::Contest);
+    EXPECT_FALSE(Engine::Input::multiTouch);
+    Enter(LumoSceneID::Map);
+    EXPECT_EQ(Engine::Input::multiTouch, before);
+  }
 }
 
 }  // namespace

@@ -90,6 +90,26 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
   EXPECT_EQ(Painted(), 0);
 }
 
+TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
+  Open("Lipstick");
+  Pull("Lipstick_1");
+  const auto place = Over("Face/Mouth");
+  for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
+  const auto tab = DriveTarget::Touchable("Cheek");
+  for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    Engine::Input::FeedTouch(2, phase, tab);
+    Step();
+  }
+  Wait(0.5);
+  EXPECT_FALSE(DriveTarget::Find("Cheek_1"));
+  Touch(TouchPhase::Ended, finger);
+  Open("Cheek");
+  EXPECT_TRUE(DriveTarget::Find("Cheek_1"));
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
+}
+
 TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
   Arrive();

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
@@ -224,6 +225,16 @@ TEST_F(MapTest, HintsEndByThemselvesAndLeaveOnlyAWindowToTouch) {
   EXPECT_TRUE(isCovered("683,340") && isCovered("683,420") && isCovered("620,384") && isCovered("740,384"));
   guide.Stop();
   EXPECT_FALSE(isCovered("683,340"));
+}
+
+TEST_F(MapTest, TheHandStaysOverItsTargetInAWindowOfAnotherShape) {
+  auto& guide = *LMGuideManager::Create();
+  auto& target = *DriveTarget::Find("btnCoverPageSettings");
+  guide.ShowHandClick(guide.Over(target));
+  Engine::Screen::Resize(1024, 768);
+  Wait(0.1);
+  EXPECT_LT(glm::distance(DriveTarget::Place(*guide.GetObject().Find("Hand")), DriveTarget::Place(target)), 2);
+  Engine::Screen::Resize(1366, 768);
 }
 
 }  // namespace

@@ -63,6 +63,16 @@ TEST_F(ButtonsTest, SwellsUnderTheFingerAndComesBack) {
   EXPECT_FLOAT_EQ(ScaleOf(button), 1);
 }
 
+TEST_F(ButtonsTest, OneThatWasFoldedWhenItCameSwellsLikeTheOthers) {
+  auto& folded = *sheet->Find("Tailor");
+  folded.SetLocalScale(glm::vec3(0));
+  auto& button = *world.Instantiate(folded, sheet).Get<LumoUINormalButton>();
+  button.GetObject().SetLocalScale(glm::vec3(1));
+  Down(button);
+  Wait(0.2);
+  EXPECT_FLOAT_EQ(ScaleOf(button), 1.1f);
+}
+
 TEST_F(ButtonsTest, OnlyWhoIsMeantIsClicked) {
   auto& byKey = Get<LumoUINormalButton>("Tailor");
   auto& byId = Get<LumoUINormalButton>("Close");
