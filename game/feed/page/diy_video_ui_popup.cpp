@@ -80,13 +80,14 @@ void DIYVideoUIPopup::InitContents() {
   film = RecordData->CurrVideoData;
   videoArea->Init(film);
   statusArea->Init(film);
-  _titleText->words = film ? film->Title : LumoLocalization::Get("txt_feed_empty");
+  _titleText->words = film ? film->ShownTitle() : LumoLocalization::Get("txt_feed_empty");
   _ownerText->words = LumoLocalization::Format("txt_feed_by", GLDControl->LeaderboardUnit().MainRoleNickName());
   const auto file = Engine::Files::Read(
       GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
   hint->SetActive(!film);
+  today->SetActive(film && film->IsFromToday());
   ShowButtons();
 
   Clean(*comments);

@@ -68,7 +68,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<Engine::Text> _titleText, _ownerText;
   Ref<Engine::Image> _avatarImage;
   Ref<LumoUITweenScaleButton> _postButton;
-  Ref<Engine::Object> _playButton, _closeButton, hint;
+  Ref<Engine::Object> _playButton, _closeButton, hint, today;
   /// Between which hearts fly.
   Ref<Engine::Object> likes, total;
   std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
@@ -96,7 +96,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, hint, likes, total, _commentsAreaTemplate, _videoAreaTemplate))
+                        _postButton, _playButton, _closeButton, hint, today, likes, total, _commentsAreaTemplate,
+                        _videoAreaTemplate))
 };
 
 }  // namespace Game::DIY::Video
