@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/classes/json.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"
@@ -57,8 +58,10 @@ std::vector<PhoneNote> PhoneNotes::Show(const std::function<void(const PhoneNote
   notes.erase(due, notes.end());
   Save(notes);
   if (!Phone::Get().Agrees("notes")) return {};
-  for (const auto& note : shown)
+  for (auto& note : shown) {
+    note.text = TextOf(note.text);
     Phone::Get().ShowCard({"note", note.title, note.text, {}}, [=](int) { tapped(note); });
+  }
   return shown;
 }
 

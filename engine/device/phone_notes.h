@@ -13,6 +13,7 @@ namespace Engine {
 /// A few words of the game's that the phone shows at their time, to call the player back.
 struct PhoneNote {
   int id = 0;
+  /// The text may be a text's key: she reads it in the language that she has by then.
   std::string title, text;
   /// In UTC.
   DateTime due;

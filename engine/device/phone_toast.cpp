@@ -1,5 +1,7 @@
 #include "engine/device/phone_toast.h"
 
+#include <algorithm>
+
 #include "engine/content/resources.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas_group.h"
@@ -19,6 +21,11 @@ void PhoneToast::Show(const std::string& message) {
   world.scenes.KeepAlive(object);
   auto& toast = *object.Get<PhoneToast>();
   toast.words->words = message;
+  // Its template says how wide a line may be.
+  auto& room = *toast.words->Get<Rect>();
+  const float widest = room.Size().x;
+  const glm::vec2 needed = glm::ceil(toast.words->PreferredSize(widest));
+  room.SetSize({std::min(needed.x, widest), needed.y});
   auto& group = *toast.plate->Get<CanvasGroup>();
   Tweens::Alpha(group, 1, come).From(0.0f).Unscaled();
   Tweens::Alpha(group, 0, come).Delay(reading).Unscaled().OnEnd([&object] { object.GetWorld().Destroy(object); });

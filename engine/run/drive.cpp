@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "engine/base/random.h"
+#include "engine/base/texts.h"
 #include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -103,7 +104,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"picture", 1, 1, "FILE", &Drive::Picture},
       {"tree", 0, 0, "", &Drive::Tree},
       {"show", 1, 1, "T", &Drive::Show},
-      {"expect", 2, 4, "[no] object T | text T \"words\" | field T Component.field value", &Drive::Expect},
+      {"expect", 2, 4, "[no] object T | text T \"words\" | text T key | field T Component.field value", &Drive::Expect},
       {"restart", 0, 0, "", &Drive::Restart},
       {"quit", 0, 0, "", &Drive::Quit},
   };
@@ -334,7 +335,7 @@ void Drive::Expect(const Words& words) {
   } else if (words[0] == "text" && words.size() == 3) {
     auto* text = DriveTarget::Need(words[1]).GetInChildren<Text>();
     if (!text) throw DriveError("it shows no text");
-    if (text->words != words[2]) throw DriveError("it says \"" + text->words + "\"");
+    if (text->words != TextOf(words[2])) throw DriveError("it says \"" + text->words + "\"");
   } else if (words[0] == "field" && words.size() == 4) {
     const auto value = SceneReport::Field(DriveTarget::Need(words[1]), words[2]);
     if (!IsSame(value, words[3])) throw DriveError("it is " + value);

@@ -1,6 +1,8 @@
 #include "framework/net/game_connector.h"
 
+#include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
 #include "framework/kernel/module_container.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -9,6 +11,7 @@
 namespace Quarvel {
 
 using Engine::Log;
+using Engine::TextOf;
 using Result = ConnectionHandler::RequestResult;
 
 LUMO_CLASS(GameConnector);
@@ -34,34 +37,35 @@ Routine GameConnector::ModuleInitializer(ModuleContainer& modules) {
 
 void GameConnector::HandleHandshakeResponse(Result result, const std::string& text) {
   Log::Info("HandleHandshakeResponse (result={})\nresponse={}", Engine::NameOf(result), text);
-  constexpr const char *maintenance = "Server under maintenance",
-                       *later = "Server is under maintenance. Please try again in 1 hour.";
+  const auto showMaintenance = [this] {
+    ShowDialog(TextOf("txt_net_maintenance_title"), TextOf("txt_net_maintenance_message"));
+  };
   if (result == Result::Ok) {
     Log::Info("HandleGetVersionResponse - no update required");
     state = HandshakeLoopState::CanContinue;
   } else if (result == Result::NoInternet) {
-    ShowDialog("Connection Error", "Unable to connect with server. Check you internet connection and try again");
+    ShowDialog(TextOf("txt_net_error_title"), TextOf("txt_net_error_message"));
   } else if (result == Result::CantReachServer) {
-    ShowDialog(maintenance, later);
+    showMaintenance();
   } else if (result != Result::OkWithErrorInside) {
     ShowDialog("", "");
   } else if (const auto error = ServerErrorData::Of(text); error.code == ServerErrorData::ClientUpdateRequired) {
-    ShowDialog(error.title, "You must update your game - update initiated (url=" + error.message + ").");
+    ShowDialog(error.title, Engine::Format(TextOf("txt_net_update_message"), error.message));
   } else {
-    ShowDialog(maintenance, later);
+    showMaintenance();
   }
 }
 
 void GameConnector::ShowDialog(const std::string& title, const std::string& message) {
   state = HandshakeLoopState::DisconnectedOnHold;
   const auto button = [this](const char* caption, HandshakeLoopState next) {
-    return std::make_shared<DialogButtonData>(caption, [this, next] { state = next; });
+    return std::make_shared<DialogButtonData>(TextOf(caption), [this, next] { state = next; });
   };
   const GeneralDialogData data{.title = title,
                                .message = message,
                                .hasCloseButton = false,
-                               .buttons = {button("Retry", HandshakeLoopState::TryHandshake),
-                                           button("Continue without handshake", HandshakeLoopState::CanContinue)}};
+                               .buttons = {button("txt_button_retry", HandshakeLoopState::TryHandshake),
+                                           button("txt_button_offline", HandshakeLoopState::CanContinue)}};
   // Without a dialog nobody could go on.
   if (!dialogs || !dialogs->Show(data, true, false, false)) state = HandshakeLoopState::CanContinue;
 }

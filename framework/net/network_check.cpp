@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/net/http_request.h"
 #include "framework/data/models/general_parameter_config_model.h"
@@ -13,6 +14,7 @@ namespace Quarvel {
 using Engine::Device;
 using Engine::HttpRequest;
 using Engine::Log;
+using Engine::TextOf;
 
 namespace {
 
@@ -58,20 +60,21 @@ Routine NetworkCheck::AskOnce(std::function<void(bool)> callback) {
   callback(request->Error().empty());
 }
 
+void NetworkCheck::ShowNoConnectionPopup() { ShowNoConnectionPopup("", TextOf("txt_net_none")); }
+
 void NetworkCheck::ShowNoConnectionPopup(const std::string& title, const std::string& message) {
   GeneralDialogData dialog;
   dialog.title = title;
   dialog.message = message;
   dialog.hasCloseButton = false;
-  dialog.buttons.push_back(std::make_shared<BasicDialogButtonData>("OK"));
+  dialog.buttons.push_back(std::make_shared<BasicDialogButtonData>(TextOf("txt_prompt_button_ok")));
   genericDialog->Show(dialog, true, false, false);
 }
 
 void NetworkCheck::ShowNoSocialServicePopup() {
   const bool isAndroid = Device::Facts().platform == "Android";
-  ShowNoConnectionPopup(isAndroid ? "Not Connected to Google Play" : "Not connected to Game Center",
-                        isAndroid ? "Login to Google Play through device settings"
-                                  : "Login to Game Center through device settings");
+  ShowNoConnectionPopup(TextOf(isAndroid ? "txt_net_play_title" : "txt_net_game_center_title"),
+                        TextOf(isAndroid ? "txt_net_play_message" : "txt_net_game_center_message"));
 }
 
 void NetworkCheck::SetFakeNoConnection(bool value) {

@@ -25,7 +25,7 @@ class NetworkCheck : public Engine::Thing {
   /// Asks once, apart from that.
   void CheckInternetConnectionAsync(std::function<void(bool)> callback);
 
-  void ShowNoConnectionPopup() { ShowNoConnectionPopup("", "No internet Connection"); }
+  void ShowNoConnectionPopup();
   void ShowNoConnectionPopup(const std::string& title, const std::string& message);
   /// For who isn't signed in to the platform's game service.
   void ShowNoSocialServicePopup();

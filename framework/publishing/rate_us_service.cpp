@@ -4,8 +4,10 @@
 #include <string>
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/classes/class_info.h"
 #include "engine/device/device.h"
+#include "engine/device/phone.h"
 #include "framework/net/network_check.h"
 #include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_core.h"
@@ -14,6 +16,7 @@
 namespace Quarvel {
 
 using Engine::DateTime;
+using Engine::TextOf;
 
 LUMO_CLASS(IRateUsService);
 LUMO_CLASS(NullRateUsService);
@@ -25,7 +28,6 @@ constexpr const char* neverKey = "QVPRateUsNeverShow";
 constexpr const char* lastDisplayedKey = "lastDisplayed";
 constexpr const char* pointsKey = "satisfactionPoints";
 constexpr const char* versionKey = "lastUpdatedVersion";
-constexpr const char* storePage = "https://store.lumo.example/apps/";
 constexpr int coolDownMinutes = 3;
 constexpr int satisfactionPointsThreshold = 0;
 
@@ -36,6 +38,12 @@ int VersionNumber() {
   int number = 0;
   std::from_chars(digits.data(), digits.data() + digits.size(), number);
   return number;
+}
+
+/// The simulated phone's store has one page: it takes the stars.
+void ShowStorePage() {
+  Engine::Phone::Get().ShowCard(
+      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}}, [](int) {});
 }
 
 }  // namespace
@@ -99,7 +107,7 @@ void RateUsService::Show() {
   const bool isOnline = QVPlugins::QVPCore::IsConnectedToTheInternet();
   QVPlugins::QVPAnalytics::LogEvent(QVPlugins::QVPAnalytics::ownTarget, "rateUsButton",
                                     {{"response", isOnline ? "rate" : "NA"}, {"noInternet", !isOnline}});
-  if (isOnline) Engine::Device::OpenAddress(storePage + Engine::Device::Facts().identifier);
+  if (isOnline) ShowStorePage();
   else networkCheck->ShowNoConnectionPopup();
 }
 

@@ -51,7 +51,14 @@ void GameCenterData::AddUserData(const std::string& category, int count) {
 }
 
 void GameCenterData::SendLeaderBoard(int likes) {
-  if (auto awards = Instance()) awards->gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
+  auto awards = Instance();
+  if (!awards) return;
+  awards->likes = likes;
+  awards->ReportLikes();
+}
+
+void GameCenterData::ReportLikes() {
+  gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
 }
 
 void GameCenterData::AddItems(const std::string& category, const std::vector<std::string>& items) {
@@ -69,6 +76,7 @@ void GameCenterData::ReachCount(const std::string& category, int count) {
 }
 
 void GameCenterData::ReportAgain() {
+  ReportLikes();
   const auto& record = m_RecordModel->Record();
   for (const auto& [category, thresholds] : achievements) {
     const std::string name(category);

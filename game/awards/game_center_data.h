@@ -23,11 +23,15 @@ class GameCenterData : public Engine::Thing {
 
   void AddItems(const std::string& category, const std::vector<std::string>& items);
   void ReachCount(const std::string& category, int count);
-  /// All awards that she has: whoever has them already gets no second one.
+  /// All awards that she has, and her likes: whoever has an award already gets no second one.
   void ReportAgain();
 
  private:
   void Award(const std::string& category, size_t tier);
+  void ReportLikes();
+
+  /// As many as she had when they were told last.
+  int likes = 0;
 
   Inject<GameCenterRecordModel> m_RecordModel;
   Inject<LumoGcGpgsService> gameServices;

@@ -1,7 +1,9 @@
 #include "game/contest/contest_bonus_item_view.h"
 
-#include "engine/base/format.h"
+#include <cmath>
+
 #include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game::GLD {
 
@@ -13,7 +15,8 @@ void ContestBonusItemView::OnStart() {
   imgOK->SetActive(isDone);
   btnEnter->SetActive(!isDone && !contestData->InFirstGuide);
   RezeZedi::LumoSprite::SetSprite(*imgBg, isDone ? "cell-on" : "cell");
-  txtValue->words = Engine::Format("+{0:N0}%", gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
+  const auto percent = std::lround(gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
+  txtValue->words = "+" + RezeZedi::Localization::LumoLocalization::Format("txt_percent", percent);
   txtValue->colour = isDone ? glm::vec4(0.165f, 0.522f, 0.525f, 1) : glm::vec4(0.541f, 0.416f, 0.502f, 1);
 }
 

@@ -142,10 +142,12 @@ Routine ContestResultView::Play() {
 }
 
 void ContestResultView::Celebrate(int rank) {
-  constexpr const char* titles[]{"txt_contest_first", "txt_contest_second", "txt_contest_third"};
+  constexpr const char* titles[]{"txt_contest_first_", "txt_contest_second_", "txt_contest_third_"};
+  // Three for each place, by turns.
+  const int turn = gldControl->StatisticsUnit().GetCount(GLD::GLDStatisticsCountType::FinishContest) % 3 + 1;
   auto& ribbon = *title->GetObject().Parent();
   ribbon.SetActive(true);
-  title->SetKey(titles[rank]);
+  title->SetKey(titles[rank] + std::to_string(turn));
   Tweens::Scale(ribbon, 1, 0.5).From(0).Ease(Ease::OutBack);
 
   // Light behind her, in the colour of her medal.

@@ -8,6 +8,7 @@
 #include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game {
 
@@ -96,7 +97,8 @@ void ContestVoteView::Vote(int side) {
   const int share = GenerateShare();
   const bool won = share > 50;
   for (int i = 0; i < 2; ++i) {
-    cards[i].percent->words = std::to_string(i == side ? share : 100 - share) + "%";
+    cards[i].percent->words =
+        RezeZedi::Localization::LumoLocalization::Format("txt_percent", i == side ? share : 100 - share);
     cards[i].score->SetActive(true);
     Tweens::Scale(*cards[i].score, 1, 0.3).From(2).Ease(Ease::OutBack);
   }

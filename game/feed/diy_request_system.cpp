@@ -85,7 +85,7 @@ void DIYRequestSystem::GenerateContent() {
   const auto waiting = WaitingFollowerIds();
   const auto follower = waiting.empty() ? Random::Shared().Pick(ConfigData->FollowerDatas).Id : Random::Shared().Pick(waiting);
   const auto& missions = GLDControl->MissionUnit();
-  auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower);
+  auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower, RequestData->HeardTitles());
   if (!missions.CanBeSewn(order)) return;
   RequestData->AddContentData(std::move(order));
   ContentAmountChangedSignal->Dispatch();

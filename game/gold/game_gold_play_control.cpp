@@ -1,5 +1,7 @@
 #include "game/gold/game_gold_play_control.h"
 
+#include <algorithm>
+
 #include "engine/base/format.h"
 #include "engine/draw/flat/particle_system.h"
 #include "engine/tween/tweens.h"
@@ -75,7 +77,7 @@ void GameGoldPlayControl::PlayGoldArrive() {
 }
 
 void GameGoldPlayControl::readyToMoveGold(GameButtonStateControl& badge) {
-  CountTo(targetPrice - badge.GetPrice());
+  CountTo(std::max(targetPrice - badge.GetPrice(), 0));
   if (IsLive()) badge.counter = this;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "game/awards/game_center_data.h"
 #include "shell/load/lumo_data.h"
 
 namespace Game::GLD {
@@ -74,6 +75,7 @@ void GLDControl::Startup() {
   StartRoutine(RunTimerLoop());
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
+  GameCenterData::SendLeaderBoard(LeaderboardUnit().mainRoleRankData().Likes);
 }
 
 Routine GLDControl::RunTimerLoop() {

@@ -60,7 +60,8 @@ const auto* Find(const List& list, const Key& key, Member member) {
 
 // ---- Orders
 
-DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::string& followerId) const {
+DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::string& followerId,
+                                                             const std::vector<std::string>& heardTitles) const {
   const auto* mission = Find(config.MissionDatas, id, &GLDMissionConfigData::Id);
   DIYRequestContentData order;
   order.Id = id;
@@ -69,7 +70,10 @@ DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::
   if (order.SceneType == DIY::DIYSceneType::None)
     order.SceneType = config.RandomScenePool.empty() ? DIY::DIYSceneType::Top
                                                      : Random::Shared().Pick(config.RandomScenePool);
-  if (!requests->TitleDatas.empty()) order.TitleId = Random::Shared().Pick(requests->TitleDatas).Id;
+  auto titles = requests->TitleDatas;
+  std::erase_if(titles, [&](auto& title) { return std::ranges::count(heardTitles, title.Id) > 0; });
+  if (titles.empty()) titles = requests->TitleDatas;
+  if (!titles.empty()) order.TitleId = Random::Shared().Pick(titles).Id;
 
   const auto wanted = [mission](DIYStepType step) {
     const auto* data = mission ? Find(mission->StepDatas, step, &GLDMissionStepConfigData::StepType) : nullptr;

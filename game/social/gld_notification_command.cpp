@@ -1,7 +1,5 @@
 #include "game/social/gld_notification_command.h"
 
-#include "shell/localization/lumo_localization.h"
-
 namespace Game::GLD {
 
 void GLDNotificationCommand::Execute() {
@@ -10,8 +8,8 @@ void GLDNotificationCommand::Execute() {
   notificationService->CancelAllNotifications();
   for (const auto& [id, timer] : stateModel->Data().TimerDic) {
     if (timer.IsTargetReached()) continue;
-    const auto text = RezeZedi::Localization::LumoLocalization::Get(timer.NotificationText);
-    notificationService->ScheduleNotification(timer.TargetTime, {"Lumo", text, static_cast<int>(id), {}});
+    notificationService->ScheduleNotification(timer.TargetTime,
+                                              {"Lumo", timer.NotificationText, static_cast<int>(id), {}});
   }
 }
 

@@ -18,6 +18,7 @@ void LumoShelfButton::Show(LumoShelfList& owner, const LumoShelfItem& item, bool
   if (!item.icons.empty())
     for (size_t i = 0; i < m_Icons.size(); ++i)
       LumoSprite::SetSprite(*m_Icons[i], item.icons[std::min(i, item.icons.size() - 1)]);
+  if (caption) caption->SetKey(item.caption);
   SetChosen(chosen);
 
   if (!m_ButtonState) m_ButtonState = GetInChildren<LumoLockableStateControl>(true);

@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 #include "shell/lists/lumo_scroll_drag_button.h"
+#include "shell/localization/lumo_localize_view.h"
 
 namespace RezeZedi {
 
@@ -21,6 +22,8 @@ struct LumoShelfItem {
   LumoLockableItemData lock{};
   /// Another template than its neighbours'.
   std::string itemTemplate{};
+  /// Its text's key, for a template that has one.
+  std::string caption{};
 };
 
 /// A thing on a shelf, or one of its tabs. A tap and a pull ask its badge first; then its list tells of them.
@@ -60,13 +63,14 @@ class LumoShelfButton : public LumoScrollDragButton {
   /// What of the carried picture touches things; left out, its middle.
   Ref<Engine::Object> tip;
   Ref<LumoLockableStateControl> m_ButtonState;
+  Ref<Localization::LumoLocalizeView> caption;
 
   std::string id;
   Ref<LumoShelfList> list;
   bool isChosen = false, isPulled = false;
 
   BOOST_DESCRIBE_CLASS(LumoShelfButton, (LumoScrollDragButton), (), (),
-                       (m_Icons, m_Select, restsWhenChosen, tip, m_ButtonState))
+                       (m_Icons, m_Select, restsWhenChosen, tip, m_ButtonState, caption))
 };
 
 }  // namespace RezeZedi

@@ -1,5 +1,6 @@
 #include "shell/localization/lumo_language_setting.h"
 
+#include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
 #include "framework/util/qv_preferences.h"
 #include "shell/control/lumo_common_android.h"
@@ -34,6 +35,14 @@ const Row rows[]{
 
 LumoLanguage current = LumoLanguage::English;
 bool isLoaded = false;
+
+/// The floors below may speak before anybody has asked for her language.
+std::string FindText(const std::string& key) {
+  LumoLanguageSetting::LoadLanguage();
+  return LumoLocalization::Get(key);
+}
+
+const bool hasTexts = Engine::SetTexts(FindText);
 
 }  // namespace
 

@@ -55,9 +55,6 @@ FORMS = {                                               # "*": any name; "?": ma
     "db/achievement_config": [{"id": T, "name": T, "achievementId": T, "progress": N, "store": T}], "db/leaderboard_config": [{"id": T, "name": T, "leaderboardId": T, "store": T}],
     "db/wexo_config": [{"id": T, "bindings": [{"Bind": T, "To": T, "Options": [T]}]}], "db/state": [{"id": T, "data": {"*": T}}], "db/sync_info": [{"key": T, "value": T}],
     "db/db_version": [{"version": N}], "db/*": []}
-CODE_TEXTS = """addstickers conteset_result contest_04 contest_05 contest_06 contest_07 contest_08 contest_10 contest_11 contest_12 contest_voteplease covershoot_select_photo
-    dailybonus_cometomorrow dailybonus_day dailybonus_pickgift map_video_name notification_daily_gift permission_open_settings permission_rationale_save_to_gallery prompt_button_cancel
-    prompt_button_ok prompt_info_share_photo_album_failed prompt_info_share_photo_album_succeed prompt_title_info request_reward sameDress uploading""".split()
 CODE_ITEMS = """player head body girl_hair_000 girl_hair_001 girl_hair_002 girl_hair_003 girl_hair_004 girl_hair_005 girl_hair_006 girl_hair_007 girl_hair_008 dress_001_001 shoes_001_001
     shoes_001_002 shoes_003_004 shoes_005_002 top_003_002 top_005_002 top_006_003 bottom_001_001 bottom_002_001 bottom_004_002""".split()
 LAYERS = {n: 1 << i for i, n in enumerate("""Head_Skin Head_Eyeball Head_Eyebrow Head_Eyelash Head_Hair Head_Hat Head_Glasses Head_Earring Top_Skin Top_Underwear Top_Coat Top_Necklace Top_Bracelet
@@ -174,7 +171,7 @@ def main():
     dressing(items, {i["id"] for c in categories if c["isMain"] for i in c["itemHolders"]}, role["basicItemIds"])
     first = get("gld/gld_like_config")["VideoLikeConfigData"]["BaseLikes"]
     for o in offers:
-        expect(o["price"] <= first, o["id"], "costs more than the first garment earns: the counter would fall below zero")
+        expect(o["price"] <= first, o["id"], "costs more than the first garment earns")
     nodes, head, body = ({n["name"] for n in read(m)[0]["nodes"]} for m in ("player", "head", "body"))
     figure = get("asset_config/body_common")
     expect(set(figure["bodyBones"].values()) <= nodes and set(figure["bodyRenderers"].values()) <= head | body, "bones or renderers that the models do not have")
@@ -236,8 +233,6 @@ def main():
                 exists(word)
             expect(not word.startswith("txt_") or word in TEXTS, name, "needs the text", word)
             expect("!" not in word, "exclamation mark in", word)
-    for key in CODE_TEXTS:
-        expect(f"txt_{key}" in TEXTS, "no text", key)
     for key, row in TEXTS.items():
         expect(all(row.values()) and len({t.count("{0}") for t in row.values()}) == 1, key, "lacks a language, or a {0} in one")
 

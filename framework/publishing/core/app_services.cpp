@@ -1,6 +1,7 @@
 #include "framework/publishing/core/app_services.h"
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/classes/class_info.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
@@ -26,7 +27,8 @@ void NullShareServiceProvider::ShareWithImage(const std::string&, const std::str
 
 void ShareService::ShareWithImage(const std::string& subject, const std::string& body, const std::string& storeAddress,
                                   const std::string& headLine) {
-  Engine::Phone::Get().ShowCard({"share", subject, fmt::format("{}\n{}\n{}", headLine, body, storeAddress), {"OK"}},
+  Engine::Phone::Get().ShowCard({"share", subject, fmt::format("{}\n{}\n{}", headLine, body, storeAddress),
+                                 {Engine::TextOf("txt_prompt_button_ok")}},
                                 [](int) {});
 }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/content_files.h"
@@ -21,6 +23,7 @@ using Engine::NativeObject;
 using Engine::NativeValue;
 using Engine::Phone;
 using Engine::Preferences;
+using Engine::TextOf;
 
 namespace {
 
@@ -73,10 +76,10 @@ class Account {
                Raise(self->achievements[given[0].Text()], given[1].Long());
              })},
             {"showLeaderboard", Quietly([self](NativeArguments given) {
-               ShowPage("leaderboard", "Leaderboard", self->scores, given[0].Text());
+               ShowPage("leaderboard", "txt_title_ranking", self->Score(given[0].Text()));
              })},
             {"showAchievements", Quietly([self](NativeArguments) {
-               ShowPage("achievements", "Achievements", self->achievements, "");
+               ShowPage("achievements", "txt_title_awards", self->Awards());
              })}};
   }
 
@@ -85,12 +88,34 @@ class Account {
 
   static void Raise(int64_t& value, int64_t reached) { value = std::max(value, reached); }
 
-  static void ShowPage(const char* subject, const char* title, const Values& values, const std::string& only) {
-    std::string text;
-    for (const auto& [name, value] : values)
-      if (only.empty() || only == name) text += fmt::format("{}: {}\n", name, value);
-    if (text.empty()) text = "Nothing yet.";
-    Phone::Get().ShowCard({subject, title, text, {"OK"}}, [](int) {});
+  /// On that leaderboard, or on any.
+  std::string Score(const std::string& leaderboard) const {
+    std::string lines;
+    for (const auto& [name, score] : scores)
+      if (score > 0 && (leaderboard.empty() || leaderboard == name))
+        lines += Engine::Format(TextOf("txt_ranking_score"), score) + "\n";
+    return lines;
+  }
+
+  /// The highest of each kind: "achievement_cut2" is the second for cutting.
+  std::string Awards() const {
+    constexpr std::string_view start = "achievement_";
+    std::map<std::string, size_t> levels;
+    for (const auto& [name, progress] : achievements) {
+      const size_t level = name.starts_with(start) ? name.find_first_of("123", start.size()) : name.npos;
+      if (progress >= 100 && level != name.npos)
+        levels[name.substr(start.size(), level - start.size())] = static_cast<size_t>(name[level] - '0');
+    }
+    std::string lines;
+    for (const auto& [kind, level] : levels)
+      lines += Engine::Format(TextOf("txt_award_" + kind), std::string(level, 'I')) + "\n";
+    return lines;
+  }
+
+  static void ShowPage(const char* subject, const char* title, std::string lines) {
+    if (lines.empty()) lines = TextOf("txt_awards_none");
+    else lines.pop_back();
+    Phone::Get().ShowCard({subject, TextOf(title), lines, {TextOf("txt_prompt_button_ok")}}, [](int) {});
   }
 
   Values scores, achievements;
@@ -105,7 +130,8 @@ Methods Privacy() {
           {"setConsent", Quietly([=](NativeArguments given) { setConsent(given[0].Text()); })},
           {"forgetUser", Quietly([=](NativeArguments) { setConsent(""); })},
           {"showPrivacySettings", Quietly([=](NativeArguments) {
-             Phone::Get().ShowCard({"consent", "Privacy", "May adverts be chosen for you?", {"Yes", "No"}},
+             Phone::Get().ShowCard({"consent", TextOf("txt_title_privacy"), TextOf("txt_adverts_question"),
+                                    {TextOf("txt_button_yes"), TextOf("txt_button_no")}},
                                    [=](int button) { setConsent(button == 0 ? "PA" : "NPA"); });
            })},
           {"setAge", Quietly([](NativeArguments given) {

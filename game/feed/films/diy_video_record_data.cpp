@@ -14,6 +14,7 @@
 namespace Game::DIY::Video {
 
 using Engine::Random;
+using RezeZedi::Localization::LumoLocalization;
 
 namespace {
 
@@ -40,6 +41,11 @@ std::optional<int> NumberOf(const std::string& file) {
 }
 
 }  // namespace
+
+std::string DIYVideoData::ShownTitle() const {
+  const auto number = NumberOf(ContentAssetPath);
+  return number ? LumoLocalization::Format("txt_map_video_name", *number + 1) : Title;
+}
 
 std::vector<DIYVideoPatternData>* DIYVideoContentData::PatternsOf(DIYStepType step) {
   switch (step) {
@@ -88,7 +94,8 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   Keep(film->CoverAssetPath, PackCover(cover));
   Keep(film->SmallCoverAssetPath, PackCover(smallCover));
   if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
-  film->Title = RezeZedi::Localization::LumoLocalization::Format("txt_map_video_name", NextVideoId + 1);
+  film->Title = film->ShownTitle();
+  film->MadeAt = Engine::DateTime::Now();
   film->LikeCount = status.Likes;
   film->DislikeCount = status.Dislikes;
   film->ViewCount = status.Views;

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "engine/base/dates.h"
 #include "game/feed/films/diy_video_config_data.h"
 #include "game/feed/films/diy_video_content_data.h"
 #include "game/feed/films/diy_video_ui_comment_config_data.h"
@@ -25,7 +26,9 @@ struct DIYVideoCommentData {
 struct DIYVideoData {
   /// Names of files.
   std::string ContentAssetPath, CoverAssetPath, SmallCoverAssetPath;
-  std::string TitleId, Title;
+  std::string TitleId;
+  /// As it was when the film was made; see `ShownTitle`.
+  std::string Title;
   /// Empty for the player's own.
   std::string OwnerId;
   int ViewCount = 0, LikeCount = 0, DislikeCount = 0;
@@ -35,6 +38,13 @@ struct DIYVideoData {
   /// Its likes are the player's.
   bool IsStatusShowed = false;
   std::vector<DIYVideoCommentData> CommentDatas;
+
+  /// None for films that an earlier start of the game has left.
+  Engine::DateTime MadeAt;
+
+  /// In the language that she reads now.
+  std::string ShownTitle() const;
+  bool IsFromToday() const { return MadeAt.Midnight() == Engine::DateTime::Now().Midnight(); }
 
   BOOST_DESCRIBE_CLASS(DIYVideoData, (),
                        (ContentAssetPath, CoverAssetPath, SmallCoverAssetPath, TitleId, Title, OwnerId, ViewCount,

@@ -84,12 +84,13 @@ void DIYVideoUIPopup::InitContents() {
   if (!film) return;
   videoArea->Init(film);
   statusArea->Init(film);
-  _titleText->words = film->Title;
+  _titleText->words = film->ShownTitle();
   _ownerText->words = LumoLocalization::Format("txt_feed_by", GLDControl->LeaderboardUnit().MainRoleNickName());
   const auto file = Engine::Files::Read(
       GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
+  today->SetActive(film->IsFromToday());
 
   Clean(*comments);
   lastCommenter.clear();

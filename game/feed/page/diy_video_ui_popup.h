@@ -68,7 +68,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<Engine::Text> _titleText, _ownerText;
   Ref<Engine::Image> _avatarImage;
   Ref<LumoUITweenScaleButton> _postButton;
-  Ref<Engine::Object> _playButton, _closeButton;
+  Ref<Engine::Object> _playButton, _closeButton, today;
   /// Invites to make the first film, and what is seen once there is one.
   Ref<Engine::Object> invitation;
   std::vector<Ref<Engine::Object>> sheets;
@@ -101,7 +101,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, likes, total,
+                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, today, likes, total,
                         _commentsAreaTemplate, _videoAreaTemplate))
 };
 

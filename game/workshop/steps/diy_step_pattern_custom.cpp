@@ -56,7 +56,11 @@ void DIYStepPatternCustom::OnStepWillExit() {
 }
 
 std::vector<RezeZedi::LumoShelfItem> DIYStepPatternCustom::SourceItems() const {
-  return {{.id = drawing, .icons = {"tool-draw"}}, {.id = shoot, .icons = {"ask-camera"}}, {.id = album, .icons = {"ask-album"}}};
+  const auto source = [](const char* id, const char* icon, const char* caption) {
+    return RezeZedi::LumoShelfItem{.id = id, .icons = {icon}, .itemTemplate = "diy/source", .caption = caption};
+  };
+  return {source(drawing, "tool-draw", "txt_custom_draw"), source(shoot, "ask-camera", "txt_custom_photo"),
+          source(album, "ask-album", "txt_custom_album")};
 }
 
 std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {

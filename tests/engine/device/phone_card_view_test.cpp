@@ -116,6 +116,14 @@ TEST_F(PhoneCardViewTest, AToastGoesByItselfAndIsInNobodysWay) {
   EXPECT_EQ(clicksBelow, 1);
   Step(180);
   EXPECT_FALSE(world.FindFirst<PhoneToast>());
+
+  std::string story;
+  for (int i = 0; i < 20; ++i) story += "Once upon a time ";
+  Phone::Get().ShowToast(story);
+  Step();
+  const auto size = world.FindFirst<PhoneToast>()->GetInChildren<Text>()->Get<Rect>()->Size();
+  EXPECT_LT(size.x, 600) << "it fits on an upright phone";
+  EXPECT_GT(size.y, 80);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "framework/net/game_connector.h"
 
+#include "engine/base/format.h"
+#include "engine/base/texts.h"
 #include "framework/config/configuration.h"
 #include "framework/kernel/module_container.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -29,17 +31,19 @@ class GameConnectorTest : public WorldFixture {
 
 TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
   struct Row {
-    const char *type, *answer, *dialog;
+    const char *type, *answer;
+    std::string dialog;
     int requests;
   };
+  using Engine::TextOf;
+  const std::string maintenance = TextOf("txt_net_maintenance_title") + ": " + TextOf("txt_net_maintenance_message");
   const Row rows[] = {
       {"off", "", "", 0},
       {"Continuous", "{}", "", 1},
-      {"Continuous", "", "Connection Error: Unable to connect with server. Check you internet connection and try again", 6},
+      {"Continuous", "", TextOf("txt_net_error_title") + ": " + TextOf("txt_net_error_message"), 6},
       {"Continuous", R"({"error":{"code":17,"title":"New dresses","message":"https://lumo.example"}})",
-       "New dresses: You must update your game - update initiated (url=https://lumo.example).", 2},
-      {"Continuous", R"({"error":{"code":500}})",
-       "Server under maintenance: Server is under maintenance. Please try again in 1 hour.", 2},
+       "New dresses: " + Engine::Format(TextOf("txt_net_update_message"), "https://lumo.example"), 2},
+      {"Continuous", R"({"error":{"code":500}})", maintenance, 2},
   };
   auto& application = world.Create("Application").Add<TaskFactory>();
   for (const auto& row : rows) {
@@ -61,7 +65,7 @@ TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
     Step(240);
     EXPECT_FALSE(start.IsRunning());
     EXPECT_EQ(requests, row.requests);
-    EXPECT_EQ(player->dialogs, std::vector<std::string>(*row.dialog ? 2 : 0, row.dialog));
+    EXPECT_EQ(player->dialogs, std::vector<std::string>(row.dialog.empty() ? 0 : 2, row.dialog));
   }
 }
 

@@ -55,7 +55,7 @@ TEST_F(FeedPageTest, AnEmptyOneTellsWhatToDoAndCloses) {
   Play(R"(
 tap Films
 wait 0.5
-expect text Hint "Sew something, and your film appears here."
+expect text Hint txt_feed_first
 expect no object Film/Play
 back
 wait 0.5

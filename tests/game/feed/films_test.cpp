@@ -12,6 +12,7 @@
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 #include "tests/engine/world_fixture.h"
 #include "tests/framework/data/database/faults.h"
@@ -283,6 +284,17 @@ class FilmFilesTest : public WorldFixture {
   Engine::Context context;
   DIYVideoRecordData* films = nullptr;
 };
+
+TEST_F(FilmFilesTest, ATitleIsReadInTheLanguageOfToday) {
+  using RezeZedi::Localization::LumoLocalization;
+  LumoLocalization::SetLanguage("language_de");
+  ASSERT_TRUE(Make());
+  LumoLocalization::SetLanguage("language_en");
+  EXPECT_EQ(films->CurrVideoData->ShownTitle(), LumoLocalization::Format("txt_map_video_name", 1));
+  EXPECT_NE(films->CurrVideoData->ShownTitle(), films->CurrVideoData->Title);
+  films->CurrVideoData->ContentAssetPath = "of_an_old_game.json";
+  EXPECT_EQ(films->CurrVideoData->ShownTitle(), films->CurrVideoData->Title) << "what was saved stays readable";
+}
 
 TEST_F(FilmFilesTest, TheOldestMakesRoomForTheEleventh) {
   for (int i = 0; i < 10; ++i) ASSERT_TRUE(Make());

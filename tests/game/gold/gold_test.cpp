@@ -71,7 +71,7 @@ TEST_F(GoldTest, SellsWhateverIsShownAndTakesNothing) {
   EXPECT_EQ(TakeReleased(), "gown ");
   EXPECT_TRUE(gown.IsPurchased());
   EXPECT_TRUE(LumoMainController::TouchEnable());
-  EXPECT_EQ(Shown(), "-250");
+  EXPECT_EQ(Shown(), "0") << "nobody owes anything";
   Update(0, true);
   EXPECT_EQ(Shown(), "1,250");
 }

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 
@@ -61,6 +61,17 @@ TEST_F(RequestTest, OrdersStayAndTheWorkOnThemIsForgotten) {
   Start();
   TakeLog();
   EXPECT_TRUE(orders->ContentDatas.empty());
+}
+
+TEST_F(RequestTest, TheLastSentenceIsRememberedThoughItsOrderIsGone) {
+  DIYRequestContentData order;
+  for (const auto& [id, title] : {std::pair(8, "waits"), {9, "last"}}) {
+    order.Id = id;
+    order.TitleId = title;
+    orders->AddContentData(order);
+  }
+  orders->RemoveContentData(9);
+  EXPECT_THAT(orders->HeardTitles(), testing::IsSupersetOf({"waits", "last"}));
 }
 
 }  // namespace

@@ -3,12 +3,14 @@
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "shell/control/lumo_plugin_manager.h"
+#include "shell/localization/lumo_localization.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game {
 namespace {
 
 using Engine::Phone;
+using RezeZedi::Localization::LumoLocalization;
 using enum OBBDownloadState;
 
 /// A store that does what a test says.
@@ -53,23 +55,23 @@ TEST_F(GameStartupTest, ShowsHowFarTheStoreIsAndGoesOnWithTheWholeFile) {
   const auto store = std::make_shared<ScriptedStore>();
   Use(store);
   Start();
-  EXPECT_EQ(Words("Words"), "Checking assets...");
-  EXPECT_EQ(Words("State"), "Connecting to the download server");
+  EXPECT_EQ(Words("Words"), LumoLocalization::Get("txt_start_checking"));
+  EXPECT_EQ(Words("State"), LumoLocalization::Get("txt_download_03"));
 
   store->state = STATE_PAUSED_NEED_WIFI;
   store->progress = {3'500'000, 875'400};
   Wait(0.3);
   EXPECT_EQ(store->state, STATE_DOWNLOADING) << "it may use any network";
-  EXPECT_EQ(Words("Words"), "Downloading assets : 875KB / 4MB");
-  EXPECT_EQ(Words("Percent"), "25%");
+  EXPECT_EQ(Words("Words"), LumoLocalization::Format("txt_start_downloading", "875KB", "4MB"));
+  EXPECT_EQ(Words("Percent"), LumoLocalization::Format("txt_percent", 25));
 
   store->state = STATE_COMPLETED;
   Wait(0.3);
-  EXPECT_EQ(Words("Words"), "Downloading assets : 4MB / 4MB");
+  EXPECT_EQ(Words("Words"), LumoLocalization::Format("txt_start_downloading", "4MB", "4MB"));
   EXPECT_FALSE(GoesOn()) << "the file isn't in its place yet";
   store->file = "main.obb";
   Wait(0.3);
-  EXPECT_EQ(Words("Words"), "Extracting files...");
+  EXPECT_EQ(Words("Words"), LumoLocalization::Get("txt_start_extracting"));
   Wait(1);
   EXPECT_TRUE(GoesOn());
 }
@@ -77,7 +79,7 @@ TEST_F(GameStartupTest, ShowsHowFarTheStoreIsAndGoesOnWithTheWholeFile) {
 TEST_F(GameStartupTest, WithoutAStoreItSaysSo) {
   Use(nullptr);
   Start();
-  EXPECT_EQ(Words("Words"), "Connecting server failed...");
+  EXPECT_EQ(Words("Words"), LumoLocalization::Get("txt_start_no_server"));
 }
 
 TEST_F(GameStartupTest, WritesSizesAsPeopleReadThem) {
