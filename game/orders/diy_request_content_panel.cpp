@@ -2,6 +2,7 @@
 
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/localization/lumo_localization.h"
 
 LUMO_CLASS(DIYRequestContentPanel);
@@ -21,6 +22,7 @@ void DIYRequestContentPanel::Show(const Game::DIY::Request::DIYRequestContentDat
                             ? LumoLocalization::Format(title->Text, LumoLocalization::Get(order.CategoryName))
                             : LumoLocalization::Get(title->Text);
   _likesText->words = LumoLocalization::Format("txt_request_reward", Engine::Format("{0:N0}", order.RewardLikes));
+  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Contest_Cards_In);
   start = from;
   const auto home = _entity->Position();
   _entity->SetPosition(start);
