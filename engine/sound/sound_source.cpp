@@ -2,8 +2,8 @@
 
 #include <set>
 
+#include "engine/sound/loudspeaker.h"
 #include "engine/sound/sound_groups.h"
-#include "engine/sound/voice.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -29,8 +29,7 @@ void SoundSource::Play() {
   looped = loop;
   begun = Now();
   state = State::Playing;
-  voice = Voice::Play(played, looped, 0);
-  ShowVolume();
+  voice = Loudspeaker::Play(played, looped, HeardVolume());
 }
 
 void SoundSource::Stop() {
@@ -72,8 +71,10 @@ void SoundSource::SetGroup(std::string value) {
   ShowVolume();
 }
 
+float SoundSource::HeardVolume() const { return muted || allMuted || SoundGroups::IsMuted(group) ? 0 : volume; }
+
 void SoundSource::ShowVolume() {
-  if (voice) voice->SetVolume(muted || allMuted || SoundGroups::IsMuted(group) ? 0 : volume);
+  if (voice) voice->SetVolume(HeardVolume());
 }
 
 void SoundSource::OnEnable() { live.push_back(this); }

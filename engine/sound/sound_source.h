@@ -45,6 +45,7 @@ class SoundSource : public Component {
   enum class State { Stopped, Playing, Paused };
 
   Nanoseconds Now() const;
+  float HeardVolume() const;
   void ShowVolume();
 
   std::string group = "Main";

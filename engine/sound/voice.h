@@ -1,34 +1,38 @@
 #pragma once
 
-#include <memory>
+#include <glm/glm.hpp>
 
-#include "engine/sound/sound_clip.h"
+#include <atomic>
+#include <span>
+
+#include "engine/sound/ogg_stream.h"
 
 namespace Engine {
 
-/// One sound on its way to the loudspeaker. Without a sound device it does nothing; nobody waits for it.
+/// One clip that sounds. What changes it is faded: cut off in the middle of a note it would click.
 class Voice {
  public:
-  /// Long clips are unpacked in the background and begin a moment later.
-  static std::shared_ptr<Voice> Play(std::shared_ptr<const SoundClip> clip, bool loop, float volume);
-  ~Voice();
+  Voice(std::shared_ptr<const SoundClip> clip, bool loop, float volume);
 
-  void SetVolume(float value);
-  void SetPaused(bool value);
+  void SetVolume(float value) { volume = value; }
+  void SetPaused(bool value) { paused = value; }
   /// Otherwise it sounds to its end.
-  void Stop();
+  void Stop() { stopped = true; }
 
  private:
-  struct Unpacked;
-  Voice() = default;
-  void Begin(std::shared_ptr<Unpacked> sound);
-  /// The channel is given to another once this voice has ended by itself.
-  bool HasChannel() const;
+  friend class Mixer;
+  void AddTo(std::span<glm::vec2> sum);
 
-  std::shared_ptr<const SoundClip> clip;
-  bool loop = false, paused = false, stopped = false;
-  float volume = 1;
-  int channel = -1, use = 0;
+  const std::shared_ptr<const SoundClip> clip;
+  const bool loop;
+  std::atomic<float> volume;
+  std::atomic<bool> paused = false, stopped = false;
+
+  // The mixer's.
+  OggStream stream;
+  size_t heard = 0;
+  float level = 0;
+  bool ended = false;
 };
 
 }  // namespace Engine

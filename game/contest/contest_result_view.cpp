@@ -40,10 +40,9 @@ void ContestResultItemView::Drop(double delay) {
 double ContestResultItemView::StartAnimation(int score) {
   const double seconds = ContestData::GetBasicTimeSpan(static_cast<float>(score)) +
                          2 / Engine::Random::Shared().Real(1.2f, 1.5f);
-  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
   Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
     txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
-  }).OnEnd([this] { LumoAudio::StopOnTarget(GetObject()); });
+  });
   return seconds;
 }
 
@@ -132,7 +131,11 @@ Routine ContestResultView::Play() {
   const auto ranks = RanksOf(scores);
   double longest = 0;
   for (int i = 0; i < 3; ++i) longest = std::max(longest, items[i]->StartAnimation(scores[i]));
-  co_yield Seconds(longest + 0.3);
+  // One for all three.
+  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
+  co_yield Seconds(longest);
+  LumoAudio::StopOnTarget(GetObject());
+  co_yield Seconds(0.3);
   for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
   co_yield Seconds(1);
   Celebrate(ranks[1]);
@@ -162,6 +165,7 @@ void ContestResultView::Celebrate(int rank) {
   const bool hasWon = m_ResultData.Place == GLDVotePlace::First;
   if (hasWon) PlayEffect("Effect/particle_fireworks_01", GetObject());
   LumoAudio::PlayOnTarget(GetObject(), hasWon ? LumoAudioID::Fireworks : LumoAudioID::Contest_Cheering);
+  LumoAudio::PlayBgMusic("bgm/lumo_diy_result_music");
 }
 
 Routine ContestResultView::SnapshotRoleAvatar() {

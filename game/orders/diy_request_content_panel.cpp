@@ -2,6 +2,7 @@
 
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/localization/lumo_localization.h"
 
 LUMO_CLASS(DIYRequestContentPanel);
@@ -18,6 +19,7 @@ void DIYRequestContentPanel::Show(const Game::DIY::Request::DIYRequestContentDat
   avatar->Show(order.FollowerId);
   _titleText->words = ConfigData->WordsOf(order);
   _likesText->words = LumoLocalization::Format("txt_request_reward", Engine::Format("{0:N0}", order.RewardLikes));
+  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Contest_Cards_In);
   start = from;
   const auto home = _entity->Position();
   _entity->SetPosition(start);

@@ -2,6 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 
 LUMO_CLASS(IntroIdeaPopup);
@@ -18,6 +19,7 @@ void IntroIdeaPopup::OnStart() { StartRoutine(Play()); }
 
 Routine IntroIdeaPopup::Play() {
   constexpr double comes = 0.3, stays = 1, goes = 0.1;
+  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Button_Click_06);
   Tweens::Scale(GetObject(), 1, comes).Ease(Ease::InSine);
   co_yield Engine::Seconds(comes + stays);
   Tweens::Scale(GetObject(), 0, goes).Ease(Ease::InSine);

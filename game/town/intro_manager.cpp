@@ -3,6 +3,7 @@
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 
 LUMO_CLASS(IntroManager);
@@ -10,8 +11,10 @@ LUMO_CLASS(IntroManager);
 using Engine::Ease;
 using Engine::Tweens;
 using Game::GameGlobalData;
+using Game::LumoAudioID;
 using Game::DDNA::GameDDNAFlowStepData;
 using Game::DDNA::GameDDNAStepType;
+using RezeZedi::LumoAudio;
 
 IntroManager* IntroManager::Create() {
   auto* story = RezeZedi::LumoLoad::Instantiate<IntroManager>("Intro", nullptr, Engine::Keep::Local);
@@ -40,13 +43,23 @@ Routine IntroManager::Play() {
   Get<Engine::ClipPlayer>()->Play();
   co_yield lumo.StartPlay("intro_001");
 
-  for (auto* cloth : {&m_Cloth_001, &m_Cloth_002, &m_Cloth_003}) (*cloth)->Play();
+  StartRoutine(Unroll());
   const LMAnimationData idea{"intro_002"};
   lumo.Play(idea);
   co_yield Engine::Seconds(lumo.GetAnimatinClipLength(idea) - thinking);
 
+  LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
   Tweens::Scale(*m_Bubble, 1, 0.3).Ease(Ease::InSine);
   Tweens::Move(*camera, cameraEnd->Position(), 1);
   co_yield Engine::Seconds(thinking);
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Intro_end);
+}
+
+Routine IntroManager::Unroll() {
+  const std::array cloths{m_Cloth_001, m_Cloth_002, m_Cloth_003};
+  for (auto& cloth : cloths) {
+    cloth->Play();
+    LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
+    co_yield Engine::Seconds(0.35);
+  }
 }

@@ -14,6 +14,9 @@ class IntroManager : public Quarvel::GameView {
   Routine Play();
 
  private:
+  /// One cloth after the other.
+  Routine Unroll();
+
   Ref<RezeZedi::LumoRoleEntity> m_Role;
   Ref<Engine::Object> m_Bubble;
   Ref<Engine::ClipPlayer> m_Cloth_001, m_Cloth_002, m_Cloth_003;

@@ -1,5 +1,6 @@
 #include "game/styling/makeup/makeup_new_control.h"
 
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace Game {
@@ -35,6 +36,11 @@ void MakeupNewControl::ClearAll() {
 void MakeupNewControl::PlayFaceEffect() {
   LumoAudio::PlaySound(LumoAudioID::Open_Coins);
   m_EffectControl->Play();
+}
+
+void MakeupNewControl::PlayPaintEffect() {
+  // Until the brush rests or leaves her.
+  soundManager->PlayTimedSound({GameAudioData::DIY_Paint_Brush}, Quarvel::SoundLayer::Main, 0.2f);
 }
 
 void MakeupNewControl::PlayPaintEndEffect() {

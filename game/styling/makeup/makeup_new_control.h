@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "framework/sound/sound_manager.h"
 #include "game/roles/look/lumo_makeup_control.h"
 #include "game/styling/makeup/makeup_effect_control.h"
 
@@ -23,12 +24,15 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
 
  protected:
   void PlayFaceEffect() override;
+  void PlayPaintEffect() override;
   void PlayPaintEndEffect() override;
 
  private:
   Ref<MakeupEffectControl> m_EffectControl;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
+
+  Inject<Quarvel::SoundManager> soundManager;
 
   BOOST_DESCRIBE_CLASS(MakeupNewControl, (RezeZedi::LumoMakeupControl), (), (), (m_EffectControl))
 };
