@@ -32,6 +32,7 @@ struct Feed : Tour {
 void Open(benchmark::State& state) {
   Feed feed;
   for (auto _ : state) feed.Open();
+  if (!feed.HasArrived()) state.SkipWithError("the page never came");
 }
 
 void Rest(benchmark::State& state) {

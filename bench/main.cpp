@@ -47,9 +47,12 @@ class PairReporter : public benchmark::BenchmarkReporter {
     for (const Run& run : runs) {
       const std::string& name = run.run_name.function_name;
       if (run.error_occurred) fmt::print(stderr, "{}: {}\n", name, run.error_message);
+      hasFailed |= run.error_occurred;
       if (run.aggregate_name == "median") Print(run, name);
     }
   }
+
+  bool HasFailed() const { return hasFailed; }
 
  private:
   void Print(const Run& run, const std::string& name) {
@@ -74,6 +77,7 @@ class PairReporter : public benchmark::BenchmarkReporter {
 
   std::string heading;
   double ours = 0;
+  bool hasFailed = false;
 };
 
 }  // namespace
@@ -92,4 +96,5 @@ int main(int count, char** values) {
   BeginNewPlayer();
   PairReporter reporter;
   benchmark::RunSpecifiedBenchmarks(&reporter);
+  return reporter.HasFailed();
 }

@@ -18,6 +18,7 @@ void TheCameraBendsToHerShoes(benchmark::State& state) {
     }
   }
   state.counters["ms of the longest frame"] = longest * 1000;
+  if (!tour.HasArrived()) state.SkipWithError("the dressing room never came");
 }
 
 /// From the touch to the colour on her lips.
@@ -40,6 +41,7 @@ void AStrokeOfLipstick(benchmark::State& state) {
     Engine::Input::FeedTouch(1, Engine::TouchPhase::Moved, {705 + x, 340});
     tour.Show();
   }
+  if (!tour.HasArrived()) state.SkipWithError("the make-up bar never came");
 }
 
 BENCHMARK(TheCameraBendsToHerShoes)->Unit(benchmark::kMillisecond)->Iterations(1);

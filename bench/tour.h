@@ -25,6 +25,7 @@ class Tour {
   }
 
   Engine::World& GetWorld() { return loop.GetWorld(); }
+  /// All scenes and buttons were there that were asked for.
   bool HasArrived() const { return arrived; }
 
   /// A frame as a window shows it, with the drawing waited for. It lasts as long as the one before took, which is given
@@ -37,10 +38,19 @@ class Tour {
     glFinish();
     return took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
   }
-  void Tap(std::string_view button) {
-    const auto pixel = Engine::DriveTarget::Touchable(button);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
+  /// Waits for it first.
+  void Tap(const std::string& button) {
+    for (int frame = 0; frame < 2000 && !Engine::DriveTarget::Find(button); ++frame) loop.Step();
+    try {
+      const auto pixel = Engine::DriveTarget::Touchable(button);
+      Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
+      Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
+    } catch (const Engine::DriveError&) {
+      arrived = false;
+    }
+  }
+  void Play(int frames) {
+    for (int frame = 0; frame < frames; ++frame) loop.Step();
   }
   /// A whole change of scene, with a picture of where it led.
   void Enter(Game::LumoSceneID id, std::string_view name) {

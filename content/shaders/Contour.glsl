@@ -1,6 +1,7 @@
 // The hair-thin line around the figure, in a deep tone of what it surrounds: the same surface once more, a little larger
 // and seen from inside.
 hide front
+option _Hue
 _MainTex white
 _Color 1 1 1 1
 _Hue 1 0 0 0
@@ -26,6 +27,8 @@ in float ink;
 uniform vec4 _Hue;  // Of dyed hair.
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+#ifdef WITH_OPTION
   c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, ToHsv(c).yz)), _Hue.a);
+#endif
   pixel = vec4(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink), 1);
 }

@@ -2,6 +2,7 @@
 // _SaturMin and values above _LightMax become "add + ratio x themselves".
 hide none
 contour on
+option _Hue
 _MainTex white
 _Color 1 1 1 1
 _Hue 1 0 0 0
@@ -23,7 +24,9 @@ vec3 Dyed(vec3 c) {
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
   float strand = Grey(c) / max(Grey(Full(textureLod(_MainTex, st, 5.)) * _Color.rgb), 0.02) - 1.;  // lighter or darker than its neighbours
+#ifdef WITH_OPTION
   c = mix(c, Dyed(c), _Hue.a);
+#endif
   vec2 day = Day(0.35, 0.12);
   vec3 lit = mix(min(c * (1.5 - 0.4 * Grey(c)), vec3(1)), cream, 0.11 + 0.2 * Grey(c));
   vec3 o = mix(Shaded(c, day), lit, 0.4 * Rim(day)) * mix(shade, vec3(1), smoothstep(0.50, 0.80, tone.r));

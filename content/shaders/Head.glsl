@@ -1,5 +1,4 @@
 // The face: skin, and over it what is painted on. Layer 2 lies on the second coordinates, which enlarge the eyes.
-hide none
 contour on
 _MainTex white
 _Color 1 1 1 1

@@ -12,10 +12,11 @@ _Tiles 1
 uniform vec4 _Area;  // of the texture: corner, size
 uniform float _Tiles;
 void main() {
-  if (st2.x > 0.) discard;
   vec2 edge = clamp(min(st, 1. - st) / fwidth(st) + 0.5, 0., 1.);
   // From tile to tile the place jumps; how sharp the picture is must not.
   vec2 size = _Tiles * _Area.zw;
   vec4 print = textureGrad(_MainTex, _Area.xy + fract(st * _Tiles) * _Area.zw, dFdx(st) * size, dFdy(st) * size);
+  // Last: behind a pixel that is left out its neighbours know no slope.
+  if (st2.x > 0.) discard;
   pixel = print * Thin(_Color) * edge.x * edge.y;
 }

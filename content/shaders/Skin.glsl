@@ -1,5 +1,4 @@
 // Arms, legs, ears.
-hide none
 contour on
 _MainTex white
 _Color 1 1 1 1

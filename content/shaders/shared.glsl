@@ -92,12 +92,15 @@ vec3 Shaded(vec3 c, vec2 day) { return c * mix(shade, vec3(1), day.x) * mix(shad
 float Rim(vec2 day) { return smoothstep(0.60, 0.78, 1. - max(dot(Facing(), normalize(eye - at)), 0.)) * day.x; }
 // The time of day, from the ground up to the head, and low light from behind along the edges.
 vec3 InAir(vec3 c) {
+#ifdef AIR
   vec3 way = Facing();
   float edge = smoothstep(0.50, 0.72, 1. - abs(dot(way, normalize(eye - at)))) * smoothstep(0.5, 0.95, tone.r);
   float side = dot(way, leftward);
   c *= mix(air[0].rgb, air[1].rgb, smoothstep(0., 1.3, at.y));
   c = mix(c, air[2].rgb, air[2].a * edge * smoothstep(0.1, 0.5, side));
-  return mix(c, air[3].rgb, air[3].a * edge * smoothstep(0.1, 0.5, -side));
+  c = mix(c, air[3].rgb, air[3].a * edge * smoothstep(0.1, 0.5, -side));
+#endif
+  return c;
 }
 vec3 Rimmed(vec3 c, vec2 day) { return InAir(mix(c, cream, 0.15 * Rim(day))); }
 vec3 Skin(vec3 c, float from) {

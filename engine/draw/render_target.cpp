@@ -19,6 +19,34 @@ std::deque<std::shared_ptr<RenderTarget>>& Pool() {
   return pool;
 }
 
+/// Drawing goes on into the same frame and within the same limits.
+class Aside {
+ public:
+  Aside() : isLimited(glIsEnabled(GL_SCISSOR_TEST)) {
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &frame);
+    glGetBooleanv(GL_DEPTH_WRITEMASK, &writesDepth);
+    glDisable(GL_SCISSOR_TEST);
+    glDepthMask(GL_TRUE);
+  }
+  ~Aside() {
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    if (isLimited) glEnable(GL_SCISSOR_TEST);
+    glDepthMask(writesDepth);
+  }
+  Aside(const Aside&) = delete;
+
+ private:
+  GLboolean isLimited, writesDepth;
+  GLint frame;
+};
+
+/// As many as are asked for, if the driver has them.
+int SamplesFor(GLenum kind, int wanted) {
+  GLint most = 0;
+  glGetInternalformativ(GL_RENDERBUFFER, kind, GL_SAMPLES, 1, &most);
+  return std::min(most, wanted);
+}
+
 GLuint Attach(GLenum part, GLenum kind, int samples, int width, int height) {
   GLuint buffer;
   glGenRenderbuffers(1, &buffer);
@@ -55,18 +83,21 @@ void RenderTarget::GiveBack(std::shared_ptr<RenderTarget> target) {
 void RenderTarget::EmptyPool() { Pool().clear(); }
 
 void RenderTarget::Make() const {
+  const Aside aside;
   Reserve();
   glGenFramebuffers(1, &finished);
   glBindFramebuffer(GL_FRAMEBUFFER, finished);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
   frame = finished;
-  if (samples > 1) {
-    static constexpr GLenum kinds[] = {GL_R8, GL_RGB8, GL_RGBA8, GL_RGBA16F, GL_RGBA32F};
+  static constexpr GLenum kinds[] = {GL_R8, GL_RGB8, GL_RGBA8, GL_RGBA16F, GL_RGBA32F};
+  const GLenum kind = kinds[static_cast<int>(format)];
+  const int possible = samples > 1 ? SamplesFor(kind, SamplesFor(GL_DEPTH_COMPONENT24, samples)) : 1;
+  if (possible > 1) {
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    colours = Attach(GL_COLOR_ATTACHMENT0, kinds[static_cast<int>(format)], samples, width, height);
+    colours = Attach(GL_COLOR_ATTACHMENT0, kind, possible, width, height);
   }
-  depth = Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, samples, width, height);
+  depth = Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, possible, width, height);
   if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
     Log::Error("Nothing can be drawn into a picture of {} x {} in format {}", width, height, static_cast<int>(format));
   glClearColor(0, 0, 0, 0);
@@ -106,13 +137,10 @@ void RenderTarget::Upload() const {
   if (!drawn) return;
   drawn = false;
   if (frame != finished && usesSamples) {
-    GLint before;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
-    glDisable(GL_SCISSOR_TEST);
+    const Aside aside;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_FRAMEBUFFER, before);
   }
   if (mipmaps) {
     glBindTexture(GL_TEXTURE_2D, handle);

@@ -24,7 +24,6 @@ bool StartVideo(bool wantsWindow) {
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
-/// Whether the processor paints, because there is no graphics chip.
 bool IsSoftware() {
   const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   constexpr const char* known[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
@@ -48,7 +47,8 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
   }
   if (!canDraw) Log::Error("Nothing can be drawn on this machine: {}", SDL_GetError());
   else if (hasWindow) SDL_GL_SetSwapInterval(1);
-  if (canDraw && IsSoftware()) samples = 1;
+  isPaintedByProcessor = canDraw && IsSoftware();
+  if (isPaintedByProcessor) samples = 1;
 }
 
 Screen& Screen::Open(const std::string& title, int width, int height, bool window) {

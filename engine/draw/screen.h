@@ -29,6 +29,8 @@ class Screen {
 
   bool HasWindow() const { return hasWindow; }
   SDL_Window* Window() const { return window; }
+  /// There is no graphics chip.
+  bool IsPaintedByProcessor() const { return isPaintedByProcessor; }
   RenderTarget& Picture();
   /// How finely edges are drawn in its picture. Without a graphics chip there is no time for more than one.
   int samples = 4;
@@ -40,7 +42,7 @@ class Screen {
   Screen(const std::string& title, bool wantsWindow);
 
   SDL_Window* window = nullptr;
-  bool hasWindow = false, canDraw = false;
+  bool hasWindow = false, canDraw = false, isPaintedByProcessor = false;
   std::unique_ptr<RenderTarget> picture;
 };
 

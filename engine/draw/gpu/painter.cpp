@@ -16,6 +16,8 @@ namespace Engine {
 namespace {
 
 constexpr int lastSolidQueue = 2500;
+/// Of so many triangles the processor's other cores begin to paint while the next ones are prepared.
+constexpr int worthBeginning = 3000;
 
 // What is drawn into now, and how much of it may be touched.
 PixelBox viewport;
@@ -138,6 +140,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
   static std::vector<Entry> entries;  // Keeps its room from picture to picture.
   Arrange(list, view, entries);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  const bool byProcessor = Screen::Get().IsPaintedByProcessor();
   const Program* program = nullptr;
   const Material* material = nullptr;
   const glm::mat4 seen = WithinLimits(view.matrix);
@@ -153,7 +156,9 @@ void Painter::Draw(const DrawList& list, const View& view) {
 
     static const std::vector<std::string> plain;
     const auto& shader = *entry.shader;
-    const auto& wanted = shader.For(entry.isContour ? plain : call.material->keywords, bones);
+    const bool option = !shader.option.empty() && call.material->Vector(shader.option).a > 0;
+    const auto& wanted =
+        shader.For(entry.isContour ? plain : call.material->keywords, {bones, view.air != nullptr, option});
     if (program != &wanted) {
       program = &wanted;
       material = nullptr;
@@ -162,10 +167,10 @@ void Painter::Draw(const DrawList& list, const View& view) {
       glUniform3fv(program->eye, 1, &view.eye[0]);
       glUniform3fv(program->light, 1, &view.lamp[0]);
       glUniform3fv(program->leftward, 1, &view.leftward[0]);
-      static const Light day;
-      const auto& now = view.air ? *view.air : day;
-      const glm::vec4 air[] = {now.below, now.above, now.left, now.right};
-      glUniform4fv(program->air, 4, &air[0][0]);
+      if (view.air) {
+        const glm::vec4 air[] = {view.air->below, view.air->above, view.air->left, view.air->right};
+        glUniform4fv(program->air, 4, &air[0][0]);
+      }
       const auto onePixel = OnePixel();
       glUniform2fv(program->onePixel, 1, &onePixel[0]);
     }
@@ -184,6 +189,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
     if (const int triangles = mesh.Draw(call.subMesh)) {
       ++DrawStatistics::Now().drawCalls;
       DrawStatistics::Now().triangles += triangles;
+      if (triangles > worthBeginning && byProcessor) glFlush();
     }
   }
   glDisable(GL_SCISSOR_TEST);

@@ -119,6 +119,8 @@ void Shader::Read(const std::string& text) {
       hide = value.empty() ? 'n' : value[0];
     } else if (key == "contour") {
       contour = value == "on";
+    } else if (key == "option") {
+      option = value;
     } else if (key[0] != '_') {
       Log::Warning("Shader \"{}\" does not know \"{}\"", name, key);
     } else if (value == "white" || value == "clear") {
@@ -135,12 +137,15 @@ void Shader::Read(const std::string& text) {
   }
 }
 
-const Program& Shader::For(const std::vector<std::string>& keywords, bool bones) const {
+const Program& Shader::For(const std::vector<std::string>& keywords, const Needs& needs) const {
   for (auto& one : variants)
-    if (one.bones == bones && one.keywords == keywords) return *one.program;
-  std::string defines = bones ? "#define BONES\n" : "";
+    if (one.needs == needs && one.keywords == keywords) return *one.program;
+  std::string defines;
+  if (needs.bones) defines += "#define BONES\n";
+  if (needs.air) defines += "#define AIR\n";
+  if (needs.option) defines += "#define WITH_OPTION\n";
   for (auto& keyword : keywords) defines += "#define " + keyword + "\n";
-  return *variants.emplace_back(Variant{keywords, bones, Build(defines)}).program;
+  return *variants.emplace_back(Variant{keywords, needs, Build(defines)}).program;
 }
 
 std::unique_ptr<Program> Shader::Build(const std::string& defines) const {

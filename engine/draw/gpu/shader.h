@@ -42,8 +42,16 @@ class Shader {
   /// What stands in for a picture that is not set: "white" or "clear".
   std::map<std::string, std::string, std::less<>> pictures;
 
-  /// Built when it is first needed with these keywords.
-  const Program& For(const std::vector<std::string>& keywords, bool bones) const;
+  /// The value with an alpha of 0 for which the code is built without WITH_OPTION, and does without its sums.
+  std::string option;
+
+  /// What the code has to reckon with, apart from keywords.
+  struct Needs {
+    bool bones = false, air = false, option = false;
+    bool operator==(const Needs&) const = default;
+  };
+  /// Built when it is first needed so.
+  const Program& For(const std::vector<std::string>& keywords, const Needs& needs) const;
 
  private:
   void Read(const std::string& text);
@@ -52,7 +60,7 @@ class Shader {
   std::string vertexCode, pixelCode;
   struct Variant {
     std::vector<std::string> keywords;
-    bool bones;
+    Needs needs;
     std::unique_ptr<Program> program;
   };
   mutable std::vector<Variant> variants;
