@@ -166,8 +166,9 @@ class EveryScreenTest : public LoopFixture, public testing::WithParamInterface<W
       for (auto* handler : world.FindAll<Engine::ClickHandler>())
         tapped.insert(&dynamic_cast<Engine::Component*>(handler)->GetObject());
       const glm::vec2 screen = Engine::Screen::Size();
-      for (auto* object : tapped)
-        if (IsShown(*object) && IsTapped(*object))
+      const std::vector<Ref<Object>> things(tapped.begin(), tapped.end());
+      for (auto& object : things)
+        if (object && IsShown(*object) && IsTapped(*object))
           Check(*object, {{glass.taken.x, glass.taken.w}, screen - glm::vec2(glass.taken.z, glass.taken.y)});
     }
   }
@@ -191,9 +192,8 @@ class EveryScreenTest : public LoopFixture, public testing::WithParamInterface<W
   void Check(const Object& object, const Area& safe) {
     std::vector<const Object*> reach;
     AddReach(reach, object);
-    Area seen, whole;
+    Area seen;
     for (const auto* part : reach) {
-      whole.Add(AreaOf(*part));
       if (const auto area = SeenOf(*part); !area.IsEmpty()) seen.Add(area);
     }
     // Drawn aside until it is wanted, or scrolled away.
@@ -207,9 +207,21 @@ class EveryScreenTest : public LoopFixture, public testing::WithParamInterface<W
     const auto& canvas = *Rect::Of(Canvas::Of(object)->GetObject());
     // The drawing board gets smaller as a whole.
     const bool shrinks = object.Path().find("/DrawingBoard/") != std::string::npos && canvas.Width() < 1366;
-    const glm::vec2 size = whole.Size() * canvas.Height() / static_cast<float>(Engine::Screen::Size().y);
-    if (!shrinks && std::min(size.x, size.y) < 85.5f)
-      Tell(fmt::format("{} is small: {:.0f} x {:.0f}", object.Path(), size.x, size.y));
+    if (shrinks || IsLarge(object)) return;
+    const Ref<const Object> suspect = object;
+    // It may still be growing.
+    Wait(0.5);
+    if (!suspect || !IsShown(object) || IsLarge(object)) return;
+    Tell(object.Path() + " is small");
+  }
+
+  static bool IsLarge(const Object& object) {
+    std::vector<const Object*> reach;
+    AddReach(reach, object);
+    Area whole;
+    for (const auto* part : reach) whole.Add(AreaOf(*part));
+    const float unit = static_cast<float>(Engine::Screen::Size().y) / Rect::Of(Canvas::Of(object)->GetObject())->Height();
+    return glm::all(glm::greaterThan(whole.Size(), glm::vec2(85.5f * unit)));
   }
 
   /// What takes a finger's touch away from it. False when it can't be touched now at all.
