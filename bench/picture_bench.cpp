@@ -46,6 +46,8 @@ BENCHMARK(FirstWay)
 
 int PlayFirstWay() {
   Tour tour;
+  // A new player is asked for her age first.
+  tour.Tap("age_skip");
   for (int frame = 0; frame < 120; ++frame) tour.Show();
   tour.Tap("btnCoverPageStart");
   const auto isThere = [&] { return tour.GetWorld().scenes.Active().name == "Map"; };

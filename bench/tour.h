@@ -38,9 +38,10 @@ class Tour {
     glFinish();
     return took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
   }
-  /// Waits for it first.
+  /// Waits for it first, and for what covers it to go.
   void Tap(const std::string& button) {
     for (int frame = 0; frame < 2000 && !Engine::DriveTarget::Find(button); ++frame) loop.Step();
+    Play(60);
     try {
       const auto pixel = Engine::DriveTarget::Touchable(button);
       Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
