@@ -158,6 +158,8 @@ void Animator::Step(float seconds) {
   const std::string ended = present;
   clipEnded.Raise(ended);
   if (wanted.state.empty()) ChooseWay(true);
+  // What goes on from its end shows it, however far before it the last frame was.
+  if (clip == playing && !wanted.state.empty()) Pose(playing, length);
 }
 
 void Animator::ChooseWay(bool atEnd) {

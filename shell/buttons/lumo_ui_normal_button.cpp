@@ -12,7 +12,9 @@ LUMO_CLASS(LumoUINormalButton);
 
 void LumoUINormalButton::OnRegister() {
   GameView::OnRegister();
-  originalScale = GetObject().LocalScale();
+  // What is folded still will open to its full size.
+  const glm::vec3 scale = GetObject().LocalScale();
+  originalScale = scale + glm::vec3(glm::equal(scale, glm::vec3(0)));
   if (!m_MainImage) m_MainImage = GetInChildren<Engine::Image>(true);
   if (m_MainImage) originalSprite = m_MainImage->sprite;
 }

@@ -38,10 +38,16 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
 
 void ModalityManager::Open(std::shared_ptr<IModalHandle> handle) {
   current = handle;
-  openedAt = GetWorld().clock.RealNowSeconds();
+  seenFor = 0;
   handle->Parent = modalsParent;
   handle->CloseCompleteEvent.AddListener(this, &ModalityManager::OnCloseComplete);
   handle->Open();
+}
+
+void ModalityManager::OnUpdate() {
+  // In a long frame, such as the one that makes a pop-up, there is nothing new to see.
+  constexpr float longFrame = 0.05f;
+  seenFor += std::min(GetWorld().clock.RealDelta(), longFrame);
 }
 
 void ModalityManager::OnCloseComplete(IModalHandle& closed) {
@@ -85,7 +91,7 @@ void ModalityManager::OnMaskClickEvent() {
   if (!current || current->MaskType != IModalMaskType::CloseOnOutSideTap) return;
   // The second tap of two was still meant for what opened it.
   constexpr double doubleTap = 0.3;
-  if (GetWorld().clock.RealNowSeconds() < openedAt + doubleTap) return;
+  if (seenFor < doubleTap) return;
   const auto closing = current;
   closing->Close();
 }
