@@ -17,7 +17,7 @@ struct Options {
   Engine::LoopOptions loop;
   std::string script, scene = "Startup";
   std::optional<unsigned> seed;
-  bool checksContent = false;
+  bool playsSlowly = false, checksContent = false;
 };
 
 /// Lets tools/play know that it has to play the tour.
@@ -25,7 +25,7 @@ constexpr int noWindow = 3;
 
 constexpr const char* usage =
     "lumo [--data FOLDER] [--content FOLDER] [--size WIDTHxHEIGHT] [--scene NAME]\n"
-    "     [--drive SCRIPT | --random SEED | --check-content]\n";
+    "     [--drive SCRIPT [--slowly] | --random SEED | --check-content]\n";
 
 /// Most scripts are about something else than the first way. Who has played already keeps what she has.
 void SkipFirstWay() {
@@ -40,8 +40,8 @@ std::optional<Options> Read(int count, char** words) {
   Options options;
   for (int i = 1; i < count; ++i) {
     const std::string option = words[i];
-    if (option == "--check-content") {
-      options.checksContent = true;
+    if (option == "--check-content" || option == "--slowly") {
+      (option == "--slowly" ? options.playsSlowly : options.checksContent) = true;
       continue;
     }
     if (++i == count) return {};
@@ -74,7 +74,8 @@ int main(int count, char** words) {
     if (!isNew) SkipFirstWay();
     loop.GetWorld().scenes.Load(options->scene);
   };
-  if (!options->script.empty()) return Engine::PlayScript(options->loop, options->script, words, begin);
+  if (!options->script.empty())
+    return Engine::PlayScript(options->loop, options->script, words, begin, options->playsSlowly);
   if (options->seed) return Engine::PlayAtRandom(options->loop, *options->seed, begin);
 
   if (options->checksContent) {
@@ -86,6 +87,7 @@ int main(int count, char** words) {
   }
 
   if (options->loop.data.empty()) options->loop.data = Engine::Folders::UsualData("lumo");
+  options->loop.icon = "art/coin.svg";
   Engine::GameLoop loop(options->loop);
   if (!Engine::Screen::Get().HasWindow()) {
     std::fputs("No window can be opened here.\n", stderr);

@@ -24,6 +24,15 @@ bool StartVideo(bool wantsWindow) {
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+/// As large as wanted, or as fits between the display's bars together with a frame.
+glm::ivec2 FittingSize() {
+  constexpr glm::vec2 windowFrame{16, 48};
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+  const glm::vec2 share = (glm::vec2(room.w, room.h) - windowFrame) / glm::vec2(size);
+  return glm::vec2(size) * std::min({1.0f, share.x, share.y});
+}
+
 bool IsSoftware() {
   const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   constexpr const char* known[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
@@ -41,8 +50,9 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     const Uint32 look = hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, hasWindow ? size.x : 16,
-                              hasWindow ? size.y : 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
+    const auto outer = hasWindow ? FittingSize() : glm::ivec2(16);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, outer.x, outer.y,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     canDraw = window && SDL_GL_CreateContext(window);
   }
   if (!canDraw) Log::Error("Nothing can be drawn on this machine: {}", SDL_GetError());
@@ -56,6 +66,7 @@ Screen& Screen::Open(const std::string& title, int width, int height, bool windo
   if (!opened) {
     opened = new Screen(title, window);
     opened->FollowWindow();
+    opened->changedAt.reset();
   }
   return *opened;
 }
@@ -78,8 +89,23 @@ bool Screen::FollowWindow() {
   const auto before = size;
   int width, height;
   SDL_GL_GetDrawableSize(window, &width, &height);
-  if (width > 0 && height > 0) Resize(width, height);
-  return size != before;
+  if (width > 0 && height > 0) size = {width, height};
+  if (size == before) return false;
+  changedAt = std::chrono::steady_clock::now();
+  return true;
+}
+
+bool Screen::IsChanging() { return opened && opened->changedAt; }
+
+void Screen::SetIcon(const Texture& icon) {
+  if (!hasWindow) return;
+  auto* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width(), icon.Height(), 32, SDL_PIXELFORMAT_RGBA32);
+  const auto pixels = icon.Pixels();
+  for (int y = 0; y < surface->h; ++y)
+    std::memcpy(static_cast<char*>(surface->pixels) + y * surface->pitch, &pixels[(surface->h - 1 - y) * surface->w],
+                surface->w * sizeof(pixels[0]));
+  SDL_SetWindowIcon(window, surface);
+  SDL_FreeSurface(surface);
 }
 
 RenderTarget& Screen::Picture() {
@@ -89,13 +115,18 @@ RenderTarget& Screen::Picture() {
 }
 
 void Screen::Present() {
-  if (!hasWindow || !canDraw) return;
-  auto& shown = Picture();
-  SDL_ShowWindow(window);  // Not before there is something to see.
+  // Until the first one of a new size is drawn, the last one stretches.
+  if (!hasWindow || !canDraw || !picture) return;
+  if (!std::exchange(isShown, true)) SDL_ShowWindow(window);
   int width, height;
   SDL_GL_GetDrawableSize(window, &width, &height);
-  shown.Show(width, height);
+  picture->Show(width, height);
   SDL_GL_SwapWindow(window);
+
+  constexpr auto quiet = std::chrono::milliseconds(200);
+  if (!changedAt || std::chrono::steady_clock::now() - *changedAt < quiet) return;
+  changedAt.reset();
+  SpriteAtlas::Clear();
 }
 
 }  // namespace Engine

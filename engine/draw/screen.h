@@ -2,7 +2,9 @@
 
 #include <glm/glm.hpp>
 
+#include <chrono>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/draw/render_target.h"
@@ -26,23 +28,29 @@ class Screen {
   static void Resize(int width, int height);
   /// Takes over the window's present size. True when it has changed.
   bool FollowWindow();
+  /// The window is being given another size, and what fits it exactly would be of no use in a moment.
+  static bool IsChanging();
 
   bool HasWindow() const { return hasWindow; }
   SDL_Window* Window() const { return window; }
   /// There is no graphics chip.
   bool IsPaintedByProcessor() const { return isPaintedByProcessor; }
+  /// What stands for the window in lists and on its frame.
+  void SetIcon(const Texture& icon);
   RenderTarget& Picture();
   /// How finely edges are drawn in its picture. Without a graphics chip there is no time for more than one.
   int samples = 4;
   std::shared_ptr<Texture> Read() { return Picture().Read(); }
-  /// Shows the picture in the window.
+  /// Shows the latest picture in the window, which opens with the first one.
   void Present();
 
  private:
   Screen(const std::string& title, bool wantsWindow);
 
   SDL_Window* window = nullptr;
-  bool hasWindow = false, canDraw = false, isPaintedByProcessor = false;
+  bool hasWindow = false, canDraw = false, isPaintedByProcessor = false, isShown = false;
+  /// None once its size has been quiet for a while.
+  std::optional<std::chrono::steady_clock::time_point> changedAt;
   std::unique_ptr<RenderTarget> picture;
 };
 

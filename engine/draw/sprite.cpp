@@ -76,7 +76,7 @@ class FileSprite : public Sprite {
   SpritePicture At(float scale) override {
     if (edition != SpriteAtlas::Edition()) {
       edition = SpriteAtlas::Edition();
-      made.clear();
+      if (!made.empty()) before = std::exchange(made, {});
     }
     scale = std::clamp(scale, 1 / std::max(size.x, size.y), 4096 / std::max(size.x, size.y));
     if (picture) scale = std::min(scale, 1.0f);
@@ -89,7 +89,8 @@ class FileSprite : public Sprite {
       if (auto* found = Find(scale)) return found->picture;
     }
     const glm::ivec2 pixels = glm::max(glm::round(size * scale), 1.0f);
-    if (!IsReady(pixels)) return {};
+    if (!IsReady(pixels)) return Nearest(scale);
+    before.clear();
     return made.emplace_back(Made{scale, picture ? Shrink(pixels) : Draw(pixels)}).picture;
   }
 
@@ -107,8 +108,20 @@ class FileSprite : public Sprite {
     return nullptr;
   }
 
+  /// Stretched, it stands in for what is not there yet.
+  SpritePicture Nearest(float scale) const {
+    auto& some = made.empty() ? before : made;
+    const auto way = [scale](const Made& one) { return std::abs(std::log(one.scale / scale)); };
+    const auto best = std::min_element(some.begin(), some.end(), [&](auto& a, auto& b) { return way(a) < way(b); });
+    return best == some.end() ? SpritePicture() : best->picture;
+  }
+
   /// A large drawing takes longer than a frame: another thread makes it where time is spared.
   bool IsReady(const glm::ivec2& pixels) {
+    if (Screen::IsChanging() && !(made.empty() && before.empty())) {
+      SpareTime::Refuse();
+      return false;
+    }
     constexpr int large = 200'000;
     if (SpareTime::IsLimited() && !picture && pixels.x * pixels.y > large) {
       if (!underway.valid() || underwaySize != pixels) {
@@ -148,6 +161,8 @@ class FileSprite : public Sprite {
   std::string drawing;
   std::shared_ptr<Texture> picture;
   std::vector<Made> made;
+  /// For the screen's last size.
+  std::vector<Made> before;
   int edition = 0;
   std::future<std::shared_ptr<Texture>> underway;
   glm::ivec2 underwaySize{0};

@@ -23,6 +23,11 @@ constexpr double frame = 1.0 / 60;
 /// How long a script waits for what it expects to come, in the game's own time.
 constexpr double patience = 60;
 
+// What is slow.
+constexpr double quickTap = 0.05, slowTap = 0.35;
+constexpr double longFrame = 0.3;
+constexpr int longFrameEvery = 10;
+
 /// Words, of which those in quotes may hold blanks.
 std::vector<std::string> Split(const std::string& line) {
   std::vector<std::string> words;
@@ -88,6 +93,7 @@ const std::vector<Drive::Act>& Drive::Acts() {
       {"wait", 1, 3, "2.5 | scene NAME | [no] object T", &Drive::Wait},
       {"tap", 1, 1, "T", &Drive::Tap},
       {"hold", 2, 2, "T SECONDS", &Drive::Hold},
+      {"double", 1, 2, "T [T]", &Drive::Double},
       {"drag", 2, 99, "T T ...", &Drive::Drag},
       {"carry", 2, 99, "T T ...", &Drive::Carry},
       {"drop", 0, 0, "", &Drive::Drop},
@@ -156,10 +162,35 @@ void Drive::New(const Words& words) {
 }
 
 void Drive::Step(double seconds) {
-  for (int i = 0, count = std::max(1, static_cast<int>(std::lround(seconds / frame))); i < count; ++i) {
-    loop.Step(frame);
-    if (loop.GetWorld().HasQuit()) throw DriveError("the game has quit");
-  }
+  Pass(seconds);
+  while (passed > 0) Tick();
+}
+
+void Drive::Pass(double seconds) {
+  for (int i = 0, count = std::max(1, static_cast<int>(std::lround(seconds / frame))); i < count; ++i) Tick();
+}
+
+void Drive::Tick() {
+  passed += frame;
+  // What the fingers do meanwhile arrives together.
+  if (isSlow && frames % longFrameEvery == 0 && passed < longFrame) return;
+  ++frames;
+  loop.Step(std::exchange(passed, 0));
+  if (loop.GetWorld().HasQuit()) throw DriveError("the game has quit");
+}
+
+void Drive::Settle() {
+  Step(frame);
+  Step(frame);
+}
+
+glm::vec2 Drive::Reach(const std::string& what) {
+  for (double waited = 0;; waited += frame) try {
+      return DriveTarget::Touchable(what);
+    } catch (const DriveError&) {
+      if (waited > patience) throw;
+      Step(frame);
+    }
 }
 
 void Drive::Wait(const Words& words) {
@@ -189,7 +220,7 @@ void Drive::Lead(const std::vector<Way>& fingers, double seconds) {
     for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
       Input::FeedTouch(id, step == 0 ? TouchPhase::Began : TouchPhase::Moved,
                        Along(fingers[id], part));
-    Step(frame);
+    Pass(frame);
   }
 }
 
@@ -199,28 +230,34 @@ void Drive::Move(const std::vector<Way>& fingers, double seconds) {
   Step(0.1);
   for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
     Input::FeedTouch(id, TouchPhase::Ended, fingers[id].back());
-  Step(2 * frame);
+  Settle();
 }
 
-void Drive::Tap(const Words& words) {
-  const auto point = DriveTarget::Touchable(words[0]);
-  Input::FeedTouch(0, TouchPhase::Began, point);
-  Step(0.05);
-  Input::FeedTouch(0, TouchPhase::Ended, point);
-  Step(2 * frame);
-}
+void Drive::Tap(const Words& words) { Press(words[0], isSlow ? slowTap : quickTap); }
 
-void Drive::Hold(const Words& words) {
-  const auto point = DriveTarget::Touchable(words[0]);
-  const double seconds = Number(words[1]);
+void Drive::Hold(const Words& words) { Press(words[0], Number(words[1])); }
+
+void Drive::Press(const std::string& what, double seconds) {
+  const auto point = Reach(what);
   Input::FeedTouch(0, TouchPhase::Began, point);
   Step(seconds);
   Input::FeedTouch(0, TouchPhase::Ended, point);
-  Step(2 * frame);
+  Settle();
+}
+
+void Drive::Double(const Words& words) {
+  const auto first = Reach(words[0]), second = DriveTarget::Place(words.back());
+  for (auto& point : {first, second}) {
+    Input::FeedTouch(0, TouchPhase::Began, point);
+    Pass(quickTap);
+    Input::FeedTouch(0, TouchPhase::Ended, point);
+    Pass(quickTap);
+  }
+  Settle();
 }
 
 Drive::Way Drive::WayThrough(const Words& words) {
-  Way way{DriveTarget::Touchable(words[0])};
+  Way way{Reach(words[0])};
   for (size_t i = 1; i < words.size(); ++i) way.push_back(DriveTarget::Place(words[i]));
   return way;
 }
@@ -230,28 +267,29 @@ void Drive::Drag(const Words& words) { Move({WayThrough(words)}, 0.4); }
 void Drive::Carry(const Words& words) {
   const auto way = WayThrough(words);
   Lead({way}, 0.4);
+  Step(frame);
   carried = way.back();
 }
 
 void Drive::Drop(const Words&) {
   Input::FeedTouch(0, TouchPhase::Ended, carried);
-  Step(2 * frame);
+  Settle();
 }
 
 void Drive::Drag2(const Words& words) {
-  const auto from = DriveTarget::Touchable(words[0]), to = DriveTarget::Place(words[1]);
+  const auto from = Reach(words[0]), to = DriveTarget::Place(words[1]);
   const glm::vec2 beside(60, 0);
   Move({{from - beside, to - beside}, {from + beside, to + beside}}, 0.4);
 }
 
 void Drive::Pinch(const Words& words) {
-  const auto middle = DriveTarget::Touchable(words[0]);
+  const auto middle = Reach(words[0]);
   const glm::vec2 arm(80, 0), after = arm * static_cast<float>(Number(words[1]));
   Move({{middle - arm, middle - after}, {middle + arm, middle + after}}, 0.4);
 }
 
 void Drive::Twist(const Words& words) {
-  const auto middle = DriveTarget::Touchable(words[0]);
+  const auto middle = Reach(words[0]);
   // To the right is clockwise, as a hand would turn a button.
   const float degrees = -static_cast<float>(Number(words[1]));
   const glm::vec2 arm(80, 0);
@@ -265,19 +303,19 @@ void Drive::Twist(const Words& words) {
   Step(frame);
   const auto end = Turned(arm, degrees);
   for (int id = 0; id < 2; ++id) Input::FeedTouch(id, TouchPhase::Ended, middle + (id ? end : -end));
-  Step(2 * frame);
+  Settle();
 }
 
 void Drive::Type(const Words& words) {
   Input::FeedText(words[0]);
-  Step(2 * frame);
+  Settle();
 }
 
 void Drive::Back(const Words&) {
   Input::FeedKey(Key::Back, true);
   Step(0.05);
   Input::FeedKey(Key::Back, false);
-  Step(2 * frame);
+  Settle();
 }
 
 void Drive::Pause(const Words&) {

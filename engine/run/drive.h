@@ -12,6 +12,8 @@ namespace Engine {
 class Drive {
  public:
   Drive(GameLoop& loop, std::string_view script);
+  /// As on an old phone in a calm hand: taps are held for a while, and one frame in ten is a long one.
+  bool isSlow = false;
 
   /// False when a line could not be done; `Problem` says why in one sentence.
   bool Run();
@@ -34,6 +36,8 @@ class Drive {
   void Wait(const Words& words);
   void Tap(const Words& words);
   void Hold(const Words& words);
+  /// Two taps so quick that the second doesn't wait for what the first does.
+  void Double(const Words& words);
   void Drag(const Words& words);
   /// The same, but the finger stays down until it drops what it has.
   void Carry(const Words& words);
@@ -56,10 +60,18 @@ class Drive {
   void Restart(const Words& words);
   void Quit(const Words& words);
 
+  /// Lets time pass, in whole frames. `Pass` may end within a slow one.
   void Step(double seconds);
+  void Pass(double seconds);
+  void Tick();
+  /// Lets the game answer what has been fed.
+  void Settle();
+  /// Where a finger has to go for something, once it can be touched.
+  glm::vec2 Reach(const std::string& what);
+  void Press(const std::string& what, double seconds);
   /// The places that a finger goes through, each as long after the one before.
   using Way = std::vector<glm::vec2>;
-  static Way WayThrough(const Words& words);
+  Way WayThrough(const Words& words);
   /// Puts fingers down and moves them along their ways within the seconds; `Move` also lifts them.
   void Lead(const std::vector<Way>& fingers, double seconds);
   void Move(const std::vector<Way>& fingers, double seconds);
@@ -67,6 +79,9 @@ class Drive {
   GameLoop& loop;
   std::vector<std::string> lines;
   size_t at = 0;
+  int frames = 0;
+  /// What has passed of a frame that is under way.
+  double passed = 0;
   /// Where the finger is that has not been lifted.
   glm::vec2 carried{0};
   std::string problem;

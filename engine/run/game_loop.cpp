@@ -10,6 +10,7 @@
 #include "engine/device/device.h"
 #include "engine/device/phone_card_view.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/picture_file.h"
 #include "engine/draw/screen.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
@@ -40,6 +41,7 @@ GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
 
   Device::Facts().productName = options.title;
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
+  if (const auto icon = options.icon.empty() ? nullptr : LoadTexture(options.icon)) Screen::Get().SetIcon(*icon);
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;
   world->scenes.isReady = ReadAhead;
@@ -64,6 +66,7 @@ void GameLoop::Run() {
   using Clock = std::chrono::steady_clock;
   auto next = Clock::now();
   while (!world->HasQuit()) {
+    if (isMinimised) Rest();
     TakeWindowEvents();
     SpreadWork();
     world->RunFrame();
@@ -72,6 +75,12 @@ void GameLoop::Run() {
     if (auto now = Clock::now(); next < now) next = now;
     else std::this_thread::sleep_until(next);
   }
+}
+
+void GameLoop::Rest() {
+  // First all hear of it, and what they save and send has gone.
+  constexpr int farewell = 30;
+  if (++unseen > farewell && !world->IsExpecting()) SDL_WaitEvent(nullptr);
 }
 
 void GameLoop::SpreadWork() {
@@ -100,7 +109,7 @@ std::shared_ptr<Texture> GameLoop::TakePicture() {
 
 void GameLoop::Draw() {
   // Without a window nobody looks, in mirrors neither, until a picture is taken.
-  if (options.window && DrawCameras()) Screen::Get().Present();
+  if (options.window && !isMinimised && DrawCameras()) Screen::Get().Present();
 }
 
 void GameLoop::TakeWindowEvents() {
@@ -115,7 +124,9 @@ void GameLoop::TakeWindowEvents() {
         break;
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_RESTORED:
-        world->SetPaused(event.window.event == SDL_WINDOWEVENT_MINIMIZED);
+        isMinimised = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+        unseen = 0;
+        world->SetPaused(isMinimised);
         // With what is noted down when the game hears of it.
         world->Later(SavePreferences);
         break;

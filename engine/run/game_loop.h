@@ -13,6 +13,8 @@ namespace Engine {
 
 struct LoopOptions {
   std::string title = "Lumo";
+  /// Of the window; a file of the content.
+  std::string icon{};
   glm::ivec2 size{1366, 768};
   /// Without a window the clock is stepped by hand, and the screen is drawn only when its picture is asked for.
   bool window = true;
@@ -46,12 +48,17 @@ class GameLoop {
 
  private:
   void TakeWindowEvents();
+  /// While nobody sees the window, until something happens to it.
+  void Rest();
   void SpreadWork();
   void Draw();
 
   LoopOptions options;
   std::unique_ptr<FolderLock> dataFolder;
   std::unique_ptr<World> world;
+  bool isMinimised = false;
+  /// Frames since then.
+  int unseen = 0;
 };
 
 }  // namespace Engine

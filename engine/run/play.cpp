@@ -62,7 +62,7 @@ int GoOn(char** words, const std::string& data, const std::string& rest) {
 
 }  // namespace
 
-int PlayScript(LoopOptions options, const std::string& file, char** words, const BeginGame& begin) {
+int PlayScript(LoopOptions options, const std::string& file, char** words, const BeginGame& begin, bool slowly) {
   const auto script = ReadScript(file);
   if (!script) {
     std::fprintf(stderr, "there is no script [%s]\n", file.c_str());
@@ -73,6 +73,7 @@ int PlayScript(LoopOptions options, const std::string& file, char** words, const
   {
     GameLoop loop(options);
     Drive drive(loop, *script);
+    drive.isSlow = slowly;
     begin(loop, drive.IsForNewPlayer());
     const bool isPlayed = drive.Run();
     if (!isPlayed) std::fprintf(stderr, "%s\n", drive.Problem().c_str());

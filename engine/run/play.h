@@ -11,8 +11,9 @@ namespace Engine {
 using BeginGame = std::function<void(GameLoop&, bool isNew)>;
 
 /// Plays a script ("-" is standard input), in as many processes as it asks for: `words` are those that started this
-/// one, with "--drive SCRIPT" among them. Gives the program's exit code.
-int PlayScript(LoopOptions options, const std::string& script, char** words, const BeginGame& begin);
+/// one, with "--drive SCRIPT" among them. Slowly is as `Drive::isSlow` says. Gives the program's exit code.
+int PlayScript(LoopOptions options, const std::string& script, char** words, const BeginGame& begin,
+               bool slowly = false);
 
 /// Lets fingers that mean nothing loose on the game for some minutes of its time; the same seed does the same again.
 /// Gives the program's exit code: what is thrown and caught on the way is a failure, and so is a scene that keeps her.

@@ -31,6 +31,13 @@ bool AnyDown() {
 
 KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
 
+/// Whether it has left the place where it went down in this frame.
+bool SetsOut(const Touch& touch) {
+  constexpr float reach = 10;
+  return glm::distance(touch.position - touch.delta, touch.start) < reach &&
+         glm::distance(touch.position, touch.start) >= reach;
+}
+
 /// Takes over one change. False leaves it for the next frame.
 bool Take(const Touch& change) {
   auto known = std::find_if(state.touches.begin(), state.touches.end(), [&](auto& one) { return one.id == change.id; });
@@ -38,10 +45,11 @@ bool Take(const Touch& change) {
     if (known != state.touches.end()) return !known->IsOver();
     if (!Input::multiTouch && AnyDown()) return true;
     state.touches.push_back(change);
+    state.touches.back().start = change.position;
     return true;
   }
   if (known == state.touches.end()) return true;
-  if (known->phase == TouchPhase::Began || known->IsOver()) return false;
+  if (known->phase == TouchPhase::Began || known->IsOver() || SetsOut(*known)) return false;
   known->delta += change.position - known->position;
   known->position = change.position;
   known->phase = change.phase;

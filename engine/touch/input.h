@@ -17,6 +17,8 @@ struct Touch {
   glm::vec2 position{0};
   /// Since the last frame.
   glm::vec2 delta{0};
+  /// Where it went down.
+  glm::vec2 start{0};
 
   /// Lifted, or taken away; the next frame has it no more.
   bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
@@ -26,7 +28,8 @@ struct Touch {
 enum class Key { Back, Enter, Backspace, A, B, P, Count };
 
 /// What fingers, mouse and keys do in this frame. Fed by the window or by a script, at any time; a frame sees at most
-/// one change of phase of each touch, so that the quickest tap is seen going down and coming up.
+/// one change of phase of each touch, so that the quickest tap is seen going down and coming up, and however slow it is,
+/// it sees in which direction a finger sets out.
 class Input {
  public:
   static constexpr int mouseId = -1;

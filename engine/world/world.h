@@ -40,6 +40,8 @@ class World {
   void At(Moment moment, std::function<void()> work);
   /// Called once in the next frame's arrivals, on the main thread.
   void Later(std::function<void()> work);
+  /// Something will arrive, such as the answer to a request.
+  bool IsExpecting() const { return !arrivals.empty(); }
 
   /// A new empty object at the active scene's root, or below a parent and on its layer.
   Object& Create(std::string name, Object* parent = nullptr);

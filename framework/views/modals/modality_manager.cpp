@@ -12,7 +12,10 @@ Routine ModalityManager::InitService(ServiceResolver&) {
   if (auto* canvas = GetInChildren<Engine::Canvas>()) {
     modalsParent = canvas->GetObject();
     modalsCanvas = canvas->Get<ModalsCanvas>();
-    if (modalsCanvas) modalsCanvas->MaskClickEvent.AddListener(this, &ModalityManager::OnMaskClickEvent);
+    if (modalsCanvas) {
+      modalsCanvas->MaskPressEvent.AddListener(this, &ModalityManager::OnMaskPress);
+      modalsCanvas->MaskClickEvent.AddListener(this, &ModalityManager::OnMaskClickEvent);
+    }
   } else {
     CoreLogger::LogError("ModalsService", "cannot find parent canvas in scene");
   }
@@ -38,10 +41,16 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
 
 void ModalityManager::Open(std::shared_ptr<IModalHandle> handle) {
   current = handle;
-  openedAt = GetWorld().clock.RealNowSeconds();
+  seenFor = 0;
   handle->Parent = modalsParent;
   handle->CloseCompleteEvent.AddListener(this, &ModalityManager::OnCloseComplete);
   handle->Open();
+}
+
+void ModalityManager::OnUpdate() {
+  // In a long frame, such as the one that makes a pop-up, there is nothing new to see.
+  constexpr float longFrame = 0.05f;
+  seenFor += std::min(GetWorld().clock.RealDelta(), longFrame);
 }
 
 void ModalityManager::OnCloseComplete(IModalHandle& closed) {
@@ -81,11 +90,15 @@ void ModalityManager::CloseAllModals() {
   closing->Close();
 }
 
+void ModalityManager::OnMaskPress() {
+  // The second tap of two was still meant for what opened it, however long it is held.
+  constexpr float doubleTap = 0.3f;
+  isMaskMeant = seenFor >= doubleTap;
+}
+
 void ModalityManager::OnMaskClickEvent() {
   if (!current || current->MaskType != IModalMaskType::CloseOnOutSideTap) return;
-  // The second tap of two was still meant for what opened it.
-  constexpr double doubleTap = 0.3;
-  if (modalsCanvas->PressedAt() < openedAt + doubleTap) return;
+  if (!isMaskMeant) return;
   const auto closing = current;
   closing->Close();
 }

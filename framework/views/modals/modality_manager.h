@@ -18,14 +18,17 @@ class ModalityManager : public Engine::Component, public IModalityManager {
   bool IsModalPresent() const override { return current != nullptr; }
   std::string ModalName() const override { return current ? current->Name() : ""; }
   void CloseAllModals() override;
+  void OnUpdate() override;
 
  private:
   void Open(std::shared_ptr<IModalHandle> handle);
   void OnCloseComplete(IModalHandle& closed);
+  void OnMaskPress();
   void OnMaskClickEvent();
 
   std::shared_ptr<IModalHandle> current;
-  double openedAt = 0;
+  float seenFor = 0;
+  bool isMaskMeant = false;
   std::deque<std::shared_ptr<IModalHandle>> queueModals;
   std::vector<std::shared_ptr<IModalHandle>> sustainedModals;
   Ref<ModalsCanvas> modalsCanvas;

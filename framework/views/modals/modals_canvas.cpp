@@ -14,8 +14,6 @@ void ModalsCanvas::OnCreate() {
   trigger->click.AddListener(this, &ModalsCanvas::OnClick);
 }
 
-void ModalsCanvas::OnPress(Engine::PointerEvent&) { pressedAt = GetWorld().clock.RealNowSeconds(); }
-
 void ModalsCanvas::ShowMask() {
   if (fadingMask) fadingMask->SetActive(false);
   if (mask) mask->SetActive(true);

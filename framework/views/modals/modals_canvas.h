@@ -11,23 +11,20 @@ class ModalsCanvas : public Engine::Component {
  public:
   void OnCreate() override;
 
-  /// Somebody tapped beside the pop-up.
-  HandlerList<> MaskClickEvent;
-  /// When the finger of that tap went down, by the real clock.
-  double PressedAt() const { return pressedAt; }
+  /// Somebody taps beside the pop-up: the finger goes down, and is lifted there.
+  HandlerList<> MaskPressEvent, MaskClickEvent;
 
   void ShowMask();
   void HideMask();
 
  private:
-  void OnPress(Engine::PointerEvent&);
+  void OnPress(Engine::PointerEvent&) { MaskPressEvent.Raise(); }
   void OnClick(Engine::PointerEvent&) { MaskClickEvent.Raise(); }
 
   /// Bears an event trigger.
   Ref<Engine::Object> mask;
   /// Looks like the mask, fades by itself when it is switched on, and is in nobody's way.
   Ref<Engine::Object> fadingMask;
-  double pressedAt = 0;
 
   BOOST_DESCRIBE_CLASS(ModalsCanvas, (Engine::Component), (), (), (mask, fadingMask))
 };

@@ -33,6 +33,27 @@ bool IsNear(const glm::vec2& a, const glm::vec2& b, const glm::vec2& reach) {
   return glm::all(glm::lessThan(glm::abs(a - b), reach));
 }
 
+/// A tool's way over her hair since the frame before: in a slow one it passes by much.
+class Stroke {
+ public:
+  void Follow(const std::optional<glm::vec2>& place) {
+    from = to && place ? to : place;
+    to = place;
+  }
+  /// Which part of the way lies near a place; none while no tool is over her.
+  float ShareNear(const glm::vec2& place, const glm::vec2& reach) const {
+    if (!to) return 0;
+    const int steps = 1 + static_cast<int>(4 * glm::distance(*from, *to) / reach.x);
+    int near = 0;
+    for (int step = 1; step <= steps; ++step)
+      near += IsNear(place, glm::mix(*from, *to, static_cast<float>(step) / static_cast<float>(steps)), reach);
+    return static_cast<float>(near) / static_cast<float>(steps);
+  }
+
+ private:
+  std::optional<glm::vec2> from, to;
+};
+
 }  // namespace
 
 void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
@@ -104,13 +125,19 @@ glm::vec2 HairSalonAllItemView::PlaceOf(const glm::vec2& screen) const {
   return GetObject().ToLocal(Engine::Canvas::Of(GetObject())->ScreenToWorld(screen));
 }
 
+std::optional<glm::vec2> HairSalonAllItemView::PlaceOf(const HairSalonBaseItem* tool) const {
+  return tool ? std::optional(PlaceOf(*tool->WorkingPoint())) : std::nullopt;
+}
+
 Routine HairSalonAllItemView::Cut() {
   auto* strands = m_RoleControl->WorkHair()->Find("Strands");
   std::vector<Ref<Object>> locks;
   for (auto& lock : strands->Children()) locks.emplace_back(*lock);
+  Stroke stroke;
   for (size_t left = locks.size(); left > 0;) {
     co_yield NextFrame();
     auto* scissors = ToolInHand();
+    stroke.Follow(PlaceOf(scissors));
     for (size_t i = 0; i < locks.size(); ++i) {
       if (!locks[i]) continue;
       wanted = *tips[i];
@@ -119,7 +146,7 @@ Routine HairSalonAllItemView::Cut() {
       tips[i]->SetLocalPosition({place, 0});
       tips[i]->SetActive(scissors);
       constexpr glm::vec2 reach{36, 62};
-      if (!scissors || !IsNear(place, PlaceOf(*scissors->WorkingPoint()), reach)) continue;
+      if (stroke.ShareNear(place, reach) <= 0) continue;
       scissors->PlayModel();
       LumoAudio::PlaySound("sound_effect/hair_scissors1");
       tips[i]->SetActive(false);
@@ -147,15 +174,15 @@ Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
 Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done) {
   std::vector<double> left(spots.size(), seconds);
   const auto isLeft = [](double time) { return time > 0; };
+  Stroke stroke;
   while (std::ranges::any_of(left, isLeft)) {
     wanted = *spots[static_cast<size_t>(std::ranges::find_if(left, isLeft) - left.begin())];
     co_yield NextFrame();
-    auto* tool = ToolInHand();
-    if (!tool) continue;
-    const auto point = PlaceOf(*tool->WorkingPoint());
+    stroke.Follow(PlaceOf(ToolInHand()));
     for (size_t i = 0; i < spots.size(); ++i) {
-      if (left[i] <= 0 || !IsNear(GetObject().ToLocal(spots[i]->Position()), point, reach)) continue;
-      left[i] -= GetWorld().clock.Delta();
+      const float near = stroke.ShareNear(GetObject().ToLocal(spots[i]->Position()), reach);
+      if (left[i] <= 0 || near <= 0) continue;
+      left[i] -= GetWorld().clock.Delta() * near;
       if (left[i] <= 0) done(static_cast<int>(i));
     }
   }

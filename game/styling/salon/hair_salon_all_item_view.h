@@ -38,6 +38,7 @@ class HairSalonAllItemView : public Quarvel::GameView {
   HairSalonBaseItem* ToolInHand() const;
   /// Of the screen, where this view has it.
   glm::vec2 PlaceOf(const glm::vec2& screen) const;
+  std::optional<glm::vec2> PlaceOf(const HairSalonBaseItem* tool) const;
   void OpenStyling();
 
   /// The panel of each step.

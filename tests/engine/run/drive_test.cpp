@@ -67,6 +67,7 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
       {"tap btnFar", "[btnFar] lies outside of the screen"},
       {"tap btnHidden", "[btnHidden] is covered by [Canvas/Sheet]"},
       {"tap Label", ""},
+      {"double btnNone", "there is no [btnNone]"},
       {"hold btnOpen long", "[long] is no number"},
       {"drag btnOpen btnNone", "there is no [btnNone]"},
       {"drag2 btnNone 1,1", "there is no [btnNone]"},

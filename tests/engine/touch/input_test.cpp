@@ -50,6 +50,17 @@ TEST_F(InputTest, KeepsTheOrderInWhichWasTyped) {
   EXPECT_EQ(Input::Typed(), "");
 }
 
+TEST_F(InputTest, AlsoASlowFrameShowsWhichWayAFingerSetsOut) {
+  Input::FeedTouch(1, TouchPhase::Began, {10, 10});
+  Input::BeginFrame();
+  for (const glm::vec2 at : {glm::vec2(4, 10), glm::vec2(-8, 10), glm::vec2(-90, 300), glm::vec2(-90, 400)})
+    Input::FeedTouch(1, TouchPhase::Moved, at);
+  Input::BeginFrame();
+  EXPECT_EQ(Input::Touches()[0].position, glm::vec2(-8, 10));
+  Input::BeginFrame();
+  EXPECT_EQ(Input::Touches()[0].position, glm::vec2(-90, 400));
+}
+
 TEST_F(InputTest, TakesOneFingerUnlessToldOtherwise) {
   Input::multiTouch = false;
   Input::FeedTouch(1, TouchPhase::Began, {0, 0});
