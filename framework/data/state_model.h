@@ -44,6 +44,8 @@ class StateModel : public Model {
   }
   /// Never writes over a row that could not be loaded.
   bool Save() { return isLoaded && gameDB->UpdateState(data->GetStateName(), Engine::ToJson(*data)); }
+  /// The same for what the player hasn't changed: her other phones don't hear of it.
+  bool Keep() { return isLoaded && gameDB->KeepState(data->GetStateName(), Engine::ToJson(*data)); }
 
   /// Always there; without a row the game goes on with a new record.
   std::shared_ptr<T> data = std::make_shared<T>();

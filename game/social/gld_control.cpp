@@ -96,7 +96,7 @@ void GLDControl::OnPause(bool paused) {
 void GLDControl::RecordActiveTime() {
   if (!isActiving) return;
   stateModel->Data().LastActiveTime = lastActiveTime = Engine::UtcTime::Now();
-  stateModel->SaveState();
+  stateModel->KeepState();
 }
 
 }  // namespace Game::GLD

@@ -39,6 +39,7 @@ class GameDbUpgradeTest : public GameDbFixture {
     return InProcess([] {
              GameDB db;
              db.InitDB();
+             db.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
              const auto purse = static_cast<IGameDB&>(db).LoadState<PurseState>();
              return purse && purse->gold == 77 && db.GetOutdatedData().playerData.contains("currencyState");
            }) == 0;
