@@ -98,7 +98,9 @@ void HttpConnections::Send(Transfer& transfer, HttpRequest& request) {
   curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
   curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, 15L);
-  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
+  curl_easy_setopt(handle, CURLOPT_TIMEOUT, longestSeconds);
+  // Bytes a second, below which nobody waits longer than the next line says.
+  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 100L);
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, 30L);
   curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, TakeHeader);
   curl_easy_setopt(handle, CURLOPT_HEADERDATA, &request);

@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <variant>
 
+#include "engine/classes/json.h"
 #include "framework/config/json_token_parser.h"
 #include "framework/util/parse.h"
 
@@ -60,15 +61,6 @@ std::string RealText(Real number, int places) {
   return std::string(buffer, std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed).ptr);
 }
 
-void WriteQuoted(std::string& into, std::string_view text) {
-  into += '"';
-  for (const char letter : text) {
-    if (letter == '"' || letter == '\\') into += '\\';
-    into += letter;
-  }
-  into += '"';
-}
-
 [[noreturn]] void WrongKind(std::string_view wanted) { throw ConversionError(fmt::format("this is no {}", wanted)); }
 
 template <class T>
@@ -106,7 +98,7 @@ struct DataElement::Content {
       for (const auto& child : *array) child.content->ReadFrom(document);
   }
 
-  /// As JSON. Only quotes and backslashes are escaped.
+  /// As JSON.
   void Write(std::string& into) const;
   /// What is no object, array or null element, as text.
   std::string ValueText() const;
@@ -136,7 +128,7 @@ void DataElement::Content::Write(std::string& into) const {
     into += '{';
     for (const auto& [key, child] : object->pairs) {
       if (&key != &object->pairs.front().first) into += ", ";
-      WriteQuoted(into, key);
+      into += Engine::ToJson(key);
       into += ": ";
       writeSlot(child);
     }
@@ -155,8 +147,7 @@ void DataElement::Content::Write(std::string& into) const {
   } else {
     const std::string text = ValueText();
     const bool isText = Type() == DataType::String || text.ends_with("NaN") || text.ends_with("Infinity");
-    if (isText) WriteQuoted(into, text);
-    else into += text;
+    into += isText ? Engine::ToJson(text) : text;
   }
 }
 

@@ -34,13 +34,20 @@ class IGameDB {
   template <class T>
   std::shared_ptr<T> LoadState(const T& otherwise = {});
   virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
-  /// For what came from the server; false when the row has changed here since, and goes up itself.
+  /// The same for what is no news to the server: the row doesn't go up for it.
+  virtual bool KeepState(const std::string& id, const std::string& json) = 0;
+  /// For what came from the server; false when it is nothing new, or when the row has changed here since and goes up
+  /// itself.
   virtual bool SyncState(const std::string& id, const std::string& json) = 0;
+  /// What stood there before the server's row came; none when nobody has to look at it any more.
+  template <class T>
+  std::shared_ptr<T> LoadReplacedState();
+  virtual bool ForgetReplacedState(const std::string& id) = 0;
   virtual std::vector<std::string> GetAllStateNames() = 0;
   /// Saves a new text and keeps the old one, which can't be understood, in a row of its own.
   virtual bool SetStateAside(const std::string& id, const std::string& json) = 0;
 
-  // Config tables, "..._config". One row that can't be understood leaves the whole table empty.
+  // Config tables, "..._config". A row that can't be understood is left out.
   template <class T>
   std::vector<std::shared_ptr<T>> LoadConfig();
   virtual bool SaveConfig(const std::string& table, const std::string& id, const std::string& json) = 0;
@@ -76,8 +83,10 @@ class IGameDB {
   virtual SyncUpdates GetOutdatedData() = 0;
   /// The same for the table `state` alone.
   virtual int GetOutdatedData(std::map<std::string, std::string>& playerData) = 0;
-  /// When an upload has ended: exactly what it carried is Updated, or Outdated again if it failed.
+  /// When an upload has ended: of exactly what it carried.
   virtual bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) = 0;
+  /// Of all rows that are `from`.
+  virtual bool SetSyncStatus(SyncStatus from, SyncStatus to) = 0;
   /// For a full sync.
   virtual bool SetStateDataAsOutdated() = 0;
 
@@ -87,6 +96,8 @@ class IGameDB {
 
  protected:
   virtual std::optional<std::string> LoadStateText(const std::string& id) = 0;
+  /// What stood there before the server's row came; empty when none did.
+  virtual std::string LoadReplacedText(const std::string& id) = 0;
   virtual std::vector<std::string> LoadTexts(const std::string& table) = 0;
   virtual bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
                                SyncStatus status) = 0;
@@ -108,19 +119,27 @@ std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   if (result) return record;
   ReportBadState(id, result.error);
   record = Clone(otherwise);
-  Engine::FromJson(*json, *record);
+  for (const auto& text : {LoadReplacedText(id), *json}) Engine::FromJson(text, *record);
   return SetStateAside(id, Engine::ToJson(*record)) ? record : nullptr;
+}
+
+template <class T>
+std::shared_ptr<T> IGameDB::LoadReplacedState() {
+  auto record = std::make_shared<T>();
+  const auto json = LoadReplacedText(record->GetStateName());
+  if (json.empty()) return nullptr;
+  Engine::FromJson(json, *record);
+  return record;
 }
 
 template <class T>
 std::vector<std::shared_ptr<T>> IGameDB::LoadConfig() {
   std::vector<std::shared_ptr<T>> records;
   for (const auto& json : LoadTexts(T().GetTableName())) {
-    records.push_back(std::make_shared<T>());
-    if (const auto result = Engine::FromJson(json, *records.back()); !result) {
-      ReportBadConfig(Engine::ClassOf<T>().name, result.error);
-      return {};
-    }
+    auto record = std::make_shared<T>();
+    const auto result = Engine::FromJson(json, *record);
+    if (result) records.push_back(std::move(record));
+    else ReportBadConfig(Engine::ClassOf<T>().name, result.error);
   }
   return records;
 }

@@ -11,7 +11,7 @@ class StateModel : public Model {
  public:
   virtual void Init() {
     Report("Name is " + ClassName());
-    Load();
+    if (Load()) LookAtReplaced();
     ValidateInit();
     syncStatesSignal->AddListener(this, &StateModel::OnStateSync);
   }
@@ -44,6 +44,8 @@ class StateModel : public Model {
   }
   /// Never writes over a row that could not be loaded.
   bool Save() { return isLoaded && gameDB->UpdateState(data->GetStateName(), Engine::ToJson(*data)); }
+  /// The same for what the player hasn't changed: her other phones don't hear of it.
+  bool Keep() { return isLoaded && gameDB->KeepState(data->GetStateName(), Engine::ToJson(*data)); }
 
   /// Always there; without a row the game goes on with a new record.
   std::shared_ptr<T> data = std::make_shared<T>();
@@ -51,9 +53,15 @@ class StateModel : public Model {
  private:
   void OnStateSync(const std::vector<std::string>& ids) {
     if (!Contains(ids, data->GetStateName())) return;
-    const auto before = data;
-    if (Load()) KeepOwn(*before);
+    if (Load()) LookAtReplaced();
     PerformAfterSync();
+  }
+  /// At a real start the server's row comes before this model is there.
+  void LookAtReplaced() {
+    const auto before = gameDB->LoadReplacedState<T>();
+    if (!before) return;
+    KeepOwn(*before);
+    gameDB->ForgetReplacedState(data->GetStateName());
   }
 
   bool isLoaded = false;

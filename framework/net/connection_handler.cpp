@@ -45,7 +45,9 @@ Result StatusOf(const Engine::HttpRequest& request) {
   const auto& headers = request.AnswerHeaders();
   if (headers.empty()) return Result::CantReachServer;
   if (const auto own = headers.find("QVSTATUS"); own != headers.end()) {
-    const int status = ParseNumber<int>(own->second).value_or(static_cast<int>(Result::InternalServerError));
+    const int status = ParseNumber<int>(own->second).value_or(-1);
+    // What lies below 0 only the game itself tells.
+    if (status < 0) return Result::InternalServerError;
     return status == 100 ? Result::Ok : static_cast<Result>(status);
   }
   const auto line = headers.find("NULL");

@@ -65,6 +65,15 @@ void ModelSyncService::SetPlayer(const std::string& playerId) {
   QVPreferences::Save();
 }
 
+void ModelSyncService::Init() { gamePaused->AddListener(this, &ModelSyncService::OnGamePaused); }
+
+void ModelSyncService::OnGamePaused() {
+  // With what others save when they hear of it. The game may end before there is an answer.
+  Engine::World::Get().Later([this, owner = Engine::Owner(this)] {
+    if (owner.IsThere() && syncState == SyncLoopState::Connected && isSyncEnabled) StartFlow(syncState, true);
+  });
+}
+
 Promise<> ModelSyncService::TryConnectToServer() {
   connected = {};
   // The game may have ended while the player was switched: she is whose rows are here.
@@ -112,8 +121,11 @@ void ModelSyncService::StopWaiting() {
 }
 
 Routine ModelSyncService::WaitWhileInState(double seconds, SyncLoopState during) {
+  constexpr double step = 0.1;
   isTimedOut = false;
-  for (; seconds > 0 && syncState == during; seconds -= 1) co_yield Engine::Seconds(std::min(seconds, 1.0));
+  const bool isUploadDue = isUploadWanted;
+  for (; seconds > 0 && syncState == during && isUploadWanted == isUploadDue; seconds -= step)
+    co_yield Engine::Seconds(std::min(seconds, step));
 }
 
 void ModelSyncService::StartFlow(SyncLoopState from, bool sync) {
@@ -138,9 +150,9 @@ Routine ModelSyncService::Flow() {
   }
 }
 
-RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use, std::function<void()> fail) {
+RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use) {
   const std::string name = request.name;
-  auto handle = [this, name, use, fail](Result result, const std::string& text) {
+  auto handle = [this, name, use](Result result, const std::string& text) {
     if (result == Result::AnotherPlayer) return;
     Log::Info("{} (result={})\nresponse={}", name, NameOf(result), name == "LoginRequest" ? "" : SSubstring(text, 200));
     try {
@@ -148,10 +160,8 @@ RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use, std::functio
     } catch (const std::runtime_error& error) {
       Log::Warning("The server's answer to {} can't be read: {}", name, error.what());
       // What is left of it may hold her token, which has no place in a log.
-      if (fail) fail();
       return HandleErrorResponse(Result::InternalServerError, "");
     }
-    if (fail) fail();
     HandleErrorResponse(result, text);
   };
   return connectionHandler->SendRequest(this, std::move(request), std::move(handle));
@@ -166,9 +176,10 @@ Routine ModelSyncService::TryLogin() {
 
 void ModelSyncService::HandleLogin(const DataElement& answer) {
   if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
-  const std::string playerId = std::to_string(answer["playerId"].ToLong());
+  const int64_t playerId = answer["playerId"].ToLong();
+  if (playerId <= 0) throw std::runtime_error("it names no player");
   Log::Info("Got playerId:{}", playerId);
-  SetPlayer(playerId);
+  SetPlayer(std::to_string(playerId));
   gameDB->SaveSyncInfo("token", answer["token"].ToText());
   syncState = SyncLoopState::GettingSync;
 }
@@ -183,6 +194,10 @@ void ModelSyncService::HandleData(const DataElement& answer) {
   if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
   // Without the server's rows nothing may go up over them.
   if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
+  // Uploads without an answer that haven't arrived either.
+  gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+  // And what the server has nothing of.
+  gameDB->SetSyncStatus(SyncStatus::Awaited, SyncStatus::Outdated);
   isLoggedIn = true;
   syncState = SyncLoopState::Connected;
   if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {
@@ -198,13 +213,13 @@ Routine ModelSyncService::TrySyncData() {
   const auto updates = gameDB->GetOutdatedData();
   const std::string body = BodyOf(updates);
   Log::Info("TrySyncData updates:\n{}", body);
-  const auto settle = [this, updates](SyncStatus status) { gameDB->SetSyncStatus(updates, status); };
-  const auto take = [this, settle](const DataElement& text) {
+  const auto take = [this, updates](const DataElement& text) {
     // First, so that the server may have changed what it was sent.
-    settle(SyncStatus::Updated);
+    gameDB->SetSyncStatus(updates, SyncStatus::Updated);
     merge->MergeUploadAnswer(text);
   };
-  const auto answer = Ask(ServerRequest::SyncData(*gameDB, body), take, [settle] { settle(SyncStatus::Outdated); });
+  // Without an answer nobody knows whether it has arrived: the next fetch tells.
+  const auto answer = Ask(ServerRequest::SyncData(*gameDB, body), take);
   co_yield answer;
 }
 
@@ -263,7 +278,7 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   SetPlayer("0");
   gameDB->SaveSyncInfo("lastStateUpdate", "");
   // She keeps what she has: the server gets all of it again.
-  gameDB->SetStateDataAsOutdated();
+  gameDB->SetSyncStatus(SyncStatus::Updated, SyncStatus::Outdated);
   syncState = SyncLoopState::LoggingIn;
   syncStart->Dispatch();
   // The flow may rest when somebody else's request has failed.

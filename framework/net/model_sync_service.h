@@ -5,6 +5,7 @@
 #include "engine/inject/promise.h"
 #include "framework/config/data_element.h"
 #include "framework/data/i_game_db.h"
+#include "framework/events/application_signals.h"
 #include "framework/net/connection_handler.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/net/sync_flow_signals.h"
@@ -28,6 +29,7 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
     Off
   };
 
+  void Init();
   /// Resolved when the server's data is there, or is no longer waited for.
   Promise<> TryConnectToServer();
   /// Ends with the state, when the time for it is up, or when the flow has come to a halt.
@@ -63,10 +65,11 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   Routine TrySyncData();
 
   /// Hands over a good answer, unless it is meant for another player or comes too late. Everything else is a failure.
-  RoutineHandle Ask(ServerRequest request, Use use, std::function<void()> fail = {});
+  RoutineHandle Ask(ServerRequest request, Use use);
   void HandleLogin(const Data::DataElement& answer);
   void HandleData(const Data::DataElement& answer);
   void StopWaiting();
+  void OnGamePaused();
   void HandleServerError(const std::string& text);
 
   SyncLoopState syncState = SyncLoopState::LoggingIn;
@@ -86,6 +89,7 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   Inject<ServerMerge> merge;
   Inject<ConnectionHandler> connectionHandler;
   Inject<IGeneralDialogService> generalDialog;
+  Inject<GamePausedSignal> gamePaused;
   Inject<ModelSyncStartSignal> syncStart;
   Inject<ModelSyncCompletedSignal> syncCompleted;
   Inject<ConnectionDisconnectedSignal> disconnected;

@@ -1,5 +1,7 @@
 #include "framework/net/remote_image_service.h"
 
+#include <strings.h>
+
 #include <functional>
 
 #include "engine/base/log.h"
@@ -22,11 +24,17 @@ bool IsPicture(std::string_view bytes) {
   return bytes.starts_with("\x89PNG") || bytes.starts_with("\xFF\xD8\xFF") || bytes.starts_with("GIF8");
 }
 
+/// Addresses come from friends, too: no file of this phone is theirs to name.
+bool IsOnTheNet(const std::string& address) {
+  return strncasecmp(address.c_str(), "http://", 7) == 0 || strncasecmp(address.c_str(), "https://", 8) == 0;
+}
+
 }  // namespace
 
 std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const std::string& address) {
   const std::string file = fmt::format("{}/{:016x}.image", Engine::Folders::Cache(), std::hash<std::string>()(address));
-  const auto request = Engine::HttpRequest::Get(Files::Exists(file) ? "file://" + file : address);
+  const std::string place = Files::Exists(file) ? "file://" + file : IsOnTheNet(address) ? address : "";
+  const auto request = Engine::HttpRequest::Get(place);
   routineRunner->StartRoutine(Keep(request, file));
   return request;
 }

@@ -18,7 +18,11 @@ namespace {
 DataElement Unpacked(const DataElement& row) {
   if (row.Count() > 3 || !row.ContainsKey("data")) return row;
   const auto text = Engine::Base64Decode(row["data"].ToText());
-  return text ? DataElement::Parse(*text) : row;
+  if (!text) return row;
+  // A copy is written anew, in plain JSON. A parsed document would give back its own text.
+  Data::DataObject unpacked;
+  unpacked.Merge(DataElement::Parse(*text));
+  return unpacked;
 }
 
 /// Of {table: [row, ...], ...}; gives the tables that had rows.

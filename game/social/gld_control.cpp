@@ -1,5 +1,7 @@
 #include "game/social/gld_control.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "shell/load/lumo_data.h"
@@ -25,7 +27,7 @@ T& GLDControl::Unit(std::optional<T>& unit, const char* name, Make make) {
   if (auto& inited = stateModel->Data().UnitInitDic; !inited.contains(name)) {
     if constexpr (requires { unit->InitState(); }) unit->InitState();
     inited[name] = true;
-    stateModel->SaveState();
+    stateModel->KeepState();
   }
   return *unit;
 }
@@ -66,12 +68,29 @@ GLDLeaderboardUnit& GLDControl::LeaderboardUnit() {
 void GLDControl::AddListeners() {
   GameView::AddListeners();
   timerTargetReached->AddListener(this, &GLDControl::OnTimerTargetReached);
+  statesChanged->AddListener(this, &GLDControl::OnStatesChanged);
+}
+
+void GLDControl::OnStatesChanged(const std::vector<std::string>& names) {
+  if (std::ranges::find(names, stateModel->Data().GetStateName()) == names.end()) return;
+  // They hold on to each other, and know things of the old record.
+  voteUnit.reset();
+  missionUnit.reset();
+  likeUnit.reset();
+  leaderboardUnit.reset();
+  timerUnit.reset();
+  statisticsUnit.reset();
+  if (isActiving) GoOnFromRecord();
 }
 
 void GLDControl::Startup() {
   isActiving = true;
-  lastActiveTime = stateModel->Data().LastActiveTime;
+  GoOnFromRecord();
   StartRoutine(RunTimerLoop());
+}
+
+void GLDControl::GoOnFromRecord() {
+  lastActiveTime = stateModel->Data().LastActiveTime;
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
 }
@@ -94,7 +113,7 @@ void GLDControl::OnPause(bool paused) {
 void GLDControl::RecordActiveTime() {
   if (!isActiving) return;
   stateModel->Data().LastActiveTime = lastActiveTime = Engine::UtcTime::Now();
-  stateModel->SaveState();
+  stateModel->KeepState();
 }
 
 }  // namespace Game::GLD

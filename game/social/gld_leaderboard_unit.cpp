@@ -188,7 +188,8 @@ void GLDLeaderboardUnit::CheckFirstStay() {
   auto& second = Rows()[1];
   second.Likes = mainRoleRankData().Likes;
   Gain(second, lead);
-  CommitMainRoleLikes(0, true);
+  CommitMainRoleLikes(0, true, false);
+  state.KeepState();
 }
 
 }  // namespace Game::GLD

@@ -101,6 +101,8 @@ class GLDStateModel : public Quarvel::StateModel<GLDStateData> {
   /// Counts once it was saved.
   GLDStateData& Data() { return *data; }
   bool SaveState() { return Save(); }
+  /// For what happens by itself: who only looked in has changed nothing.
+  bool KeepState() { return Keep(); }
 
  protected:
   bool ValidateInit() override {

@@ -1,6 +1,7 @@
 #include "framework/data/database/game_db.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
 #include "engine/device/device.h"
@@ -39,6 +40,12 @@ std::string For(const std::string& table, std::string_view pattern) {
 
 constexpr int Number(SyncStatus status) { return static_cast<int>(status); }
 
+// Beside a state there may be rows of no concern to the server: what it has of it, as far as this phone knows, and what
+// stood here before its row came.
+constexpr char serverText[] = ".server", replacedText[] = ".replaced";
+
+nlohmann::json Parsed(const std::string& json) { return nlohmann::json::parse(json, nullptr, false); }
+
 }  // namespace
 
 GameDB::GameDB(std::chrono::milliseconds busyWait) : busyWait(busyWait), database(busyWait) {}
@@ -62,15 +69,17 @@ void GameDB::InitLocalDB() {
 void GameDB::SetupDbConnectionAndStatus(const std::string& file, bool wantsLog) {
   database.SetFile(file, wantsLog);
   sharedTables = GetAllTableNamesWithPostfix("_state");
-  database.ChangeTogether([this] {
-    // Uploads that were under way when the game last stopped.
-    SetSyncStatus("state", SyncStatus::InProgress, SyncStatus::Outdated);
-    for (const auto& table : sharedTables) SetSyncStatus(table, SyncStatus::InProgress, SyncStatus::Outdated);
-  });
 }
 
 bool GameDB::SetSyncStatus(const std::string& table, SyncStatus from, SyncStatus to) {
   return database.Change(For(table, "UPDATE $ SET $_sync = ? WHERE $_sync = ?"), Number(to), Number(from)).has_value();
+}
+
+bool GameDB::SetSyncStatus(SyncStatus from, SyncStatus to) {
+  return ChangeTogether([&] {
+    SetSyncStatus("state", from, to);
+    for (const auto& table : sharedTables) SetSyncStatus(table, from, to);
+  });
 }
 
 void GameDB::Terminate() {
@@ -96,6 +105,7 @@ bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
 }
 
 bool GameDB::MakeReady(const std::string& file, const std::string& player) {
+  const bool isAwaited = player != "0" && !Files::Exists(file);
   try {
     GameDbUpgrade(Folders::Shipped() + "/DB/game.db", file, busyWait).Run(false);
   } catch (const std::runtime_error& error) {
@@ -104,7 +114,8 @@ bool GameDB::MakeReady(const std::string& file, const std::string& player) {
   }
   database.SetFile(file, false);
   // The server has yet to let her in.
-  const bool isNamed = SaveSyncInfo("playerId", player) && SaveSyncInfo("token", "");
+  const bool isNamed = SaveSyncInfo("playerId", player) && SaveSyncInfo("token", "") &&
+                       (!isAwaited || SetSyncStatus("state", SyncStatus::Updated, SyncStatus::Awaited));
   database.Close();
   return isNamed;
 }
@@ -115,6 +126,26 @@ std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
       "SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); }, id);
   if (!json) Log::Error("GameDB failed loading state: {}", id);
   return json;
+}
+
+std::string GameDB::LoadTextBeside(const std::string& id, const char* ending) {
+  std::string json;
+  database.Read(
+      "SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); },
+      id + ending);
+  return json;
+}
+
+std::string GameDB::LoadReplacedText(const std::string& id) { return LoadTextBeside(id, replacedText); }
+
+bool GameDB::ForgetReplacedState(const std::string& id) {
+  return database.Change("DELETE FROM state WHERE state_id = ?", id + replacedText) > 0;
+}
+
+bool GameDB::KeepState(const std::string& id, const std::string& json) {
+  // What found no room before is news.
+  if (waitingStates.contains(id) || togetherStates.contains(id)) return UpdateState(id, json);
+  return database.Change("UPDATE state SET state_data = ? WHERE state_id = ?", json, id) > 0;
 }
 
 bool GameDB::UpdateState(const std::string& id, const std::string& json) {
@@ -142,11 +173,35 @@ bool GameDB::ChangeTogether(const std::function<void()>& changes) {
 }
 
 bool GameDB::SyncState(const std::string& id, const std::string& json) {
-  const auto changed = database.Change(
-      "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync NOT IN (?, ?)", json,
-      Number(SyncStatus::Updated), id, Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
+  const auto row = Parsed(json);
+  if (!row.is_object()) {
+    Log::Warning("GameDB - the server's row of {} is no record", id);
+    return false;
+  }
+  // What went up comes back with the next answer.
+  if (row == Parsed(LoadTextBeside(id, serverText))) return false;
+  std::optional<int> changed;
+  const bool done = ChangeTogether([&] {
+    NoteServerText(id, json);
+    // A row whose upload had no answer gives way, too: the server has it by now, or a later one of her other phone.
+    const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress),
+              awaited = Number(SyncStatus::Awaited);
+    // One that nobody has looked at yet stays.
+    database.Change("INSERT OR IGNORE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
+                    "FROM state WHERE state_id = ? AND state_sync IN (?, ?, ?)",
+                    replacedText, Number(SyncStatus::NoChange), id, updated, inProgress, awaited);
+    changed = database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?, ?)",
+                              json, updated, id, updated, inProgress, awaited);
+  });
   if (changed == 0) Log::Info("GameDB - the server's row of {} gives way to the one of this device", id);
-  return changed > 0;
+  return done && changed > 0;
+}
+
+void GameDB::NoteServerText(const std::string& id, const std::string& json) {
+  const int noChange = Number(SyncStatus::NoChange);
+  database.Change("INSERT OR REPLACE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, ?, ? FROM state "
+                  "WHERE state_id = ? AND state_sync != ?",
+                  serverText, json, noChange, id, noChange);
 }
 
 std::vector<std::string> GameDB::GetAllStateNames() {
@@ -156,20 +211,23 @@ std::vector<std::string> GameDB::GetAllStateNames() {
 }
 
 std::optional<int> GameDB::SaveState(const std::string& id, const std::string& json) {
-  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json,
-                         Number(SyncStatus::Outdated), id);
+  const int awaited = Number(SyncStatus::Awaited);
+  return database.Change("UPDATE state SET state_data = ?, state_sync = iif(state_sync = ?, ?, ?) WHERE state_id = ?", json,
+                         awaited, awaited, Number(SyncStatus::Outdated), id);
 }
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
   bool isKept = false;
-  const bool done = ChangeTogether([&] {
+  const auto copy = [&](const std::string& row) {
     // Of no concern to the server.
-    const auto kept = database.Change(
-        "INSERT INTO state (state_id, state_data, state_sync) SELECT state_id || '.damaged' || "
-        "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
-        "FROM state WHERE state_id = ?",
-        id, Number(SyncStatus::NoChange), id);
-    isKept = kept > 0 && SaveState(id, json) > 0;
+    return database.Change("INSERT INTO state (state_id, state_data, state_sync) SELECT ? || '.damaged' || "
+                           "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
+                           "FROM state WHERE state_id = ?",
+                           id, id, Number(SyncStatus::NoChange), row);
+  };
+  const bool done = ChangeTogether([&] {
+    copy(id + replacedText);
+    isKept = copy(id) > 0 && SaveState(id, json) > 0;
   });
   if (!done || !isKept) return false;
   Log::Warning("GameDB - the text of {} is kept in a row of its own", id);
@@ -287,7 +345,10 @@ bool GameDB::SetSyncStatus(const SyncUpdates& updates, SyncStatus status) {
                     id, json, Number(SyncStatus::InProgress));
   };
   return ChangeTogether([&] {
-    for (const auto& [id, json] : updates.playerData) set("state", id, json);
+    for (const auto& [id, json] : updates.playerData) {
+      set("state", id, json);
+      if (status == SyncStatus::Updated) NoteServerText(id, json);
+    }
     for (const auto& [table, ids] : updates.listStateIds)
       for (size_t row = 0; row < ids.size(); ++row) set(table, ids[row], updates.listStateData.at(table)[row]);
   });

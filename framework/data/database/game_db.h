@@ -27,7 +27,9 @@ class GameDB : public IGameDB {
   bool SwitchPlayer(const std::string& from, const std::string& to) override;
 
   bool UpdateState(const std::string& id, const std::string& json) override;
+  bool KeepState(const std::string& id, const std::string& json) override;
   bool SyncState(const std::string& id, const std::string& json) override;
+  bool ForgetReplacedState(const std::string& id) override;
   std::vector<std::string> GetAllStateNames() override;
   bool SetStateAside(const std::string& id, const std::string& json) override;
   bool ChangeTogether(const std::function<void()>& changes) override;
@@ -44,13 +46,14 @@ class GameDB : public IGameDB {
   SyncUpdates GetOutdatedData() override;
   int GetOutdatedData(std::map<std::string, std::string>& playerData) override;
   bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) override;
+  bool SetSyncStatus(SyncStatus from, SyncStatus to) override;
   bool SetStateDataAsOutdated() override;
 
   std::string LoadSyncInfo(const std::string& key) override;
   bool SaveSyncInfo(const std::string& key, const std::string& value) override;
 
   // For tools.
-  /// All of table `state`; also what was set aside.
+  /// All of table `state`; also what is kept there beside the player's rows.
   std::vector<StateRawData> LoadStateRawData();
   bool SaveStateRawData(const std::string& table, const StateRawData& row);
   // In the editor only.
@@ -63,6 +66,7 @@ class GameDB : public IGameDB {
 
  protected:
   std::optional<std::string> LoadStateText(const std::string& id) override;
+  std::string LoadReplacedText(const std::string& id) override;
   std::vector<std::string> LoadTexts(const std::string& table) override;
   bool SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
                        SyncStatus status) override;
@@ -74,6 +78,9 @@ class GameDB : public IGameDB {
   bool MakeReady(const std::string& file, const std::string& player);
   void SetupDbConnectionAndStatus(const std::string& file, bool wantsLog);
   std::optional<int> SaveState(const std::string& id, const std::string& json);
+  /// The server has this text of a state.
+  void NoteServerText(const std::string& id, const std::string& json);
+  std::string LoadTextBeside(const std::string& id, const char* ending);
   void SaveWaitingStates();
   /// A new row, or new data in the old one, whose flag stays.
   bool SaveRow(const std::string& table, const std::string& id, const std::string& json);

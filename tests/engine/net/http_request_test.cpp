@@ -2,6 +2,7 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "engine/net/http_connections.h"
 #include "engine/world/component.h"
 #include "tests/engine/net/test_server.h"
 #include "tests/engine/world_fixture.h"
@@ -56,6 +57,17 @@ TEST_F(HttpRequestTest, TakesNoEndlessAnswer) {
   Step();
   EXPECT_EQ(request->Error(), "The answer is too large");
   EXPECT_LE(request->BytesReceived(), 64u << 20);
+}
+
+TEST_F(HttpRequestTest, WaitsForAWholeAnswerOnlySoLong) {
+  TestServer server("HTTP/1.1 200 OK\r\n\r\n" + std::string(200, 'x'), std::chrono::milliseconds(20));
+  auto& longest = HttpConnections::Get().longestSeconds;
+  const long usual = std::exchange(longest, 1);
+  const auto request = HttpRequest::Get(server.Address());
+  Step();
+  longest = usual;
+  EXPECT_NE(request->Error(), "");
+  EXPECT_LT(request->BytesReceived(), 200u);
 }
 
 TEST_F(HttpRequestTest, FailsWithAnErrorWhenNobodyListens) {

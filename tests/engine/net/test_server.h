@@ -4,13 +4,16 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <future>
 #include <string>
+#include <thread>
 
 /// Takes one connection on this machine, gives one answer, and keeps what it was asked.
 class TestServer {
  public:
-  explicit TestServer(std::string answer = "") : answer(std::move(answer)) {
+  /// It may rest before each byte.
+  explicit TestServer(std::string answer = "", std::chrono::milliseconds rest = {}) : answer(std::move(answer)), rest(rest) {
     listener = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{};
     address.sin_family = AF_INET;
@@ -43,12 +46,17 @@ class TestServer {
       // Every body that is sent here ends in a full stop.
       if (!answer.empty() && (all.ends_with("\r\n\r\n") || all.ends_with('.'))) break;
     }
-    send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+    const size_t portion = rest.count() > 0 ? 1 : answer.size();
+    for (size_t at = 0; at < answer.size(); at += portion) {
+      std::this_thread::sleep_for(rest);
+      if (send(client, answer.data() + at, portion, MSG_NOSIGNAL) < 0) break;
+    }
     close(client);
     return all;
   }
 
   std::string answer;
+  std::chrono::milliseconds rest;
   int listener;
   std::future<std::string> heard;
 };

@@ -52,10 +52,21 @@ TEST_F(StateModelTest, AStateThatCannotBeReadStopsNobodyFromPlaying) {
   auto& purse = Make<PurseModel>();
   EXPECT_TRUE(purse.Earn(5));
   EXPECT_EQ(db.LoadState<PurseState>()->gold, 8) << "a new purse, which is saved";
-  db.SyncState("currencyState", "[]");
-  context.Get<SyncStatesSignal>()->Dispatch({"currencyState"});
-  EXPECT_EQ(db.LoadState<PurseState>()->gold, 8) << "the server can't take it away";
   EXPECT_EQ(TakeLog().size(), 2u);
+}
+
+TEST_F(StateModelTest, TheServerCannotTakeAwayWhatSheHas) {
+  db.KeepState("currencyState", R"({"gold":500,"owner":"Zoë"})");
+  EXPECT_FALSE(db.SyncState("currencyState", "[7]"));
+  // At the start of the game there is no purse yet when the server's row comes.
+  EXPECT_TRUE(db.SyncState("currencyState", R"({"gold":"a fortune","owner":"Ana"})"));
+  EXPECT_EQ(Make<PurseModel>().GetState()->gold, 500);
+  EXPECT_EQ(db.LoadState<PurseState>()->owner, "Ana");
+  const auto rows = gameDB.LoadStateRawData();
+  const auto aside = std::ranges::find(rows, "currencyState.damaged1", &StateRawData::ID);
+  ASSERT_NE(aside, rows.end());
+  EXPECT_EQ(aside->RawData, R"({"gold":500,"owner":"Zoë"})");
+  TakeLog();
 }
 
 TEST_F(StateModelTest, AStateThatIsOutOfReachIsNeverWrittenOver) {

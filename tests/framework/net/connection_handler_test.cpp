@@ -53,6 +53,7 @@ TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
       {"an answer without words", {{"", {{"NULL", "HTTP/2 204"}}, ""}}, true, Result::Ok, 1},
       {"a status of the server's own", {{"", {{"QVSTATUS", "100"}}, "{}"}}, true, Result::Ok, 1},
       {"no right to ask", {{"", {{"QVSTATUS", "401"}}, "{}"}}, true, Result::UnAuthorized, 1},
+      {"a mark that is the game's own", {{"", {{"QVSTATUS", "-1"}}, "{}"}}, true, Result::InternalServerError, 3},
       {"not found", {{"", {{"NULL", "HTTP/1.1 404 Not Found"}}, ""}}, true, Result::NotFound, 1},
       {"an error inside", {{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"error":{"code":17}})"}}, true,
        Result::OkWithErrorInside, 1},

@@ -151,13 +151,16 @@ TEST_F(FriendsTest, EverybodyStandsWhereSheHasGotTo) {
   add("bert", 7);
   add("lost", 8);
   add("newcomer", 0);
+  const std::string own = root + "/own.png";
+  Engine::Files::Write(own, picture(4));
+  AddRow("relationship_state", "thief", fmt::format(R"({{"id":"thief","image":{{"value":"file://{}"}},"progress":{{"maxLevel":6}}}})", own));
   context.Get<SocialStateModel>()->SetProfileImage({"", AssetType::Image, "https://p.example/anna"});
   context.Get<ISyncService>()->ReportMaxProgress(5);
   auto& object = world.Create("Map");
   auto& map = object.Add<LevelMap>();
   object.Add<SocialMapView>();
   Step(10);
-  EXPECT_EQ(map.shown, (std::map<int, int>{{5, 1}, {7, 2}}));
+  EXPECT_EQ(map.shown, (std::map<int, int>{{5, 1}, {7, 2}})) << "nobody shows a file of this phone";
   add("carl", 9);
   Step(10);
   EXPECT_EQ(map.shown[9], 3);

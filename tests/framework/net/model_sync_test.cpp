@@ -1,23 +1,7 @@
 #include "engine/base/random.h"
-#include "engine/inject/context.h"
 #include "engine/net/encoding.h"
-#include "framework/config/configuration.h"
-#include "framework/events/application_signals.h"
-#include "framework/kernel/services/i_general_dialog_service.h"
-#include "framework/net/model_sync_service.h"
-#include "framework/net/network_check.h"
-#include "framework/net/server_merge.h"
-#include "framework/net/server_time.h"
-#include "framework/net/social/relationship_state_model.h"
-#include "framework/net/social/social_state_model.h"
-#include "framework/net/social/social_sync.h"
-#include "framework/net/teams/team_sync_service.h"
-#include "framework/data/models/general_parameter_config_model.h"
-#include "framework/publishing/device/regional_service.h"
-#include "framework/util/qv_preferences.h"
 #include "tests/framework/data/database/faults.h"
-#include "tests/framework/data/database/game_db_fixture.h"
-#include "tests/server/game_server.h"
+#include "tests/framework/net/phones_fixture.h"
 
 namespace Quarvel {
 
@@ -25,84 +9,7 @@ using Engine::HttpRequest;
 using Fault = GameServer::Fault;
 using State = ModelSyncService::SyncLoopState;
 
-/// The game as it runs on one phone: its folder stays, the rest ends with the game.
-class Phone {
- public:
-  explicit Phone(const std::string& folder) {
-    Engine::Folders::SetData(folder);
-    gameDB.InitDB();
-    context.Bind<IGameDB>().ToValue(&gameDB);
-    context.Bind<IGeneralDialogService>().To<NullGeneralDialogService>().ToSingleton();
-    context.BindShared<SyncConfigsSignal, SyncStatesSignal, SyncSharedStateSignal, ModelSyncStartSignal,
-                       ModelSyncCompletedSignal, ConnectionDisconnectedSignal, GamePausedSignal, GameQuitSignal,
-                       ServerTime, ServerMerge, ConnectionHandler, SocialImageReadySignal, SocialStateModel,
-                       RelationshipScoreStateModel, GeneralParameterConfigModel, SocialSyncStartedSignal,
-                       SocialSyncCompletedSignal, SocialNetworkServerVerificationCompleteSignal,
-                       RelationshipsScoresUpdateSignal, SocialSync, TeamStateUpdatedSignal, TeamStateModel,
-                       TeamScoreUpdatedSignal>();
-    context.Bind<RegionalService>().ToValue(nullptr);
-    context.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton();
-    context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton();
-    sync = context.Get<ModelSyncService>().Share();
-  }
-
-  /// A letter that nobody else writes.
-  void Write(const std::string& letter, int pages) {
-    LetterState state;
-    state.id = letter;
-    state.pages = pages;
-    gameDB.UpdateSharedState(state);
-  }
-  std::map<std::string, int> Letters() {
-    std::map<std::string, int> pages;
-    for (const auto& letter : gameDB.LoadSharedState<LetterState>()) pages[letter->id] = letter->pages;
-    return pages;
-  }
-  std::string State(const std::string& id) {
-    const auto rows = gameDB.LoadStateRawData();
-    return std::ranges::find(rows, id, &StateRawData::ID)->RawData;
-  }
-  int Gold() { return gameDB.LoadState<PurseState>()->gold; }
-
-  GameDB gameDB;
-  Engine::Context context;
-  std::shared_ptr<ModelSyncService> sync;
-};
-
-class ModelSyncTest : public GameDbFixture {
- protected:
-  ModelSyncTest() {
-    HttpRequest::SetServer([this](const HttpRequest& request) -> std::optional<Engine::HttpAnswer> {
-      ++requests;
-      if (request.address.starts_with(NetworkCheck::NetworkCheckUrl())) return Engine::HttpAnswer{"", {}, "pong"};
-      return server.Serve(request);
-    });
-    connection.Set("syncType", "OnDemand");
-  }
-  ~ModelSyncTest() override {
-    connection.Set("syncType", "Off");
-    HttpRequest::HoldAnswers(false);
-    HttpRequest::SetServer(nullptr);
-  }
-
-  /// Until the phone is connected, or has given up.
-  void Connect(Phone& phone) {
-    auto start = phone.sync->TryConnectToServer();
-    for (int frame = 0; frame < 600 && !start.IsResolved(); ++frame) Step();
-    EXPECT_TRUE(start.IsResolved()) << "the game waits for ever";
-  }
-  void Upload(Phone& phone) {
-    phone.sync->SyncData();
-    Step(240);
-  }
-
-  static std::string Player() { return QVPreferences::GetValue("playerId", "0"); }
-
-  GameServer server;
-  int requests = 0;
-  // The same document that everybody reads.
-  Data::DataObject connection{Configuration::Get("connection")};
-};
+class ModelSyncTest : public PhonesFixture {};
 
 TEST_F(ModelSyncTest, AMonthWithTwoPhonesAndABadConnection) {
   Engine::Random chance(7);
@@ -241,11 +148,14 @@ TEST_F(ModelSyncTest, AnotherPlayerBeginsWithHerOwnRows) {
 TEST_F(ModelSyncTest, WhomTheServerHasForgottenBeginsAnewWithWhatSheHas) {
   Phone phone(root + "/forgotten");
   phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+  phone.Write("a letter", 3);
+  phone.gameDB.SetSyncStatus(phone.gameDB.GetOutdatedData(), SyncStatus::Updated);
   QVPreferences::SetValue("playerId", "99");
   Connect(phone);
   Upload(phone);
   EXPECT_EQ(Player(), "1");
   EXPECT_NE(server.Row("1", "", "currencyState"), "");
+  EXPECT_NE(server.Row("1", "request_state", "a letter"), "");
 
   const auto refusal = server.Answer({"POST", "players/login", {{"playerId", "99"}}, {}, ""});
   HttpRequest::SetServer([&](const HttpRequest&) { return ++requests, refusal; });
@@ -254,6 +164,55 @@ TEST_F(ModelSyncTest, WhomTheServerHasForgottenBeginsAnewWithWhatSheHas) {
   Step(240);
   EXPECT_EQ(requests, 2) << "nobody is asked for ever";
   EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
+}
+
+TEST_F(ModelSyncTest, WhatWaitsGoesUpWhenTheGameIsPutAway) {
+  for (const std::string type : {"OnDemand", "Continuous"}) {
+    connection.Set("syncType", type);
+    Phone phone(root + "/" + type);
+    Connect(phone);
+    Step(30);
+    phone.context.Get<GamePausedSignal>()->Dispatch();
+    // Others hear of it later, and have something to save.
+    phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+    Step(30);
+    EXPECT_NE(server.Row(Player(), "", "currencyState"), "") << type;
+  }
+}
+
+TEST_F(ModelSyncTest, ALoginNamesAPlayer) {
+  Phone phone(root + "/unnamed");
+  phone.gameDB.SaveSyncInfo("playerId", "77");
+  for (const char* answer : {"{}", R"({"playerId":-5,"token":"t"})", R"({"playerId":0,"token":"t"})"}) {
+    HttpRequest::SetServer([&](const HttpRequest&) { return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer}; });
+    Connect(phone);
+    EXPECT_EQ(Player(), "77") << answer;
+    EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
+  }
+  TakeLog();
+}
+
+TEST_F(ModelSyncTest, TextsMayHaveSeveralLines) {
+  const std::string packed = Engine::Base64Encode("{\"id\":\"b\",\"name\":\"two\nlines\"}");
+  std::string sent;
+  HttpRequest::SetServer([&](const HttpRequest& request) {
+    if (request.address.find("login") == std::string::npos && request.body) sent = *request.body;
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, fmt::format(R"({{"playerId":7,"token":"t","gameData":{{
+      "category_config":[{{"id":"a","name":"two\nlines"}},{{"id":"b","data":"{}"}}]}},
+      "playerData":{{"currencyState":{{"owner":"Ana\tB"}}}}}})", packed)};
+  });
+  Phone phone(root + "/lines");
+  Connect(phone);
+  EXPECT_EQ(phone.gameDB.LoadState<PurseState>()->owner, "Ana\tB");
+  std::map<std::string, std::string> names;
+  for (const auto& row : static_cast<IGameDB&>(phone.gameDB).LoadConfig<CategoryConfig>()) names[row->id] = row->name;
+  EXPECT_EQ(names["a"], "two\nlines");
+  EXPECT_EQ(names["b"], "two\nlines");
+
+  phone.gameDB.UpdateState("currencyState", R"({"owner":"Ana\nB\u0001"})");
+  Upload(phone);
+  Data::DataElement::Parse(sent);
+  EXPECT_EQ(std::ranges::count_if(sent, [](unsigned char letter) { return letter < ' '; }), 0) << sent;
 }
 
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
@@ -265,6 +224,31 @@ TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   Engine::Files::SetFault(Engine::Files::Fault::None);
   EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), first) << "her rows would go up to somebody else";
   TakeLog();
+}
+
+TEST_F(ModelSyncTest, WhatIsPlayedBeforeHerRowsComeDoesNotReplaceThem) {
+  {
+    Phone phone(root + "/first");
+    Connect(phone);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+    Upload(phone);
+  }
+  const std::string her = Player(), second = root + "/second";
+  {
+    Phone phone(second);
+    Connect(phone);
+    server.OnTheWay = [](const auto&) { return Fault::Lost; };
+    phone.sync->SwitchUserAndRestartFlow(her);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":4})");
+    phone.gameDB.UpdateState("settingsState", R"({"language":"fr"})");
+    Step(240);
+    server.OnTheWay = nullptr;
+  }
+  Phone phone(second);
+  Connect(phone);
+  EXPECT_EQ(phone.Gold(), 500);
+  Upload(phone);
+  EXPECT_NE(server.Row(her, "", "settingsState"), "") << "the server had none of these";
 }
 
 TEST_F(ModelSyncTest, TheGameMayEndWhileThePlayerIsSwitched) {

@@ -109,14 +109,15 @@ TEST_F(GameDBTest, WhatBelongsTogetherIsSavedAsAWhole) {
   TakeLog();
 }
 
-TEST_F(GameDBTest, OneBadRowEmptiesAConfigTableButNotASharedOne) {
+TEST_F(GameDBTest, OneBadRowLeavesTheOthersOfItsTable) {
   EXPECT_TRUE(db.SaveConfig("category_config", "it's", R"({"id":"it's","name":"new"})"));
   EXPECT_TRUE(db.SaveConfig("category_config", "it's", R"({"id":"it's","name":"newer"})"));
-  EXPECT_EQ(db.LoadConfig<CategoryConfig>().back()->name, "newer");
+  const size_t count = db.LoadConfig<CategoryConfig>().size();
   db.SaveConfig("category_config", "bad", R"({"name":[]})");
-  EXPECT_THAT(db.LoadConfig<CategoryConfig>(), IsEmpty());
+  EXPECT_EQ(db.LoadConfig<CategoryConfig>().size(), count);
+  EXPECT_EQ(db.LoadConfig<CategoryConfig>().back()->name, "newer");
   EXPECT_THAT(TakeLog(),
-              ElementsAre(HasSubstr("CategoryConfig:GameDB Loading config item failed by model exception:\n")));
+              testing::Each(HasSubstr("CategoryConfig:GameDB Loading config item failed by model exception:\n")));
 
   db.SaveSharedState("request_state", "bad", "[]");
   db.SaveSharedState("request_state", "good", R"({"id":"good"})");
@@ -183,7 +184,38 @@ TEST_F(GameDBTest, AnUploadThatEndsMarksExactlyWhatItCarried) {
 
   GameDB restarted;
   restarted.InitDB();
+  EXPECT_THAT(restarted.GetOutdatedData().playerData, IsEmpty()) << "the server may have it";
+  restarted.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
   EXPECT_THAT(restarted.GetOutdatedData().playerData, ElementsAre(Pair("energyState", "{}")));
+}
+
+TEST_F(GameDBTest, AnUploadWithoutAnswerGivesWayToWhatIsNewer) {
+  const struct {
+    const char *what, *fetched;
+    bool isTaken;
+  } cases[] = {
+      {"it never arrived", R"({"owner":"Zoë", "gold":1})", false},
+      {"it arrived", R"({"gold":2,"owner":"Zoë"})", true},
+      {"it arrived, and she has played on her other phone since", R"({"gold":3,"owner":"Zoë"})", true},
+  };
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.what);
+    db.UpdateState("currencyState", R"({"gold":1,"owner":"Zoë"})");
+    db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
+    db.UpdateState("currencyState", R"({"gold":2,"owner":"Zoë"})");
+    db.GetOutdatedData();
+    EXPECT_EQ(db.SyncState("currencyState", row.fetched), row.isTaken);
+    db.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+    EXPECT_EQ(SyncOf("state", "currencyState"), row.isTaken ? 0 : 1);
+  }
+}
+
+TEST_F(GameDBTest, WhatIsKeptIsNoNewsToTheServer) {
+  EXPECT_TRUE(db.KeepState("currencyState", R"({"gold":5})"));
+  EXPECT_EQ(SyncOf("state", "currencyState"), 0);
+  db.UpdateState("currencyState", R"({"gold":6})");
+  db.KeepState("currencyState", R"({"gold":7})");
+  EXPECT_EQ(db.GetOutdatedData().playerData["currencyState"], R"({"gold":7})");
 }
 
 TEST_F(GameDBTest, SyncInfoHasOnlyTheShippedKeys) {
