@@ -39,6 +39,10 @@ class IGameDB {
   /// For what came from the server; false when it is nothing new, or when the row has changed here since and goes up
   /// itself.
   virtual bool SyncState(const std::string& id, const std::string& json) = 0;
+  /// What stood there before the server's row came; none when nobody has to look at it any more.
+  template <class T>
+  std::shared_ptr<T> LoadReplacedState();
+  virtual bool ForgetReplacedState(const std::string& id) = 0;
   virtual std::vector<std::string> GetAllStateNames() = 0;
   /// Saves a new text and keeps the old one, which can't be understood, in a row of its own.
   virtual bool SetStateAside(const std::string& id, const std::string& json) = 0;
@@ -117,6 +121,15 @@ std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   record = Clone(otherwise);
   for (const auto& text : {LoadReplacedText(id), *json}) Engine::FromJson(text, *record);
   return SetStateAside(id, Engine::ToJson(*record)) ? record : nullptr;
+}
+
+template <class T>
+std::shared_ptr<T> IGameDB::LoadReplacedState() {
+  auto record = std::make_shared<T>();
+  const auto json = LoadReplacedText(record->GetStateName());
+  if (json.empty()) return nullptr;
+  Engine::FromJson(json, *record);
+  return record;
 }
 
 template <class T>

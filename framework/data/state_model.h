@@ -11,7 +11,7 @@ class StateModel : public Model {
  public:
   virtual void Init() {
     Report("Name is " + ClassName());
-    Load();
+    if (Load()) LookAtReplaced();
     ValidateInit();
     syncStatesSignal->AddListener(this, &StateModel::OnStateSync);
   }
@@ -53,9 +53,15 @@ class StateModel : public Model {
  private:
   void OnStateSync(const std::vector<std::string>& ids) {
     if (!Contains(ids, data->GetStateName())) return;
-    const auto before = data;
-    if (Load()) KeepOwn(*before);
+    if (Load()) LookAtReplaced();
     PerformAfterSync();
+  }
+  /// At a real start the server's row comes before this model is there.
+  void LookAtReplaced() {
+    const auto before = gameDB->LoadReplacedState<T>();
+    if (!before) return;
+    KeepOwn(*before);
+    gameDB->ForgetReplacedState(data->GetStateName());
   }
 
   bool isLoaded = false;

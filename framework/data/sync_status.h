@@ -14,7 +14,9 @@ enum class SyncStatus {
   Outdated,
   /// Handed to an upload that has had no answer yet.
   InProgress,
-  NoChange
+  NoChange,
+  /// Of a player who is new on this phone: the server's own row takes its place, whatever is saved here until it comes.
+  Awaited
 };
 
 /// What one upload carries.

@@ -196,6 +196,8 @@ void ModelSyncService::HandleData(const DataElement& answer) {
   if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
   // Uploads without an answer that haven't arrived either.
   gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+  // And what the server has nothing of.
+  gameDB->SetSyncStatus(SyncStatus::Awaited, SyncStatus::Outdated);
   isLoggedIn = true;
   syncState = SyncLoopState::Connected;
   if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {

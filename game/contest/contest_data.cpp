@@ -35,6 +35,14 @@ const std::vector<ContestStageInfo>& Stages() {
 
 void ContestData::Init() {
   FilterDataDic = GamePhotoFilterData::All();
+  LoadSaveData();
+  statesChanged->AddListener(this, [this](auto& names) {
+    if (std::ranges::find(names, GameRecordData().GetStateName()) != names.end()) LoadSaveData();
+  });
+}
+
+void ContestData::LoadSaveData() {
+  contestSaveData = {};
   if (gameRecord->Bag().HasKey(KEY_CONTEST_STAGE_SAVE_INFO)) {
     const auto text = gameRecord->Bag().GetString(KEY_CONTEST_STAGE_SAVE_INFO);
     const auto result = Engine::FromJson(text, contestSaveData);

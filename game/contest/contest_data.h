@@ -98,7 +98,7 @@ struct ContestSaveData {
 };
 
 /// What the steps of a contest hand on to each other, and how they talk.
-class ContestData {
+class ContestData : public Engine::Thing {
  public:
   /// The player has left a contest to style Lumo once more: the styling rooms lead back to it.
   static inline bool InReady = false;
@@ -175,7 +175,10 @@ class ContestData {
   Signal<float> signalCreateFactoryPhotoProgress;
 
  private:
+  void LoadSaveData();
+
   Inject<GameRecordStateModel> gameRecord;
+  Inject<Quarvel::SyncStatesSignal> statesChanged;
 };
 
 }  // namespace Game

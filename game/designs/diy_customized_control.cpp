@@ -52,7 +52,11 @@ std::string DIYCustomizedControl::CommitDressData(const std::string& garmentId, 
   dress.DecorationDatas = DIYCustomizedDecorationHelper::GenerateDecorationDatas(renderers.front()->GetObject());
 
   const std::string id = dress.Id;
+  const auto before = AllCustomizedDressIds();
   if (!data.AddDressData(std::move(dress), pictures)) TellThatItIsNotKept();
+  // Without its pictures it would come back plain.
+  for (auto& old : before)
+    if (!data.GetDressData(old)) catalogue.RemoveItem(old);
   GameCenterData::AddUserData("achievement_craftexper", static_cast<int>(data.DressDatas().size()));
   catalogue.AddItemLike(garmentId, id);
   return id;

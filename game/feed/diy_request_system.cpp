@@ -204,15 +204,16 @@ void DIYRequestSystem::ShowVideoStatus() {
   const bool isFirst = film && !film->IsStatusShowed;
   if (isFirst) {
     // Also those of films that the game ended before, unless it ended below, when they were counted.
-    constexpr const char* lastCounted = "LastCountedFilm";
-    const auto counted = RecordStateModel->Bag().GetString(lastCounted);
+    // The films stay on this phone, and so does what is known of them.
+    constexpr const char* lastCounted = "lastCountedFilm";
+    const auto counted = gameDB->LoadSyncInfo(lastCounted);
     int likes = 0;
     for (auto& one : VideoRecordData->VideoDatas) {
       if (!std::exchange(one->IsStatusShowed, true)) likes += one->LikeCount;
       if (one->ContentAssetPath == counted) likes = 0;
     }
     gameDB->ChangeTogether([&] {
-      RecordStateModel->SetData(lastCounted, film->ContentAssetPath);
+      gameDB->SaveSyncInfo(lastCounted, film->ContentAssetPath);
       GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
     });
     VideoRecordData->Save();

@@ -1,5 +1,7 @@
 #include "game/social/gld_control.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "game/awards/game_center_data.h"
@@ -26,7 +28,7 @@ T& GLDControl::Unit(std::optional<T>& unit, const char* name, Make make) {
   if (auto& inited = stateModel->Data().UnitInitDic; !inited.contains(name)) {
     if constexpr (requires { unit->InitState(); }) unit->InitState();
     inited[name] = true;
-    stateModel->SaveState();
+    stateModel->KeepState();
   }
   return *unit;
 }
@@ -67,12 +69,29 @@ GLDLeaderboardUnit& GLDControl::LeaderboardUnit() {
 void GLDControl::AddListeners() {
   GameView::AddListeners();
   timerTargetReached->AddListener(this, &GLDControl::OnTimerTargetReached);
+  statesChanged->AddListener(this, &GLDControl::OnStatesChanged);
+}
+
+void GLDControl::OnStatesChanged(const std::vector<std::string>& names) {
+  if (std::ranges::find(names, stateModel->Data().GetStateName()) == names.end()) return;
+  // They hold on to each other, and know things of the old record.
+  voteUnit.reset();
+  missionUnit.reset();
+  likeUnit.reset();
+  leaderboardUnit.reset();
+  timerUnit.reset();
+  statisticsUnit.reset();
+  if (isActiving) GoOnFromRecord();
 }
 
 void GLDControl::Startup() {
   isActiving = true;
-  lastActiveTime = stateModel->Data().LastActiveTime;
+  GoOnFromRecord();
   StartRoutine(RunTimerLoop());
+}
+
+void GLDControl::GoOnFromRecord() {
+  lastActiveTime = stateModel->Data().LastActiveTime;
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
   GameCenterData::SendLeaderBoard(LeaderboardUnit().mainRoleRankData().Likes);

@@ -37,6 +37,8 @@ class GLDControl : public Quarvel::GameView {
   template <class T, class Make>
   T& Unit(std::optional<T>& unit, const char* name, Make make);
 
+  void OnStatesChanged(const std::vector<std::string>& names);
+  void GoOnFromRecord();
   Routine RunTimerLoop();
   void OnTimerTargetReached(GLDTimerID id);
 
@@ -50,6 +52,7 @@ class GLDControl : public Quarvel::GameView {
   Engine::UtcTime lastActiveTime;
 
   Inject<GLDStateModel> stateModel;
+  Inject<Quarvel::SyncStatesSignal> statesChanged;
   Inject<GLDTimerTargetReachedSignal> timerTargetReached;
   Inject<GLDVoteResultGeneratedSignal> voteResultGenerated;
 

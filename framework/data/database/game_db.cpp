@@ -105,6 +105,7 @@ bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
 }
 
 bool GameDB::MakeReady(const std::string& file, const std::string& player) {
+  const bool isAwaited = player != "0" && !Files::Exists(file);
   try {
     GameDbUpgrade(Folders::Shipped() + "/DB/game.db", file, busyWait).Run(false);
   } catch (const std::runtime_error& error) {
@@ -113,7 +114,8 @@ bool GameDB::MakeReady(const std::string& file, const std::string& player) {
   }
   database.SetFile(file, false);
   // The server has yet to let her in.
-  const bool isNamed = SaveSyncInfo("playerId", player) && SaveSyncInfo("token", "");
+  const bool isNamed = SaveSyncInfo("playerId", player) && SaveSyncInfo("token", "") &&
+                       (!isAwaited || SetSyncStatus("state", SyncStatus::Updated, SyncStatus::Awaited));
   database.Close();
   return isNamed;
 }
@@ -135,6 +137,10 @@ std::string GameDB::LoadTextBeside(const std::string& id, const char* ending) {
 }
 
 std::string GameDB::LoadReplacedText(const std::string& id) { return LoadTextBeside(id, replacedText); }
+
+bool GameDB::ForgetReplacedState(const std::string& id) {
+  return database.Change("DELETE FROM state WHERE state_id = ?", id + replacedText) > 0;
+}
 
 bool GameDB::KeepState(const std::string& id, const std::string& json) {
   // What found no room before is news.
@@ -180,12 +186,14 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
   const bool done = ChangeTogether([&] {
     NoteServerText(id, json);
     // A row whose upload had no answer gives way, too: the server has it by now, or a later one of her other phone.
-    const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress);
-    database.Change("INSERT OR REPLACE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
-                    "FROM state WHERE state_id = ? AND state_sync IN (?, ?)",
-                    replacedText, Number(SyncStatus::NoChange), id, updated, inProgress);
-    changed = database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?)",
-                              json, updated, id, updated, inProgress);
+    const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress),
+              awaited = Number(SyncStatus::Awaited);
+    // One that nobody has looked at yet stays.
+    database.Change("INSERT OR IGNORE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
+                    "FROM state WHERE state_id = ? AND state_sync IN (?, ?, ?)",
+                    replacedText, Number(SyncStatus::NoChange), id, updated, inProgress, awaited);
+    changed = database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?, ?)",
+                              json, updated, id, updated, inProgress, awaited);
   });
   if (changed == 0) Log::Info("GameDB - the server's row of {} gives way to the one of this device", id);
   return done && changed > 0;
@@ -205,8 +213,9 @@ std::vector<std::string> GameDB::GetAllStateNames() {
 }
 
 std::optional<int> GameDB::SaveState(const std::string& id, const std::string& json) {
-  return database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?", json,
-                         Number(SyncStatus::Outdated), id);
+  const int awaited = Number(SyncStatus::Awaited);
+  return database.Change("UPDATE state SET state_data = ?, state_sync = iif(state_sync = ?, ?, ?) WHERE state_id = ?", json,
+                         awaited, awaited, Number(SyncStatus::Outdated), id);
 }
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {

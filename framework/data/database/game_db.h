@@ -29,6 +29,7 @@ class GameDB : public IGameDB {
   bool UpdateState(const std::string& id, const std::string& json) override;
   bool KeepState(const std::string& id, const std::string& json) override;
   bool SyncState(const std::string& id, const std::string& json) override;
+  bool ForgetReplacedState(const std::string& id) override;
   std::vector<std::string> GetAllStateNames() override;
   bool SetStateAside(const std::string& id, const std::string& json) override;
   bool ChangeTogether(const std::function<void()>& changes) override;

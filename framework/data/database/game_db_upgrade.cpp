@@ -170,7 +170,7 @@ void GameDbUpgrade::CarryOverStates() const {
     ExecuteDBCommand(copy, fmt::format("INSERT OR REPLACE INTO main.{0} ({0}_id, {0}_data, {0}_sync) "
                                        "SELECT {0}_id, {0}_data, {0}_sync FROM test.{0} WHERE {0}_sync IN (1, 2)", table));
   ExecuteDBCommand(copy, "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
-                         "WHERE sync_info_key IN ('playerId', 'maxProgress')");
+                         "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm')");
   transaction.commit();
 }
 

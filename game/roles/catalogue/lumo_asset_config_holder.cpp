@@ -1,5 +1,7 @@
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 
@@ -156,6 +158,17 @@ LumoDressItemHolder* LumoAssetConfigHolder::AddItemLike(const std::string& model
   category->itemHolders.push_back(item);
   category->ItemHolderDic.emplace(newId, item.get());
   return items.emplace(newId, item.get()).first->second;
+}
+
+void LumoAssetConfigHolder::RemoveItem(const std::string& itemId) {
+  const auto* item = GetItemHolder(itemId);
+  auto* category = item ? dynamic_cast<LumoDressCategoryHolder*>(item->ParentHolder) : nullptr;
+  if (!category) return;
+  const auto held = std::ranges::find(category->itemHolders, item, &std::shared_ptr<LumoDressItemHolder>::get);
+  removed.push_back(std::move(*held));
+  category->itemHolders.erase(held);
+  category->ItemHolderDic.erase(itemId);
+  items.erase(itemId);
 }
 
 }  // namespace RezeZedi

@@ -79,6 +79,8 @@ struct LumoAssetConfigHolder : LumoAssetHolderBase {
   /// A new piece after the model of another, in the same category; the one that is there when the id is taken. None when
   /// there is no such model.
   LumoDressItemHolder* AddItemLike(const std::string& modelItemId, const std::string& newId);
+  /// No look-up finds it any more; whoever holds it may go on.
+  void RemoveItem(const std::string& itemId);
 
   // For tools that write the catalogue: all documents, as files below some folder. False when one failed.
   bool LoadSubConfigs(const std::string& rootDirectory);
@@ -107,6 +109,7 @@ struct LumoAssetConfigHolder : LumoAssetHolderBase {
 
   std::vector<LumoDressCategoryHolder*> categories;
   std::unordered_map<std::string, LumoDressItemHolder*> items;
+  std::vector<std::shared_ptr<LumoDressItemHolder>> removed;
 
   BOOST_DESCRIBE_CLASS(LumoAssetConfigHolder, (LumoAssetHolderBase),
                        (categoryConfigHolders, sceneConfigHolders, roleDressConfigHolders, roleBodyConfigHolders,

@@ -18,8 +18,6 @@ std::vector<std::string> LumoDressStateModel::GetRoleDressItems(const std::strin
 }
 
 void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
-  // Without a token it wasn't the server who changed it: another player wears what she wore last.
-  if (gameDB->LoadSyncInfo("token").empty()) return;
   const auto isSewn = [](const std::vector<std::string>& outfit) {
     return std::ranges::any_of(outfit, [](auto& id) { return id.starts_with("diy_customized_"); });
   };
@@ -29,7 +27,7 @@ void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
   std::erase_if(merged, [&](auto& one) { return !before.roleDressItemIds.contains(one.first) && isSewn(one.second); });
   if (merged == data->roleDressItemIds) return;
   data->roleDressItemIds = std::move(merged);
-  Save();
+  Keep();
 }
 
 }  // namespace RezeZedi

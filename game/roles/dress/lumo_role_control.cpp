@@ -1,15 +1,36 @@
 #include "game/roles/dress/lumo_role_control.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "shell/load/lumo_load.h"
 
 namespace RezeZedi {
 
 LUMO_CLASS(LumoRoleControl);
 
+void LumoRoleControl::AddListeners() {
+  GameView::AddListeners();
+  statesChanged->AddListener(this, &LumoRoleControl::OnStatesChanged);
+}
+
+void LumoRoleControl::OnStatesChanged(const std::vector<std::string>& names) {
+  const std::string looks[]{LumoDressStateData().GetStateName(), Game::GameRoleStateData().GetStateName()};
+  if (std::ranges::find_first_of(names, looks) == names.end()) return;
+  for (auto& [key, role] : mainRoles) {
+    if (!role) continue;
+    // What is chosen from now on belongs to these clothes.
+    role->Dress()->WearSaved();
+    role->IsOutdated = true;
+  }
+}
+
 LumoRoleEntity* LumoRoleControl::GetOrCreateMainRole(const std::string& roleId, const std::string& roleName,
                                                      bool recordDress) {
-  auto& role = mainRoles[GetRoleKey(roleId, roleName)];
+  const auto key = GetRoleKey(roleId, roleName);
+  if (const auto& known = mainRoles[key]; known && known->IsOutdated) DestoryMainRole(key);
+  auto& role = mainRoles[key];
   if (!role) role = CreateTempRole(roleId, roleName, &GetObject(), recordDress);
   return role.Get();
 }

@@ -5,8 +5,8 @@
 
 namespace RezeZedi {
 
-/// Makes characters. The main ones are made once and go from scene to scene in the clothes that they wear; others belong
-/// to whoever asked for them.
+/// Makes characters. The main ones are made once and go from scene to scene in the clothes that they wear, until another
+/// player or another phone of hers changes what is saved of them; others belong to whoever asked for them.
 class LumoRoleControl : public Quarvel::GameView {
  public:
   static std::string GetRoleKey(const std::string& roleId, const std::string& roleName) {
@@ -26,11 +26,17 @@ class LumoRoleControl : public Quarvel::GameView {
   /// Whom the current scene is about.
   Ref<LumoRoleEntity> CurRole;
 
+ protected:
+  void AddListeners() override;
+
  private:
+  void OnStatesChanged(const std::vector<std::string>& names);
+
   std::map<std::string, Ref<LumoRoleEntity>> mainRoles;
 
   Inject<LumoAssetControl> assetControl;
   Inject<LumoDressStateModel> dressStateModel;
+  Inject<Quarvel::SyncStatesSignal> statesChanged;
 
   BOOST_DESCRIBE_CLASS(LumoRoleControl, (Quarvel::GameView), (), (), ())
 };

@@ -47,9 +47,7 @@ void LumoRoleDress::Init(LumoRoleEntity& role) {
     return Log::Error("[{}<{}>]->Init: skeleton [{}] NOT exists!", GetObject().name, Tag(), holder.boneItemId);
 
   data.emplace(*catalogue, holder.basicItemIds);
-  std::vector<std::string> saved;
-  if (role.IsDressRecordActive) saved = dressStateModel->GetRoleDressItems(role.DressRecordKey);
-  AddDressItem(holder.GetInitDressItemIds(std::move(saved)));
+  WearSaved();
   isReady = true;
 }
 
@@ -72,6 +70,7 @@ void LumoRoleDress::AddDressItem(const std::vector<std::string>& itemIds, std::f
   if (isChanging || !data) return;
   const auto change = data->PrepareAddDressItems(itemIds);
   Apply(change);
+  Record();
   if (!then) return;
   std::vector<std::string> ids = itemIds;
   for (auto* item : change.attach) ids.push_back(item->id);
@@ -89,7 +88,16 @@ void LumoRoleDress::RemoveDressItem(const std::vector<std::string>& itemIds, std
   for (auto& itemId : itemIds)
     if (ItemIsDressed(itemId)) present.push_back(itemId);
   if (!present.empty()) Apply(data->PrepareRemoveDressItems(present));
+  Record();
   if (then) then();
+}
+
+void LumoRoleDress::WearSaved() {
+  if (!data) return;
+  std::vector<std::string> saved;
+  if (Owner().IsDressRecordActive) saved = dressStateModel->GetRoleDressItems(Owner().DressRecordKey);
+  Apply(data->PrepareOutfit(Owner().RoleHolder()->GetInitDressItemIds(std::move(saved))));
+  data->ForgetLastWorn();
 }
 
 void LumoRoleDress::ResetDressItem(const std::vector<std::string>& itemIds, std::function<void()> then) {
@@ -108,7 +116,6 @@ void LumoRoleDress::Apply(const LumoRoleDressData::Change& change) {
   for (auto* item : change.attach) Attach(*item);
   isChanging = false;
   FitHair();
-  Record();
 }
 
 void LumoRoleDress::SetActive(const ModelSets& sets, bool isActive) {

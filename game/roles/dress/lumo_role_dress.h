@@ -46,6 +46,8 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void RemoveDressItemByCategory(const std::string& categoryId) { RemoveDressItem(GetDressIdsByCategory(categoryId)); }
   /// Puts on fresh copies of what is worn.
   void ResetDressItem(const std::vector<std::string>& itemIds, std::function<void()> then = {});
+  /// What is saved of somebody whose clothes are recorded.
+  void WearSaved();
 
   bool ItemIsDressed(const std::string& itemId) const { return GetDressItem(itemId) != nullptr; }
   /// None when it isn't worn.

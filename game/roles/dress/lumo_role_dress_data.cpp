@@ -46,8 +46,8 @@ Items LumoRoleDressData::Find(const std::vector<std::string>& itemIds, const cha
 }
 
 void LumoRoleDressData::TryFillUpDressItem(LumoDressItemHolder* candidate, Items& chosen, const Items& kept,
-                                           bool mainOnly) {
-  if (!candidate || (mainOnly && !candidate->IsMain())) return;
+                                           bool mainOnly) const {
+  if (!candidate || (mainOnly && !candidate->IsMain()) || catalogue.GetItemHolder(candidate->id) != candidate) return;
   if (!ConflictsWithAny(*candidate, chosen) && !ConflictsWithAny(*candidate, kept)) chosen.push_back(candidate);
 }
 
@@ -82,6 +82,11 @@ LumoRoleDressData::Change LumoRoleDressData::PrepareRemoveDressItems(const std::
   FillUpWithBasics(change.attach, kept);
   for (auto* item : change.detach) TryFillUpDressItem(item, change.attach, kept, true);
   return WithoutWhatStays(change);
+}
+
+LumoRoleDressData::Change LumoRoleDressData::PrepareOutfit(const std::vector<std::string>& itemIds) const {
+  const auto outfit = LumoRoleDressData(catalogue, basicItemIds).PrepareAddDressItems(itemIds).attach;
+  return {Without(outfit, worn), Without(worn, outfit)};
 }
 
 void LumoRoleDressData::RemoveDress(LumoDressItemHolder& item) {

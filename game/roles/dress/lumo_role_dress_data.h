@@ -22,9 +22,13 @@ class LumoRoleDressData {
   Change PrepareAddDressItems(const std::vector<std::string>& itemIds) const;
   /// What taking these off takes. A main piece that nothing can replace stays on.
   Change PrepareRemoveDressItems(const std::vector<std::string>& itemIds) const;
+  /// What it takes to wear these and nothing else, as if there had been nothing before.
+  Change PrepareOutfit(const std::vector<std::string>& itemIds) const;
 
   void AddDress(LumoDressItemHolder& item) { worn.push_back(&item); }
   void RemoveDress(LumoDressItemHolder& item);
+  /// Nothing of it comes back.
+  void ForgetLastWorn() { lastCoverItems.clear(); }
 
   /// In the order in which they were put on.
   const Items& Worn() const { return worn; }
@@ -32,9 +36,8 @@ class LumoRoleDressData {
 
  private:
   Items Find(const std::vector<std::string>& itemIds, const char* operation) const;
-  /// Adds a piece that gets along with all that is chosen and kept.
-  static void TryFillUpDressItem(LumoDressItemHolder* candidate, Items& chosen, const Items& kept,
-                                 bool mainOnly = false);
+  /// Adds a piece that gets along with all that is chosen and kept, if the catalogue still has it.
+  void TryFillUpDressItem(LumoDressItemHolder* candidate, Items& chosen, const Items& kept, bool mainOnly = false) const;
   void FillUpWithBasics(Items& chosen, const Items& kept) const;
 
   const LumoAssetConfigHolder& catalogue;

@@ -41,6 +41,8 @@ class LumoRoleEntity : public Quarvel::GameView {
   /// Under which her clothes are kept, if they are.
   std::string DressRecordKey;
   bool IsDressRecordActive = false;
+  /// What she was made of has changed since: the next scene makes her anew.
+  bool IsOutdated = false;
 
  private:
   LumoRoleHolder* roleHolder = nullptr;

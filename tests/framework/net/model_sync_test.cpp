@@ -226,6 +226,31 @@ TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   TakeLog();
 }
 
+TEST_F(ModelSyncTest, WhatIsPlayedBeforeHerRowsComeDoesNotReplaceThem) {
+  {
+    Phone phone(root + "/first");
+    Connect(phone);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+    Upload(phone);
+  }
+  const std::string her = Player(), second = root + "/second";
+  {
+    Phone phone(second);
+    Connect(phone);
+    server.OnTheWay = [](const auto&) { return Fault::Lost; };
+    phone.sync->SwitchUserAndRestartFlow(her);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":4})");
+    phone.gameDB.UpdateState("settingsState", R"({"language":"fr"})");
+    Step(240);
+    server.OnTheWay = nullptr;
+  }
+  Phone phone(second);
+  Connect(phone);
+  EXPECT_EQ(phone.Gold(), 500);
+  Upload(phone);
+  EXPECT_NE(server.Row(her, "", "settingsState"), "") << "the server had none of these";
+}
+
 TEST_F(ModelSyncTest, TheGameMayEndWhileThePlayerIsSwitched) {
   const std::string before = root + "/before";
   std::string first;

@@ -135,6 +135,17 @@ TEST_F(CustomizedControlTest, WhatSheWearsLooksTheSameWhenItHasToMakeRoom) {
   EXPECT_EQ(ColourOf(ClothOn(*lumo)), green);
 }
 
+TEST_F(CustomizedControlTest, WhatHadToMakeRoomDoesNotComeBack) {
+  shirt = "diy_customized_000";
+  lumo->AddDressItem({shirt});
+  lumo->AddDressItem({"top_003_002"});
+  Step(2);
+  for (int i = 0; i < 10; ++i) control->CommitDressData("diy_top_001", garment);
+  lumo->RemoveDressItem({"top_003_002"});
+  EXPECT_FALSE(lumo->ItemIsDressed(shirt)) << "without its pictures";
+  EXPECT_EQ(lumo->GetDressIdsByCategory("top").size(), 1u);
+}
+
 TEST_F(CustomizedControlTest, GemsStayWhereTheyWereSewnOn) {
   auto& cloth = Cloth(*garment);
   const auto placeOf = [&](int triangle) { return cloth.mesh->positions[cloth.mesh->Corners(triangle)[0]]; };

@@ -193,6 +193,29 @@ TEST_F(OrdersTest, LikesOfAFilmThatTheGameEndedBeforeComeWithTheNext) {
   EXPECT_EQ(likes(), before + 570);
 }
 
+TEST_F(OrdersTest, EachPhoneCountsTheLikesOfItsOwnFilms) {
+  auto films = LumoRoot::GetInstance<Video::DIYVideoRecordData>();
+  auto gameDB = LumoRoot::GetInstance<Quarvel::IGameDB>();
+  const auto likes = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const int before = likes();
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
+  Enter(LumoSceneID::Map);
+  Wait(2);
+  EXPECT_EQ(likes(), before + 300);
+
+  // Her second phone has all her rows, and begins its own films.
+  const auto hers = gameDB->GetOutdatedData().playerData;
+  ASSERT_TRUE(gameDB->SwitchPlayer("1", "2"));
+  for (auto& [id, json] : hers) gameDB->SyncState(id, json);
+  LumoRoot::GetInstance<Quarvel::SyncStatesSignal>()->Dispatch(gameDB->GetAllStateNames());
+  films->VideoDatas.clear();
+  films->NextVideoId = 0;
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 200}));
+  Enter(LumoSceneID::Map);
+  Wait(2);
+  EXPECT_EQ(likes(), before + 500);
+}
+
 TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
   Add(7, DIYSceneType::Top, {{Pattern, "dots", ""}, {Sticker, "star", "any_star"}, {Sticker, "moon", ""}});
   orders->ProcessingContentId = 7;

@@ -12,20 +12,27 @@ namespace {
 class TwoPhonesTest : public ModelFixture {};
 
 TEST_F(TwoPhonesTest, WhatWasSewnStaysOnItsPhone) {
-  auto& wardrobe = Make<LumoDressStateModel>();
-  wardrobe.UpdateRoleDressItems("player_0", {"diy_customized_000", "shoes_001"});
-  wardrobe.UpdateRoleDressItems("player_1", {"dress_001"});
-  wardrobe.UpdateRoleDressItems("player_2", {"dress_002"});
+  {
+    auto& wardrobe = Make<LumoDressStateModel>();
+    wardrobe.UpdateRoleDressItems("player_0", {"diy_customized_000", "shoes_001"});
+    wardrobe.UpdateRoleDressItems("player_1", {"dress_001"});
+    wardrobe.UpdateRoleDressItems("player_2", {"dress_002"});
+  }
   db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
-  db.SaveSyncInfo("token", "of the server");
   db.SyncState("lumoDressState", R"({"purchasedItemIds":["hat_001"],"roleDressItemIds":{
     "player_0":["diy_customized_000"],"player_1":["diy_customized_001"],"player_2":["dress_003"],"player_3":["diy_customized_000"]}})");
+  const auto expectHers = [](const LumoDressStateModel& wardrobe) {
+    EXPECT_TRUE(wardrobe.IsItemPurchased("hat_001"));
+    EXPECT_THAT(wardrobe.GetRoleDressItems("player_0"), ElementsAre("diy_customized_000", "shoes_001"));
+    EXPECT_THAT(wardrobe.GetRoleDressItems("player_1"), ElementsAre("dress_001"));
+    EXPECT_THAT(wardrobe.GetRoleDressItems("player_2"), ElementsAre("dress_003"));
+    EXPECT_THAT(wardrobe.GetRoleDressItems("player_3"), ElementsAre());
+  };
+  // The game may start just then.
+  expectHers(*context.Make<LumoDressStateModel>());
   context.Get<SyncStatesSignal>()->Dispatch({"lumoDressState"});
-  EXPECT_TRUE(wardrobe.IsItemPurchased("hat_001"));
-  EXPECT_THAT(wardrobe.GetRoleDressItems("player_0"), ElementsAre("diy_customized_000", "shoes_001"));
-  EXPECT_THAT(wardrobe.GetRoleDressItems("player_1"), ElementsAre("dress_001"));
-  EXPECT_THAT(wardrobe.GetRoleDressItems("player_2"), ElementsAre("dress_003"));
-  EXPECT_THAT(wardrobe.GetRoleDressItems("player_3"), ElementsAre());
+  expectHers(*context.Get<LumoDressStateModel>());
+  EXPECT_TRUE(db.GetOutdatedData().playerData.empty()) << "her other phone would be told to wear it";
 }
 
 TEST_F(TwoPhonesTest, AnotherPlayerOfThePhoneWearsHerOwn) {
