@@ -1,6 +1,7 @@
 #include "shell/toolkit/capture/lumo_shot.h"
 
 #include "engine/base/log.h"
+#include "engine/draw/screen.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace RezeZedi {
@@ -12,18 +13,21 @@ using Engine::Texture;
 
 std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, const glm::ivec2& size,
                                            const PixelArea& area, PixelFormat format, int samples, bool showsScreen) {
+  // Only what is wanted is drawn: the rest of the cameras' pictures lies beyond its edges.
+  const glm::vec2 whole(size), from = glm::roundEven(area.position), part = glm::max(glm::roundEven(area.size), 1.0f);
   // Not one from the pool: a camera that clears nothing must not show an older picture.
-  const auto picture = std::make_shared<RenderTarget>(size.x, size.y, format, samples);
-  picture->showsScreen = showsScreen;
+  const auto picture = std::make_shared<RenderTarget>(part.x, part.y, format, samples);
+  picture->showsScreen = showsScreen || size == Engine::Screen::Size();
   for (auto* camera : cameras) {
     if (!camera) continue;
-    const auto before = camera->target;
+    const auto before = std::pair(camera->target, camera->viewport);
+    const glm::vec2 corner = glm::vec2(camera->viewport) * whole, room(camera->viewport.z, camera->viewport.w);
     camera->target = picture;
+    camera->viewport = {(corner - from) / part, room * whole / part};
     camera->Draw();
-    camera->target = before;
+    std::tie(camera->target, camera->viewport) = before;
   }
-  const glm::ivec2 from(glm::roundEven(area.position)), part(glm::roundEven(area.size));
-  return picture->Read(from.x, from.y, part.x, part.y);
+  return picture->Read();
 }
 
 std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* camera, float scale,
