@@ -1,5 +1,7 @@
 #include "framework/data/database/game_db.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 
 #include "engine/base/log.h"
@@ -39,12 +41,19 @@ std::string For(const std::string& table, std::string_view pattern) {
 
 constexpr int Number(SyncStatus status) { return static_cast<int>(status); }
 
+/// A database with a log wants to write even to read. In a locked folder the player has what a copy holds.
+std::string FindLiveFolder() {
+  const std::string folder = Folders::Persistent() + "/DB", copy = Folders::Temporary() + "/DB";
+  const bool isLocked = Files::Exists(folder) && access(folder.c_str(), W_OK) != 0;
+  return isLocked && Files::Delete(copy) && Files::Copy(folder, copy) ? copy : folder;
+}
+
 }  // namespace
 
 GameDB::GameDB(std::chrono::milliseconds busyWait) : busyWait(busyWait), database(busyWait) {}
 
 void GameDB::InitDB() {
-  const std::string live = Folders::Persistent() + "/DB/game.db";
+  const std::string live = FindLiveFolder() + "/game.db";
   const std::string shipped = Folders::Shipped() + "/DB/game.db";
   const auto settings = Configuration::Get("database");
   const auto isSet = [&](const char* key) { return settings.ContainsKey(key) && settings[key].ToBool(); };
