@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
+#include <stdexcept>
 #include <string>
 
 #include "engine/content/content_check.h"
@@ -60,7 +61,7 @@ std::optional<Options> Read(int count, char** words) {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
   auto options = Read(count, words);
   if (!options) {
     std::fputs(usage, stderr);
@@ -96,4 +97,7 @@ int main(int count, char** words) {
   begin(loop, true);
   loop.Run();
   return loop.exitCode;
+} catch (const std::runtime_error& error) {
+  std::fprintf(stderr, "Lumo can't go on: %s\n", error.what());
+  return 1;
 }

@@ -33,6 +33,11 @@ class FreshFolder {
   std::string path;
 };
 
+const std::string& Fresh() {
+  static FreshFolder fresh;
+  return fresh.path;
+}
+
 std::string data, shipped;
 
 std::string Below(const char* name) {
@@ -46,10 +51,7 @@ std::string Below(const char* name) {
 void Folders::SetData(const std::string& folder) { data = folder.empty() ? folder : Plain(folder); }
 
 const std::string& Folders::Data() {
-  if (data.empty()) {
-    static FreshFolder fresh;
-    data = fresh.path;
-  }
+  if (data.empty()) data = Fresh();
   return data;
 }
 
@@ -64,7 +66,13 @@ void Folders::SetShipped(const std::string& folder) { shipped = folder.empty() ?
 
 std::string Folders::Persistent() { return Below("saved"); }
 std::string Folders::Cache() { return Below("cache"); }
-std::string Folders::Temporary() { return Below("temporary"); }
+
+std::string Folders::Temporary() {
+  const std::string folder = Below("temporary");
+  // The data folder may be locked.
+  return access(folder.c_str(), W_OK) == 0 ? folder : Fresh();
+}
+
 
 const std::string& Folders::Shipped() {
   if (shipped.empty()) {

@@ -26,15 +26,11 @@ Store& Open() {
   const std::string path = Folders::Persistent() + "/preferences.json";
   if (path == store.path) return store;
   Store opened{path};
-  if (Files::Exists(path)) {
-    const auto text = Files::Read(path);
-    if (!text) throw PreferencesError("The preferences can't be read: " + path);
-    opened.values = Json::parse(*text, nullptr, false);
-    if (!opened.values.is_object()) {
-      if (!Files::SetAside(path)) throw PreferencesError("The preferences are damaged: " + path);
-      opened.values = Json::object();
-    }
-  }
+  const auto understand = [&](const std::string& text) {
+    opened.values = Json::parse(text, nullptr, false);
+    return opened.values.is_object();
+  };
+  if (!Files::Read(path, understand)) opened.values = Json::object();
   store = std::move(opened);
   return store;
 }

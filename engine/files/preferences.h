@@ -7,13 +7,14 @@
 
 namespace Engine {
 
-/// What `Preferences` throws when its file can't be read or written.
+/// What `Preferences` throws when its file can't be written.
 class PreferencesError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// Small values that outlive the program. A key that is absent, or holds another kind, gives the default.
+/// Small values that outlive the program. A key that is absent, or holds another kind, gives the default. A file that
+/// can't be read is set aside, and holds nobody up.
 class Preferences {
  public:
   static std::string Get(std::string_view key, const std::string& otherwise);

@@ -55,7 +55,10 @@ Routine GameInitializer::StartKernel() {
 }
 
 void GameInitializer::OpenScene() {
-  if (!openingScene.empty()) application->SceneManager().SwitchScene(openingScene);
+  if (openingScene.empty()) return;
+  auto& scenes = application->SceneManager();
+  scenes.SceneMissing.AddListener(this, [this](const std::string&) { application->GiveUp(); });
+  scenes.SwitchScene(openingScene);
 }
 
 }  // namespace Quarvel

@@ -51,7 +51,10 @@ Routine SceneManager::Switch(std::string name, EnumerableAction preload, Routine
   co_yield change;
   // The old scene comes into sight again when the new one could not be loaded.
   if (transition) StartRoutine(Uncover(transition));
-  if (change->HasFailed()) co_return;
+  if (change->HasFailed()) {
+    SceneMissing.Raise(name);
+    co_return;
+  }
   CoreLogger::LogDebug("SceneManager", "loaded scene " + name);
   SceneLoaded.Raise(name);
 }

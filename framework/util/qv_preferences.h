@@ -5,8 +5,7 @@
 
 namespace Quarvel {
 
-/// Small values that outlive the program. A store that can't be read or written is logged and gives the default; only
-/// `HasKey`, `DeleteKey` and `DeleteAll` let its error through.
+/// Small values that outlive the program. A store that can't be read or written is logged, and gives the default.
 class QVPreferences {
  public:
   static std::string GetValue(const std::string& key, const std::string& otherwise);

@@ -1,7 +1,9 @@
 #include "game/town/game_asset_pre_init_sample.h"
 
 #include "engine/base/log.h"
+#include "engine/device/phone.h"
 #include "engine/net/http_request.h"
+#include "shell/localization/lumo_localization.h"
 #include "shell/resources/group_load_request.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/resources/resource_settings.h"
@@ -11,6 +13,7 @@ namespace Game {
 LUMO_CLASS(GameAssetPreInitSample);
 
 using namespace RezeZedi::ResourceManagement;
+using RezeZedi::Localization::LumoLocalization;
 
 Routine GameAssetPreInitSample::InitAsync() {
   ResourceSettings::SetPlatformDirectory(ResourceSettings::PLATFORM_DIRECTORY_GP);
@@ -18,7 +21,7 @@ Routine GameAssetPreInitSample::InitAsync() {
   co_yield config;
   if (!config->Error().empty() || !ResourceManager::Init(config->Text())) {
     Engine::Log::Error("GameAssetPreInitSample->InitAsync: init failed. {}", config->Error());
-    Done.Raise(false);
+    Finish(false, false);
     co_return;
   }
   const auto locations =
@@ -27,7 +30,16 @@ Routine GameAssetPreInitSample::InitAsync() {
   const auto bundles = LoadRequest::Start<GroupLoadRequest>(ResourceManager::GetAllAssetBundleIds(),
                                                             ResourceManager::LoadAssetBundleAsync);
   co_yield RunLoadRequest(bundles, 0.7f, 1);
-  Done.Raise(true);
+  Finish(locations->Error().empty() && bundles->Error().empty(), true);
+}
+
+void GameAssetPreInitSample::Finish(bool isWhole, bool goesOn) {
+  if (isWhole) return Done.Raise(goesOn);
+  Engine::Phone::Get().ShowCard(
+      {"start", "Lumo", LumoLocalization::Get("txt_start_damaged"), {LumoLocalization::Get("txt_prompt_button_ok")}},
+      [self = Ref(this), goesOn](int) {
+        if (self) self->Done.Raise(goesOn);
+      });
 }
 
 Routine GameAssetPreInitSample::RunLoadRequest(std::shared_ptr<LoadRequest> request, float from, float to) {

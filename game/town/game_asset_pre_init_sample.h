@@ -10,7 +10,8 @@ namespace Game {
 /// Reads which bundles there are and loads them all, before the kernel starts.
 class GameAssetPreInitSample : public Engine::Component, public Quarvel::IApplicationPreInit {
  public:
-  /// A bundle that can't be loaded is told and stops nothing; a config that can't be read stops the game.
+  /// The player is told of what is missing. A bundle that can't be loaded stops nothing; a config that can't be read
+  /// stops the game.
   void Init() override { StartRoutine(InitAsync()); }
 
  private:
@@ -18,6 +19,7 @@ class GameAssetPreInitSample : public Engine::Component, public Quarvel::IApplic
   /// Its share of the bar.
   Routine RunLoadRequest(std::shared_ptr<RezeZedi::ResourceManagement::LoadRequest> request, float from, float to);
   void ShowProgress(float value);
+  void Finish(bool isWhole, bool goesOn);
 
   // Shows how far it is and what went wrong, where a scene has them.
   Ref<Engine::Image> loadingBar;

@@ -68,7 +68,7 @@ class StartTroublesTest : public testing::Test {
       then(0);
     };
     auto& world = loop.GetWorld();
-    world.scenes.Load("Boot");
+    world.scenes.Load("Startup");
     for (int frame = 0; frame < 600 && !world.HasQuit(); ++frame) {
       loop.Step();
       if (world.scenes.Active().name == "CoverPage") return "CoverPage";
@@ -94,9 +94,11 @@ TEST_F(StartTroublesTest, WhereNothingCanBeKeptThePlayerIsTold) {
   EXPECT_THAT(told, Contains(HasSubstr("can't be kept")));
 }
 
-TEST_F(StartTroublesTest, PreferencesThatCantBeSavedKeepNobodyWaiting) {
-  Engine::Files::MakeFolder(player + "/saved/preferences.json.new");
-  EXPECT_EQ(Start(), "CoverPage");
+TEST_F(StartTroublesTest, PreferencesThatCantBeReadOrSavedKeepNobodyWaiting) {
+  for (const char* folder : {"preferences.json", "preferences.json.new"}) {
+    Engine::Files::MakeFolder(player + "/saved/" + folder);
+    EXPECT_EQ(Start(), "CoverPage") << folder;
+  }
 }
 
 TEST_F(StartTroublesTest, NeitherDoServicesThatRefuseOrThrow) {

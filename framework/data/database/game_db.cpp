@@ -1,5 +1,7 @@
 #include "framework/data/database/game_db.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
@@ -46,12 +48,19 @@ constexpr char serverText[] = ".server", replacedText[] = ".replaced";
 
 nlohmann::json Parsed(const std::string& json) { return nlohmann::json::parse(json, nullptr, false); }
 
+/// A database with a log wants to write even to read. In a locked folder the player has what a copy holds.
+std::string FindLiveFolder() {
+  const std::string folder = Folders::Persistent() + "/DB", copy = Folders::Temporary() + "/DB";
+  const bool isLocked = Files::Exists(folder) && access(folder.c_str(), W_OK) != 0;
+  return isLocked && Files::Delete(copy) && Files::Copy(folder, copy) ? copy : folder;
+}
+
 }  // namespace
 
 GameDB::GameDB(std::chrono::milliseconds busyWait) : busyWait(busyWait), database(busyWait) {}
 
 void GameDB::InitDB() {
-  const std::string live = Folders::Persistent() + "/DB/game.db";
+  const std::string live = FindLiveFolder() + "/game.db";
   const std::string shipped = Folders::Shipped() + "/DB/game.db";
   const auto settings = Configuration::Get("database");
   const auto isSet = [&](const char* key) { return settings.ContainsKey(key) && settings[key].ToBool(); };

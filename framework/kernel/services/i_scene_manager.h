@@ -18,7 +18,7 @@ class ISceneManager : public virtual IService {
   virtual std::string PendingLoad() const { return {}; }
 
   // With the name of the new scene.
-  HandlerList<std::string> SceneRequested, SceneLoadStarted, SceneLoaded;
+  HandlerList<std::string> SceneRequested, SceneLoadStarted, SceneLoaded, SceneMissing;
   // With the name of the scene that is covered, or uncovered.
   HandlerList<std::string> TransitionOutStarted, TransitionOutEnded, TransitionInStarted, TransitionInEnded;
 };

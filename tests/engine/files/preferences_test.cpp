@@ -54,14 +54,18 @@ TEST_F(PreferencesTest, KeepADamagedFileAside) {
   EXPECT_EQ(log.Take().size(), 1u);
 }
 
-TEST_F(PreferencesTest, ThrowTheirOwnErrorWhenTheFileCannotBeUsed) {
+TEST_F(PreferencesTest, ThrowTheirOwnErrorOnlyWhenTheFileCannotBeWritten) {
   Preferences::Set("playerId", "13");
   Files::MakeFolder(file);
   EXPECT_THROW(Preferences::Save(), PreferencesError);
   Restart();
-  EXPECT_THROW(Preferences::Get("playerId", "0"), PreferencesError);
-  Files::Delete(file);
-  EXPECT_EQ(log.Take().size(), 2u);
+  EXPECT_EQ(Preferences::Get("playerId", "0"), "0");
+  Preferences::Set("playerId", "14");
+  Preferences::Save();
+  Restart();
+  EXPECT_EQ(Preferences::Get("playerId", "0"), "14");
+  EXPECT_TRUE(Files::IsFolder(file + ".damaged"));
+  EXPECT_EQ(log.Take().size(), 3u);
 }
 
 }  // namespace Engine

@@ -198,6 +198,13 @@ TEST_F(StartUpTest, TellsOfPausesAndFocus) {
                                    EndsWith(", after 0.25 seconds"), "application quit!"));
 }
 
+TEST_F(StartUpTest, EndsTheGameWhenTheOpeningSceneIsMissing) {
+  Engine::Files::Delete(folder + "/scenes/Second.json");
+  Boot(R"(, "TestInjectionRoot": {})");
+  EXPECT_TRUE(world.HasQuit());
+  TakeLog();
+}
+
 struct Hopeless {
   const char *application, *initializer, *line;
 };

@@ -20,16 +20,16 @@ TEST(QVPreferences, KeepsTruthAsANumber) {
   EXPECT_FALSE(QVPreferences::HasKey("truth"));
 }
 
-TEST(QVPreferences, AStoreThatCannotBeReadGivesTheDefault) {
+TEST(QVPreferences, AStoreThatCannotBeWrittenIsOnlyLogged) {
   LogWatch log;
   const std::string data = Engine::Folders::Temporary() + "/unreadable";
   Engine::Folders::SetData(data);
+  QVPreferences::SetValue("playerId", "7");
   // A folder stands where the file should.
   Engine::Files::MakeFolder(Engine::Folders::Persistent() + "/preferences.json");
-  QVPreferences::SetValue("playerId", "7");
-  EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), "0");
   QVPreferences::Save();
-  EXPECT_EQ(log.Take().size(), 3u);
+  EXPECT_EQ(QVPreferences::GetValue("playerId", "0"), "7");
+  EXPECT_EQ(log.Take().size(), 1u);
   Engine::Folders::SetData("");
   Engine::Files::Delete(data);
 }

@@ -1,5 +1,6 @@
 #include "game/town/game_asset_pre_init_sample.h"
 
+#include "engine/device/phone.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "shell/resources/resource_manager.h"
@@ -29,6 +30,11 @@ TEST(GameAssetPreInitSampleTest, OnlyAConfigThatCantBeReadStopsTheGame) {
     Engine::World world;
     auto& first = world.Create("First").Add<GameAssetPreInitSample>();
     std::vector<bool> done;
+    std::string card;
+    Engine::Phone::Get().cardView = [&](const Engine::PhoneCard& shown, const std::function<void(int)>& then) {
+      card = shown.text;
+      then(0);
+    };
     first.Done.AddListener(nullptr, [&](bool succeeded) { done.push_back(succeeded); });
     first.Init();
     for (int frame = 0; frame < 300 && done.empty(); ++frame) world.StepFrame(1.0 / 60);
@@ -36,7 +42,9 @@ TEST(GameAssetPreInitSampleTest, OnlyAConfigThatCantBeReadStopsTheGame) {
     const auto lines = fmt::format("{}", fmt::join(log.Take(), "\n"));
     EXPECT_NE(lines.find(told), lines.npos) << lines;
     EXPECT_EQ(lines.empty(), std::string(told).empty());
+    EXPECT_EQ(card.find("missing or damaged") == card.npos, lines.empty()) << "she is told";
   }
+  Engine::Phone::Get().cardView = nullptr;
   ResourceManager::Init("null");
   Engine::Folders::SetShipped(shipped);
 }

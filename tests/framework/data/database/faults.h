@@ -1,6 +1,8 @@
 #pragma once
 
+#include <linux/capability.h>
 #include <sqlite3.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -21,6 +23,13 @@ inline int InProcess(const std::function<bool()>& work) {
   int status = 0;
   waitpid(child, &status, 0);
   return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+}
+
+/// From now on a locked folder is locked for this process, whoever runs it.
+inline void ObeyLocks() {
+  __user_cap_header_struct version{_LINUX_CAPABILITY_VERSION_3, 0};
+  __user_cap_data_struct none[_LINUX_CAPABILITY_U32S_3]{};
+  syscall(SYS_capset, &version, none);
 }
 
 /// The database's own writes are acts of the file layer, too.

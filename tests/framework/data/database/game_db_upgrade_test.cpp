@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 #include <csignal>
 
@@ -110,6 +111,28 @@ TEST_F(GameDbUpgradeTest, SurvivesAFullDisk) {
   }
   EXPECT_TRUE(HasProgress());
   EXPECT_EQ(Version(), 2);
+}
+
+TEST_F(GameDbUpgradeTest, ReadsInALockedFolderWhatAKilledGameLeftThere) {
+  // Her last progress stands only in the log.
+  Open().exec("UPDATE state SET state_data = '{}' WHERE state_id = 'currencyState'");
+  InProcess([] {
+    auto* killed = new GameDB;
+    killed->InitDB();
+    return killed->UpdateState("currencyState", R"({"gold":77})");
+  });
+  ASSERT_TRUE(Files::Exists(live + "-wal"));
+  const std::string folder = Engine::Folders::Persistent() + "/DB";
+  const auto lock = [&](mode_t rights) {
+    for (const auto& path : {live, live + "-wal", live + "-shm", folder, data + "/saved", data}) chmod(path.c_str(), rights);
+  };
+  lock(0500);
+  const int code = InProcess([&] {
+    ObeyLocks();
+    return !Files::CanWriteInto(folder) && HasProgress();
+  });
+  lock(0700);
+  EXPECT_EQ(code, 0);
 }
 
 TEST_F(GameDbUpgradeTest, WaitsForTheNextStartWhileSomebodyWrites) {
