@@ -52,10 +52,14 @@ std::string DIYCustomizedControl::CommitDressData(const std::string& garmentId, 
   dress.DecorationDatas = DIYCustomizedDecorationHelper::GenerateDecorationDatas(renderers.front()->GetObject());
 
   const std::string id = dress.Id;
-  if (!data.AddDressData(std::move(dress), pictures)) TellThatItIsNotKept();
+  data.AddDressData(std::move(dress), pictures);
   GameCenterData::AddUserData("achievement_craftexper", static_cast<int>(data.DressDatas().size()));
   catalogue.AddItemLike(garmentId, id);
   return id;
+}
+
+void DIYCustomizedControl::SaveDressDatas() {
+  if (!data.SaveData()) TellThatItIsNotKept();
 }
 
 std::string DIYCustomizedControl::CommitPatternTexture(const std::shared_ptr<Texture>& picture, bool isCloth) {
