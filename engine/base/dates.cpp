@@ -101,7 +101,9 @@ std::optional<TimeSpan> TimeSpan::Parse(std::string_view text) {
   const auto seconds = minutes && Take(text, ':') ? TakeNumber(text, 1, 2) : std::nullopt;
   const auto fraction = seconds && Take(text, '.') ? TakeFraction(text) : std::optional(0);
   if (!seconds || !fraction || !text.empty() || *hours > 23 || *minutes > 59 || *seconds > 59) return {};
-  const int64_t length = (days * 86400 + *hours * 3600 + *minutes * 60 + *seconds) * perSecond + *fraction;
+  const int64_t whole = days * 86400 + *hours * 3600 + *minutes * 60 + *seconds;
+  if (whole > (std::numeric_limits<int64_t>::max() - *fraction) / perSecond) return {};
+  const int64_t length = whole * perSecond + *fraction;
   return TimeSpan{negative ? -length : length};
 }
 

@@ -20,10 +20,9 @@ SDL_RWops* From(std::string_view bytes) {
   return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
 }
 
-/// A few bytes may claim more than any memory holds. No phone's photo has as many pixels.
-bool IsTooLarge(const glm::vec2& size, const std::string& name) {
-  constexpr float most = 1 << 28;
-  if (std::max(size.x, 1.0f) * std::max(size.y, 1.0f) <= most) return false;
+/// A few bytes may claim more than any memory holds.
+bool IsTooLarge(const glm::vec2& size, int mostPixels, const std::string& name) {
+  if (std::max(size.x, 1.0f) * std::max(size.y, 1.0f) <= static_cast<float>(mostPixels)) return false;
   Log::Error("Picture \"{}\" is too large: {:.0f} x {:.0f}", name, size.x, size.y);
   return true;
 }
@@ -47,6 +46,18 @@ glm::vec2 ClaimedSize(std::string_view bytes) {
     at += mark == 0xFFFF ? 1 : 2 + Number(bytes, at + 2, 2);
   }
   return glm::vec2(0);
+}
+
+/// Do a PNG's parts lead to its end mark? The library would wait for the rest for ever.
+bool IsWholePng(std::string_view bytes) {
+  // Each has its length, its name, so many bytes and a sum.
+  constexpr size_t signature = 8, frame = 12;
+  for (size_t at = signature; at + frame <= bytes.size();) {
+    const auto name = bytes.substr(at + 4, 4);
+    at += frame + Number(bytes, at, 4);
+    if (name == "IEND") return at <= bytes.size();
+  }
+  return false;
 }
 
 std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name, bool mipmaps) {
@@ -127,13 +138,17 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
 
 }  // namespace
 
-std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name) {
+std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name, int mostPixels) {
   if (IsSvg(bytes)) {
     const auto size = SvgSize(bytes, name);
-    if (!size || IsTooLarge(*size, name)) return nullptr;
+    if (!size || IsTooLarge(*size, mostPixels, name)) return nullptr;
     return DrawSvg(bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)), name);
   }
-  if (IsTooLarge(ClaimedSize(bytes), name)) return nullptr;
+  if (IsTooLarge(ClaimedSize(bytes), mostPixels, name)) return nullptr;
+  if (bytes.starts_with("\x89PNG") && !IsWholePng(bytes)) {
+    Log::Error("Picture \"{}\" can't be read: it is cut short", name);
+    return nullptr;
+  }
   SDL_RWops* from = From(bytes);
   if (from && !IMG_isPNG(from) && !IMG_isJPG(from)) {
     SDL_RWclose(from);

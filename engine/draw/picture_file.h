@@ -14,8 +14,11 @@ namespace Engine {
 /// Pictures as files. What kind one is shows its content, never its name; what can't be read is one log line.
 class PictureFile {
  public:
+  /// As many as a phone's photo has, and enough for what strangers send.
+  static constexpr int photoPixels = 1 << 26, sentPixels = 1 << 22;
+
   /// PNG, JPEG or SVG; an SVG at its own size. The name is for the log and the texture.
-  static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name);
+  static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name, int mostPixels = photoPixels);
   static std::string WritePng(const Texture& picture);
   /// Quality from 1 to 100.
   static std::string WriteJpeg(const Texture& picture, int quality = 80);

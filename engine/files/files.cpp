@@ -198,6 +198,15 @@ std::optional<std::string> Files::SetAside(const std::string& path) {
   return aside;
 }
 
+bool Files::Mend(const std::string& path, std::string_view understood) {
+  const std::string aside = NameAside(path);
+  stuck.insert(path);
+  if (!Copy(path, aside)) return false;
+  stuck.erase(path);
+  Log::Warning("\"{}\" is damaged in part and was kept as \"{}\"", path, aside);
+  return Write(path, understood);
+}
+
 std::string Files::NameAside(const std::string& path) {
   std::string aside = path + ".damaged";
   for (int number = 2; Exists(aside); ++number) aside = fmt::format("{}.damaged{}", path, number);

@@ -35,6 +35,8 @@ class Files {
   static bool Read(const std::string& path, const std::function<bool(const std::string& bytes)>& understand);
   /// Renames a file that can't be understood; gives its new path. While that fails, `Write` refuses to write over it.
   static std::optional<std::string> SetAside(const std::string& path);
+  /// Leaves of a damaged file what could be understood, and keeps the old one beside it.
+  static bool Mend(const std::string& path, std::string_view understood);
   /// A name for it that is free.
   static std::string NameAside(const std::string& path);
 

@@ -32,17 +32,24 @@ bool IsInside(const tinygltf::Model& file, int view) {
   return part.byteOffset <= length && part.byteLength <= length - part.byteOffset;
 }
 
-/// The file's text, which comes first in it.
-std::string_view JsonOf(std::string_view bytes) {
-  constexpr size_t lengthAt = 12, textAt = 20;
+/// Takes the next of the file's two parts: its text, then its numbers. Empty when the file ends before the part does.
+std::string_view TakePart(std::string_view& bytes) {
+  constexpr size_t head = 8;
   uint32_t length = 0;
-  if (bytes.size() < textAt) return {};
-  std::memcpy(&length, bytes.data() + lengthAt, sizeof length);
-  return bytes.substr(textAt, length);
+  if (bytes.size() < head) return {};
+  std::memcpy(&length, bytes.data(), sizeof length);
+  if (length > bytes.size() - head) return {};
+  const auto part = bytes.substr(head, length);
+  bytes.remove_prefix(head + length);
+  return part;
 }
 
 std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) {
-  if (IsTooDeep(JsonOf(bytes))) throw std::runtime_error("it is nested too deep");
+  constexpr size_t head = 12;
+  std::string_view parts = std::string_view(bytes).substr(std::min(head, bytes.size()));
+  const auto json = TakePart(parts);
+  if (json.empty() || (!parts.empty() && TakePart(parts).empty())) throw std::runtime_error("it is cut short");
+  if (IsTooDeep(json)) throw std::runtime_error("it is nested too deep");
   tinygltf::TinyGLTF parser;
   tinygltf::Model file;
   // Pictures are read by who reads all others.

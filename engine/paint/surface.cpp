@@ -211,6 +211,15 @@ std::optional<SurfacePoint> Surface::PointAt(const glm::vec2& uv) const {
   return SurfacePoint{uv, a.place + (b.place - a.place) * shares.x + (c.place - a.place) * shares.y};
 }
 
+bool Surface::Reaches(const glm::vec2& uv, float reach, int triangle) const {
+  if (triangle < 0 || triangle >= std::ssize(triangles)) return false;
+  const auto& [a, b, c] = triangles[triangle].corners;
+  const glm::vec2 middle = (vertices[a].uv + vertices[b].uv + vertices[c].uv) / 3.0f;
+  for (const auto corner : {a, b, c})
+    if (glm::distance(uv, middle) <= reach + glm::distance(vertices[corner].uv, middle)) return true;
+  return false;
+}
+
 glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
 
 std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {

@@ -41,6 +41,8 @@ class Surface {
   /// The triangle at a point of the picture; -1 beside all pieces.
   int TriangleAt(const glm::vec2& uv) const;
   std::optional<SurfacePoint> PointAt(const glm::vec2& uv) const;
+  /// Could what reaches so far around a point touch this triangle? False for one that isn't there.
+  bool Reaches(const glm::vec2& uv, float reach, int triangle) const;
 
   /// How a piece lies around a point once the seams between them are closed: its picture is turned, then moved.
   struct Laid {

@@ -51,7 +51,9 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const A
 }
 
 std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::HttpRequest& request) {
-  return IsPicture(request.Text()) ? Engine::PictureFile::Read(request.Text(), request.address) : nullptr;
+  using Engine::PictureFile;
+  return IsPicture(request.Text()) ? PictureFile::Read(request.Text(), request.address, PictureFile::sentPixels)
+                                   : nullptr;
 }
 
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {

@@ -53,13 +53,17 @@ std::string DIYCustomizedControl::CommitDressData(const std::string& garmentId, 
 
   const std::string id = dress.Id;
   const auto before = AllCustomizedDressIds();
-  if (!data.AddDressData(std::move(dress), pictures)) TellThatItIsNotKept();
+  data.AddDressData(std::move(dress), pictures);
   // Without its pictures it would come back plain.
   for (auto& old : before)
     if (!data.GetDressData(old)) catalogue.RemoveItem(old);
   GameCenterData::AddUserData("achievement_craftexper", static_cast<int>(data.DressDatas().size()));
   catalogue.AddItemLike(garmentId, id);
   return id;
+}
+
+void DIYCustomizedControl::SaveDressDatas() {
+  if (!data.SaveData()) TellThatItIsNotKept();
 }
 
 std::string DIYCustomizedControl::CommitPatternTexture(const std::shared_ptr<Texture>& picture, bool isCloth) {

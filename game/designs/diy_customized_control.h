@@ -19,9 +19,10 @@ class DIYCustomizedControl : public Engine::Thing {
   /// Before anybody is dressed.
   void AddAllDressDatasInAssetConfig();
 
-  /// Stores the finished garment and gives its id in the catalogue; empty when there is none. One that can't be written
-  /// can be worn until the game ends, and the player is told.
+  /// Makes the finished garment a piece of the catalogue and gives its id there; empty when there is none.
   std::string CommitDressData(const std::string& garmentId, Engine::Object* garment);
+  /// Until then it is gone when the game ends. The player is told when it can't be written.
+  void SaveDressDatas();
   /// Stores a picture as a pattern and gives its id. Cloth is repeated over the whole garment.
   std::string CommitPatternTexture(const std::shared_ptr<Engine::Texture>& picture, bool isCloth = false);
 

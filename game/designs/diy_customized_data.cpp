@@ -29,8 +29,8 @@ bool IsDesign(const std::string& file) { return file.starts_with("diy_customized
 
 void DIYCustomizedData::LoadData() {
   const auto files = folder.List();
-  const auto saved = folder.Load<Record>(RECORD_FILE_NAME);
-  record = saved.value_or(Record());
+  record = folder.Load<Record>(RECORD_FILE_NAME).value_or(Record());
+  const bool isDamaged = folder.List() != files;
   // Nobody has made so many; somebody has written into the file.
   constexpr int mostEver = 1'000'000;
   for (auto& [name, next] : {std::pair("diy_customized_%d", &record.NextDressId),
@@ -41,8 +41,11 @@ void DIYCustomizedData::LoadData() {
       if (int number = 0; std::sscanf(file.c_str(), name, &number) == 1 && number < mostEver)
         *next = std::max(*next, number + 1);
   }
-  // One that can't be understood may still be rescued, and her pictures with it.
-  if (!saved && std::ranges::count(files, RECORD_FILE_NAME) > 0 && folder.SetAside(IsDesign)) SaveData();
+  if (!isDamaged) return;
+  std::erase_if(record.DressDatas, [](auto& dress) { return dress.Id.empty(); });
+  // What can't be understood may still be rescued, and her pictures with it.
+  const auto isLost = [this](auto& file) { return file != RECORD_FILE_NAME && IsDesign(file) && !IsNamed(file); };
+  if (folder.SetAside(isLost)) SaveData();
 }
 
 const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
@@ -64,11 +67,11 @@ std::string DIYCustomizedData::NewPatternId() {
   return id;
 }
 
-bool DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures) {
+void DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures) {
   for (auto& old : MakeRoom(record.DressDatas, DRESS_MAX_COUNT)) LetGo(std::move(old));
   record.DressDatas.push_back(std::move(dress));
   Hold(pictures);
-  return SaveData();
+  SavePictures();
 }
 
 bool DIYCustomizedData::AddPatternData(DIYPatternData pattern, const Pictures& pictures) {
@@ -95,9 +98,13 @@ void DIYCustomizedData::Hold(const Pictures& pictures) {
   }
 }
 
-bool DIYCustomizedData::SaveData() {
+bool DIYCustomizedData::SavePictures() {
   std::erase_if(unsaved, [this](auto& one) { return !IsNamed(one.first) || folder.SavePicture(one.first, *one.second); });
-  if (!unsaved.empty() || !folder.Save(RECORD_FILE_NAME, record)) return false;
+  return unsaved.empty();
+}
+
+bool DIYCustomizedData::SaveData() {
+  if (!SavePictures() || !folder.Save(RECORD_FILE_NAME, record)) return false;
   for (auto& file : folder.List())
     if (IsForgotten(file)) folder.Delete(file);
   return true;

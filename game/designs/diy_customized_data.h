@@ -55,9 +55,11 @@ class DIYCustomizedData {
 
   /// By the names of their files.
   using Pictures = std::map<std::string, std::shared_ptr<Engine::Texture>>;
-  // The oldest make room for them. False when they could not be written.
-  bool AddDressData(DIYCustomizedDressData dress, const Pictures& pictures);
+  /// The oldest makes room for it. Its pictures take its number on the disk; it is kept with the next `SaveData`.
+  void AddDressData(DIYCustomizedDressData dress, const Pictures& pictures);
+  // False when something could not be written.
   bool AddPatternData(DIYPatternData pattern, const Pictures& pictures);
+  bool SaveData();
 
   // Out of a file; none when it is gone or damaged. Loaded once for as long as somebody holds it.
   std::shared_ptr<Engine::Texture> LoadTexture(const std::string& file);
@@ -74,7 +76,7 @@ class DIYCustomizedData {
 
   void LetGo(DIYCustomizedDressData dress);
   void Hold(const Pictures& pictures);
-  bool SaveData();
+  bool SavePictures();
   bool IsNamed(const std::string& file) const;
   /// It belongs to something that made room.
   bool IsForgotten(const std::string& file) const;

@@ -197,20 +197,24 @@ void DIYSceneManager::CaptureCover() {
 }
 
 void DIYSceneManager::CommitGarment() {
-  const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
-  const std::string id =
-      dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
-  if (!id.empty() && CurRole()) {
-    customizedControl->AddDressToRole(id, *CurRole());
-    configData->IsGarmentNew = true;
-  }
-  // Whoever is interrupted before here makes her first garment again.
-  if (gameRecordStateModel->GameFlowStep() == 0) {
-    gameRecordStateModel->SetIsIntroFinished(true);
-    gameRecordStateModel->SetGameFlowStep(1);
-  }
-  commitContentUsage->Dispatch();
-  commitRecord->Dispatch();
+  // Wherever the game is ended: a garment that is kept has its film, and she wears none that isn't kept.
+  gameDB->ChangeTogether([this] {
+    const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
+    const std::string id =
+        dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
+    if (!id.empty() && CurRole()) {
+      customizedControl->AddDressToRole(id, *CurRole());
+      configData->IsGarmentNew = true;
+    }
+    // Whoever is interrupted before here makes her first garment again.
+    if (gameRecordStateModel->GameFlowStep() == 0) {
+      gameRecordStateModel->SetIsIntroFinished(true);
+      gameRecordStateModel->SetGameFlowStep(1);
+    }
+    commitContentUsage->Dispatch();
+    commitRecord->Dispatch();
+    customizedControl->SaveDressDatas();
+  });
   if (auto* order = requestData->CurrContentData()) {
     order->isFinish = true;
     requestData->SaveData();

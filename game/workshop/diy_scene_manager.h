@@ -106,6 +106,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
   Inject<Request::DIYRequestData> requestData;
+  Inject<Quarvel::IGameDB> gameDB;
   Inject<Quarvel::IGeneralDialogService> dialogs;
   Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoInitRecordSignal> initRecord;

@@ -12,8 +12,8 @@ namespace RezeZedi {
 /// Records as JSON: in files of the player's, and in texts that content ships.
 class LumoData {
  public:
-  /// None when there is no such file. One that can't be understood is set aside first, so that saving never writes over
-  /// what might still be rescued.
+  /// None when there is no such file, or nothing in it can be understood. Otherwise the record has all that could be. A
+  /// damaged file is set aside first, so that saving never writes over what might still be rescued.
   template <class T>
   static std::optional<T> LoadFromJsonFile(const std::string& path) {
     T value;

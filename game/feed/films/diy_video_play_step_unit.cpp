@@ -141,14 +141,15 @@ Routine DIYVideoPlayStepUnit::PlayCut(const DIYVideoCutData& record) {
   const float speed = PlaySpeedMultiple(whole);
   for (auto& tick : record.TickDatas) {
     if (tick.LineId < 0 || tick.LineId >= std::ssize(cutters) || !cutters[tick.LineId]) continue;
-    auto& cutter = *cutters[tick.LineId];
+    const auto& cutter = cutters[tick.LineId];
     const auto cutOn = [this, &cutter, &tick, done = 0.0f](float length) mutable {
-      cutter.CutPartDelta(tick.PartId, length - std::exchange(done, length), tick.IsForward);
+      cutter->CutPartDelta(tick.PartId, length - std::exchange(done, length), tick.IsForward);
       glm::vec3 place, direction;
-      if (cutter.BladesAt(tick.PartId, tick.IsForward, place, direction)) scissor->CutPoint(*eye, place, direction);
+      if (cutter->BladesAt(tick.PartId, tick.IsForward, place, direction)) scissor->CutPoint(*eye, place, direction);
     };
-    co_yield Tweens::Value(cutter, 0, tick.Length, secondsOf(tick) / speed, cutOn);
-    cutter.CutEnd();
+    co_yield Tweens::Value(*cutter, 0, tick.Length, secondsOf(tick) / speed, cutOn);
+    // A line that was cut before may fly off meanwhile.
+    if (cutter) cutter->CutEnd();
   }
   scissor->EndCutting();
   // The last piece flies off.
@@ -210,6 +211,8 @@ Routine DIYVideoPlayStepUnit::PlayElements(const DIYVideoStepData<Tick>& record,
     if (isGone) {
       std::exchange(item, nullptr)->Remove();
       if (isBrought) LumoAudio::PlaySound(GameAudioData::DIY_EditBox_Delete);
+    } else if (tick.TickType == DIYVideoTickType::Hide) {
+      item->Apply(-1, tick.TransformInfo);
     } else {
       if (isBrought) co_yield Bring(tick, *item, interval);
       item->Apply(CarrierOf(tick), tick.TransformInfo);

@@ -143,9 +143,12 @@ void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformI
   const auto& all = cloth->Canvases();
   PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get() : nullptr);
   print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;
-  print->triangle = static_cast<int>(info.Position.z);
   print->angle = info.EulerAngles.z;
   print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;
+  // The garment may have been cut anew since: then its place says what it hangs from.
+  const int triangle = static_cast<int>(std::clamp(info.Position.z, -1.0f, 1e9f));
+  const bool isThere = inCanvas && inCanvas->surface->Reaches(print->uv, glm::length(print->Size()) / 2, triangle);
+  print->triangle = isThere ? triangle : -1;
 }
 
 }  // namespace Game::DIY

@@ -74,11 +74,13 @@ TEST(TimeSpan, TextSurvivesTheTrip) {
   for (auto& [length, text] : std::initializer_list<Case>{{TimeSpan::Hours(24), "1.00:00:00"},
                                                           {TimeSpan::Minutes(-90), "-01:30:00"},
                                                           {TimeSpan::Seconds(0.5), "00:00:00.5000000"},
+                                                          {{std::numeric_limits<int64_t>::max()},
+                                                           "10675199.02:48:05.4775807"},
                                                           {{}, "00:00:00"}}) {
     EXPECT_EQ(length.ToText(), text);
     EXPECT_EQ(TimeSpan::Parse(text), length);
   }
-  for (const char* wrong : {"", "24:00:00", "1.00", "00:60:00", "00:00:00.", "1:2:3 "})
+  for (const char* wrong : {"", "24:00:00", "1.00", "00:60:00", "00:00:00.", "1:2:3 ", "10675199.02:48:08"})
     EXPECT_EQ(TimeSpan::Parse(wrong), std::nullopt) << wrong;
 }
 

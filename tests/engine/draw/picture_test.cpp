@@ -30,10 +30,13 @@ TEST_F(PictureTest, PngAndJpegComeBackAsTheyWereWritten) {
 
 TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
   const auto png = PictureFile::WritePng(*Corners());
-  for (auto bytes : {std::string(), std::string("no picture"), png.substr(0, 40), std::string("<svg></svg>")}) {
+  // The last one ends in the middle of a long remark.
+  std::vector<std::string> bad{"no picture", "<svg></svg>", png.substr(0, 33) + std::string("\0\1\0\0tEXtHoliday", 15)};
+  for (size_t length = 0; length < png.size(); ++length) bad.push_back(png.substr(0, length));
+  for (auto& bytes : bad) {
     logged.clear();
     EXPECT_FALSE(PictureFile::Read(bytes, "bad"));
-    EXPECT_EQ(logged.size(), 1u) << bytes.substr(0, 11);
+    EXPECT_EQ(logged.size(), 1u) << bytes.substr(0, 11) << bytes.size();
   }
   // A few bytes may claim more than any memory holds.
   auto wide = png, high = PictureFile::WriteJpeg(*Corners());
@@ -44,6 +47,7 @@ TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
     EXPECT_FALSE(PictureFile::Read(bytes, "huge"));
     EXPECT_EQ(logged, std::vector<std::string>{"Picture \"huge\" is too large: 60000 x 60000"});
   }
+  EXPECT_FALSE(PictureFile::Read(png, "sent by a stranger", 127));
   logged.clear();
   EXPECT_FALSE(Resources::Load<Sprite>("nowhere"));
   EXPECT_EQ(logged.size(), 1u);

@@ -170,10 +170,16 @@ TEST_F(ModelTest, BrokenFilesGiveOneLineAndNone) {
       for (auto digit = at + name.size(); std::isdigit(bad[digit]); ++digit) bad[digit] = '9';
     return bad;
   };
+  // Its second part claims a few bytes that are not there.
+  std::string longer = good;
+  uint32_t text = 0;
+  std::memcpy(&text, good.data() + 12, sizeof text);
+  longer[20 + text] = static_cast<char>(longer[20 + text] + 4);
   const std::string buffer = R"({"asset": {"version": "2.0"}, "buffers": [{"byteLength": 8192}], "bufferViews": )";
   const std::pair<const char*, std::string> files[] = {
       {"empty", ""},
       {"half", good.substr(0, good.size() / 2)},
+      {"longer", longer},
       {"rows", swollen("\"count\":")},
       {"views", swollen("\"bufferView\":")},
       {"offsets", swollen("\"byteOffset\":")},

@@ -35,7 +35,9 @@ class CustomizedControlTest : public LoopFixture {
     last.Id = "diy_customized_000";
     last.LinkedDressItemId = "diy_top_001";
     last.TextureAssetPaths = {"diy_customized_000_0.png"};
-    DIYCustomizedData().AddDressData(last, {{last.TextureAssetPaths[0], Plain(green)}});
+    DIYCustomizedData earlier;
+    earlier.AddDressData(last, {{last.TextureAssetPaths[0], Plain(green)}});
+    earlier.SaveData();
 
     world.scenes.Load("Boot");
     Wait(6);
@@ -59,7 +61,10 @@ class CustomizedControlTest : public LoopFixture {
     material.SetMainTexture(Plain(colour));
     material.SetColour(glm::vec4(1));
   }
-  void Finish() { shirt = control->CommitDressData("diy_top_001", garment); }
+  void Finish() {
+    shirt = control->CommitDressData("diy_top_001", garment);
+    control->SaveDressDatas();
+  }
 
   Inject<DIYCustomizedControl> control;
   Inject<RezeZedi::LumoRoleControl> roles;

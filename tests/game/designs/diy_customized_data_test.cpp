@@ -37,7 +37,8 @@ class CustomizedDataTest : public WorldFixture {
     dress.IconAssetPath = dress.Id + "_icon.png";
     auto picture = std::make_shared<Texture>(2, 2);
     picture->SetPixel(0, 0, {static_cast<float>(colour) / 255, 0, 0, 1});
-    return data->AddDressData(dress, {{dress.TextureAssetPaths[1], picture}, {dress.IconAssetPath, picture}});
+    data->AddDressData(dress, {{dress.TextureAssetPaths[1], picture}, {dress.IconAssetPath, picture}});
+    return data->SaveData();
   }
   /// What she finds, oldest first; -1 for one without its pictures.
   std::vector<int> Colours() {
@@ -134,6 +135,23 @@ TEST_F(CustomizedDataTest, ADamagedRecordTakesNoPictureWithIt) {
   EXPECT_EQ(data->DressDatas().back().Id, "diy_customized_013");
   EXPECT_EQ(Files::List(Folder() + ".damaged").size(), 7u);
   EXPECT_FALSE(TakeLog().empty());
+}
+
+TEST_F(CustomizedDataTest, OneWrongValueTakesOnlyItselfAway) {
+  for (int i = 0; i < 3; ++i) Make(i);
+  const auto record = *Files::Read(Folder() + "/" + DIYCustomizedData::RECORD_FILE_NAME);
+  auto text = record;
+  text.replace(text.find("\"NextPatternId\":0"), 17, "\"NextPatternId\":null");
+  WriteRecord(text);
+  EXPECT_EQ(Colours(), (std::vector{0, 1, 2}));
+  text = record;
+  text.replace(text.find("\"diy_customized_001_icon"), 1, "7,\"Icon\":\"");
+  WriteRecord(text);
+  EXPECT_EQ(Colours(), (std::vector{0, -1, 2}));
+  EXPECT_FALSE(TakeLog().empty());
+  Make(3);
+  EXPECT_EQ(Colours(), (std::vector{0, -1, 2, 3}));
+  EXPECT_TRUE(Files::Exists(Folder() + ".damaged2/diy_customized_001_icon.png")) << "it may still be rescued";
 }
 
 TEST_F(CustomizedDataTest, PatternsAreKeptBesideGarments) {

@@ -180,14 +180,21 @@ wait 0.3)");
   GoTo(Decoration);
   Play("drop\nwait 0.1");
   Play("drag decoration_bow 900,300 700,300 550,250\nwait 0.3\ndrag decoration_bow 900,300 700,300 600,400\nwait 0.3");
+  // Wherever the game is ended, a garment that is kept has its film.
+  std::string keptBefore = "none";
+  LumoRoot::GetInstance<DIYVideoCommitRecordSignal>()->AddListener(&Workshop(), [&] {
+    keptBefore = Files::Read(Folders::Persistent() + "/diy/diy_customized_data.json").value_or("");
+  });
   const auto last = StepsOf(Workshop()).size();
   Workshop().SwitchStep(static_cast<int>(last));
   Play("wait 0.1");
   const Look made = *Workshop().LoadTargetItemGo(DIYTargetItemType::Final);
   for (int i = 0; i < 300 && films->VideoDatas.empty(); ++i) loop->Step();
   ASSERT_EQ(films->VideoDatas.size(), 1u);
+  EXPECT_THAT(keptBefore, testing::Not(testing::HasSubstr("diy_customized_000")));
 
   Start();
+  EXPECT_TRUE(Files::Exists(Folders::Persistent() + "/diy/diy_customized_000_icon.png"));
   ASSERT_EQ(films->VideoDatas.size(), 1u);
   const auto content = films->LoadContentData(films->VideoDatas[0]->ContentAssetPath);
   EXPECT_THAT(content->StepSequence, ElementsAre(Cut, Pattern, Paint, Custom, Sticker, Paint, Decoration))
@@ -236,14 +243,22 @@ TEST_F(FilmsTest, WhatHasLeftTheCatalogueLeavesOutOnlyItself) {
   const auto whole = make({Put(0, "sticker_007", -20)});
   const auto poorer = make({Put(5, "sticker_gone", 10), Put(0, "sticker_007", -20), Put(5, "sticker_gone", 0)});
   const auto empty = make({Put(0, "sticker_007", -20)}, "top_gone");
+  // Since they were made the garment's triangles have other numbers, and there are fewer.
+  auto hidden = Put(1, "sticker_011", 10), moved = Put(0, "sticker_007", -20), lost = moved;
+  hidden.TickType = DIYVideoTickType::Hide;
+  moved.TransformInfo.Position.z = 0;
+  lost.TransformInfo.Position.z = 5000;
+  const auto recut = make({moved, Put(1, "sticker_011", 10), hidden}), smaller = make({lost});
 
   Watch(whole);
   const auto expected = Filmed(DIYTargetItemType::Final);
   EXPECT_GT(expected.cloth.size(), 1000u);
   Leave();
-  Watch(poorer);
-  EXPECT_EQ(Filmed(DIYTargetItemType::Final).PixelsUnlike(expected), 0u);
-  Leave();
+  for (auto& film : {poorer, recut, smaller}) {
+    Watch(film);
+    EXPECT_EQ(Filmed(DIYTargetItemType::Final).PixelsUnlike(expected), 0u) << film->ContentAssetPath;
+    Leave();
+  }
   EXPECT_GT(Watch(empty), 2) << "Lumo is still to be seen";
   Leave();
   // A film that is lost ends at once.
@@ -251,6 +266,23 @@ TEST_F(FilmsTest, WhatHasLeftTheCatalogueLeavesOutOnlyItself) {
   log.Take();
   EXPECT_LT(Watch(whole), 0.1f);
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("NOT found content data in path [diy_video_000.json]")));
+}
+
+TEST_F(FilmsTest, ALineMayBeCutAgainWhileItsPieceFliesOff) {
+  DIYVideoContentData content;
+  content.SceneType = DIYSceneType::Top;
+  content.ItemId = "top_001";
+  content.StepSequence = {Cut};
+  content.UnitSequence = {DIYVideoUnitType::DIYStep};
+  content.CutDatas.resize(1);
+  for (int i = 0; i < 60; ++i) {
+    DIYVideoCutTickData tick;
+    tick.Length = 0.2f;
+    tick.IsForward = true;
+    content.CutDatas[0].AddTickData(tick);
+  }
+  ASSERT_TRUE(films->SaveVideoData(content, nullptr, nullptr, {}));
+  EXPECT_GT(Watch(films->VideoDatas.back()), 2);
 }
 
 /// Films on the disk, without the game.

@@ -54,6 +54,14 @@ TEST_F(LoadTest, ADesignThatCantBeReadIsNeverWrittenOver) {
   }
   ASSERT_TRUE(LumoData::SaveToJsonFile(info, path));
   EXPECT_EQ(Files::List(folder).size(), 4u);
+
+  const std::string oneWrong = R"({"Scale":{"x":1,"y":2,"z":3},"IsLocal":"yes"})";
+  Files::Write(path, oneWrong);
+  EXPECT_EQ(LumoData::LoadFromJsonFile<LumoTransformInfo>(path)->Scale, info.Scale);
+  EXPECT_FALSE(TakeLog().empty());
+  EXPECT_EQ(Files::Read(path + ".damaged4"), oneWrong);
+  EXPECT_EQ(LumoData::LoadFromJsonFile<LumoTransformInfo>(path)->Scale, info.Scale);
+  EXPECT_TRUE(TakeLog().empty()) << "it is mended";
   EXPECT_FALSE(LumoData::SaveToJsonFile(info, path + "/below a file.json"));
   EXPECT_FALSE(TakeLog().empty());
 }
