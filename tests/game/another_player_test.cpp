@@ -76,7 +76,7 @@ class AnotherPlayerTest : public LoopFixture {
 };
 
 TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
-  const Belongings first{"hat_sun", GameRoleID::Ava, 3000, 5, "art/texture/eyecolor/eyecolor_008.jpg"},
+  const Belongings first{"hat_sun", GameRoleID::Ava, 3000, 5, "art/texture/eyecolor/eyecolor_002.jpg"},
       second{"hat_crown", GameRoleID::Lumo, 20, 7, "art/texture/eyecolor/eyecolor_001.jpg"};
   Enter(LumoSceneID::Map);
   SignIn("1");

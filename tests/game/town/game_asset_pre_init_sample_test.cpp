@@ -3,6 +3,7 @@
 #include "engine/device/phone.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/resources/resource_settings.h"
 #include "tests/engine/world_fixture.h"
@@ -19,6 +20,8 @@ TEST(GameAssetPreInitSampleTest, OnlyAConfigThatCantBeReadStopsTheGame) {
     bool isDone;
   };
   const std::string shipped = Engine::Folders::Shipped();
+  // Read before the game's files are gone.
+  const auto apology = RezeZedi::Localization::LumoLocalization::Get("txt_start_damaged");
   Engine::Folders::SetShipped(Engine::Folders::Temporary() + "/shipped");
   for (const auto& [config, told, isDone] :
        {Case{"{}", "", true},
@@ -42,7 +45,7 @@ TEST(GameAssetPreInitSampleTest, OnlyAConfigThatCantBeReadStopsTheGame) {
     const auto lines = fmt::format("{}", fmt::join(log.Take(), "\n"));
     EXPECT_NE(lines.find(told), lines.npos) << lines;
     EXPECT_EQ(lines.empty(), std::string(told).empty());
-    EXPECT_EQ(card.find("missing or damaged") == card.npos, lines.empty()) << "she is told";
+    EXPECT_EQ(card, lines.empty() ? "" : apology) << "she is told";
   }
   Engine::Phone::Get().cardView = nullptr;
   ResourceManager::Init("null");

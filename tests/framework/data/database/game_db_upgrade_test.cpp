@@ -58,7 +58,7 @@ TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
   EXPECT_TRUE(HasRow("GameRoleState"));
   EXPECT_EQ(Open().execAndGet("SELECT group_concat(request_state_id) FROM request_state").getString(), "unsent");
   EXPECT_EQ(Open().execAndGet("SELECT group_concat(sync_info_key) FROM sync_info WHERE sync_info_value = '7'").getString(),
-            "maxProgress,playerId") << "all else the server tells anew";
+            "lastCountedFilm,maxProgress,playerId") << "all else the server tells anew";
 
   Open().exec("UPDATE request_state SET request_state_sync = 0");
   for (const int version : {2, 1}) {
