@@ -48,16 +48,20 @@ void Shutter(benchmark::State& state) {
   Catwalk catwalk;
   for (auto _ : state) {
     catwalk.Tap("TakePhoto");
-    catwalk.Show();
-    state.PauseTiming();
+    // Down, up, and what follows from it.
+    double longest = 0;
+    for (int frame = 0; frame < 3; ++frame) longest = std::max(longest, catwalk.Show());
+    state.SetIterationTime(longest);
     catwalk.Play(90);
-    state.ResumeTiming();
   }
   if (!catwalk.HasArrived()) state.SkipWithError("the catwalk never came");
 }
 
 constexpr auto title = "A frame of the catwalk_";
 BENCHMARK(Poses)->Name(title + std::string("while she poses"))->Unit(benchmark::kMillisecond)->Iterations(10);
-BENCHMARK(Shutter)->Name(title + std::string("with the shutter"))->Unit(benchmark::kMillisecond)->Iterations(3);
+BENCHMARK(Shutter)->Name(title + std::string("with the shutter"))
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(3);
 
 }  // namespace

@@ -145,7 +145,10 @@ const Program& Shader::For(const std::vector<std::string>& keywords, const Needs
   if (needs.air) defines += "#define AIR\n";
   if (needs.option) defines += "#define WITH_OPTION\n";
   for (auto& keyword : keywords) defines += "#define " + keyword + "\n";
-  return *variants.emplace_back(Variant{keywords, needs, Build(defines)}).program;
+  const auto& built = *variants.emplace_back(Variant{keywords, needs, Build(defines)}).program;
+  // Who is seen by lamplight is soon seen by day, where no frame has time to build anything.
+  if (needs.air) For(keywords, {needs.bones, false, needs.option});
+  return built;
 }
 
 std::unique_ptr<Program> Shader::Build(const std::string& defines) const {
