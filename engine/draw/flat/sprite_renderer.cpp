@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/flat/quads.h"
+#include "engine/draw/gpu/painter.h"
 
 namespace Engine {
 
@@ -15,6 +16,9 @@ glm::vec2 SpriteRenderer::Size() const {
 void SpriteRenderer::Collect(DrawList& list, const Camera& camera) {
   if (!sprite || colour.a <= 0) return;
   const auto& object = GetObject();
+  // A close look at something else must not draw it in that size.
+  const glm::vec3 half(Size() / 2.0f, 0);
+  if (!IsSeen({-half, half}, camera.ProjectionMatrix() * camera.ViewMatrix() * object.WorldMatrix())) return;
   const auto scale = glm::abs(object.WorldScale());
   const auto picture =
       sprite->At(camera.PixelsPerUnit(object.Position()) * std::max(scale.x, scale.y) / sprite->pixelsPerUnit);

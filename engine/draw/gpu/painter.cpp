@@ -57,20 +57,6 @@ const Texture& StandIn(const std::string& kind) {
   return kind == "white" ? *white : *clear;
 }
 
-bool IsSeen(const Box& box, const glm::mat4& toScreen) {
-  // Out of sight when all eight corners lie beyond the same edge.
-  int beyond[6] = {};
-  for (int i = 0; i < 8; ++i) {
-    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y,
-                                                  i & 4 ? box.high.z : box.low.z, 1);
-    for (int axis = 0; axis < 3; ++axis) {
-      beyond[axis * 2] += corner[axis] < -corner.w;
-      beyond[axis * 2 + 1] += corner[axis] > corner.w;
-    }
-  }
-  return std::none_of(std::begin(beyond), std::end(beyond), [](int corners) { return corners == 8; });
-}
-
 /// Hands a pose to the skinned shaders. All that one body wears has the same.
 void SendBones(const std::vector<glm::mat4>& bones) {
   static std::vector<glm::mat4> sent;
@@ -103,6 +89,20 @@ void SetState(const Shader& shader, bool blend) {
 }
 
 }  // namespace
+
+bool IsSeen(const Box& box, const glm::mat4& toScreen) {
+  // Out of sight when all eight corners lie beyond the same edge.
+  int beyond[6] = {};
+  for (int i = 0; i < 8; ++i) {
+    const glm::vec4 corner = toScreen * glm::vec4(i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y,
+                                                  i & 4 ? box.high.z : box.low.z, 1);
+    for (int axis = 0; axis < 3; ++axis) {
+      beyond[axis * 2] += corner[axis] < -corner.w;
+      beyond[axis * 2 + 1] += corner[axis] > corner.w;
+    }
+  }
+  return std::none_of(std::begin(beyond), std::end(beyond), [](int corners) { return corners == 8; });
+}
 
 PixelBox PixelBox::Of(const glm::vec4& part, const glm::ivec2& size) {
   const glm::ivec2 low = glm::round(glm::vec2(part) * glm::vec2(size));

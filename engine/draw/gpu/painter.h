@@ -31,6 +31,9 @@ struct View {
   const Light* air = nullptr;
 };
 
+/// False when no part of the box lies on the screen.
+bool IsSeen(const Box& box, const glm::mat4& toScreen);
+
 /// Draws a list into the target that was begun: solid things by material, then blended ones in their order.
 class Painter {
  public:
