@@ -35,6 +35,7 @@ DeviceFacts LookUp() {
   facts.model = "Simulated phone";
   facts.system = "Android OS 13 / API-33";
   facts.language = Language();
+  facts.memory = SDL_GetSystemRAM();
   if (SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetDisplayDPI(0, &facts.dpi, nullptr, nullptr) != 0) facts.dpi = 0;
   return facts;
 }

@@ -22,6 +22,8 @@ struct DeviceFacts {
   std::string language;
   /// 0 when the device doesn't say.
   float dpi = 0;
+  /// Megabytes of main memory; 0 when the device doesn't say.
+  int memory = 0;
   /// Left, top, right and bottom pixels of the screen that a notch or round corners take.
   glm::vec4 unsafeEdges{0};
   bool isEditor = false, isDebugBuild = false;

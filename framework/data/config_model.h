@@ -30,12 +30,16 @@ class ConfigModel : public Model {
     configs = gameDB->template LoadConfig<T>();
     std::vector<std::string> texts;
     for (const auto& config : configs) texts.push_back(config->ToLogString());
-    ReportTexts(fmt::format("LOAD CONFIG ({}) got {} configs:", ClassName(), configs.size()), texts, 25);
+    const auto head = fmt::format("LOAD CONFIG ({}) got {} configs", ClassName(), configs.size());
+    if (shortLoadLog) Report(head + ".\n(Set _fullLoadLog=true to get full loading log)");
+    else ReportTexts(head + ":", texts, 25);
   }
 
   /// In the order of the table.
   std::vector<std::shared_ptr<T>> configs;
   int loggerModule = 0;
+  /// For a table whose rows would fill the log.
+  bool shortLoadLog = false;
 
  private:
   void OnConfigSync(const std::vector<std::string>& tables) {

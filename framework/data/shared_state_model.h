@@ -34,8 +34,9 @@ class SharedStateModel : public Model {
     sharedStateItems = gameDB->template LoadSharedState<T>();
     std::vector<std::string> texts;
     for (const auto& item : sharedStateItems) texts.push_back(item->ToLogString());
-    ReportTexts(fmt::format("LOAD SHAREDSTATE ({}) got {} sharedStates:", ClassName(), texts.size()), texts,
-                std::numeric_limits<size_t>::max());
+    const auto head = fmt::format("LOAD SHAREDSTATE ({}) got {} sharedStates", ClassName(), texts.size());
+    if (shortLoadLog) Report(head + ".\n(Set _fullLoadLog=true to get full loading log)");
+    else ReportTexts(head + ":", texts, std::numeric_limits<size_t>::max());
   }
   bool Save(const T& record) {
     if (!gameDB->UpdateSharedState(record)) return false;
@@ -55,6 +56,8 @@ class SharedStateModel : public Model {
 
   /// In the order of the table.
   std::vector<std::shared_ptr<T>> sharedStateItems;
+  /// For a table whose rows would fill the log.
+  bool shortLoadLog = false;
 
  private:
   void OnSharedStateSync(const std::vector<std::string>& tables) {

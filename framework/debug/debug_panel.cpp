@@ -14,6 +14,7 @@
 #include "framework/net/server_time.h"
 #include "framework/net/social/i_social_service.h"
 #include "framework/net/social/social_sync.h"
+#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
@@ -83,7 +84,7 @@ void DebugPanel::UpdateLogView() {
   const auto lines = _debugPanelLogger->Take();
   if (lines.empty()) return;
   for (const auto& line : lines) {
-    if (_logData.size() > most) _logData.resize(_logData.rfind('\n', kept - 1) + 1);
+    if (_logData.size() > most) _logData.resize(FirstLetters(_logData, kept).size());
     _logData.append(line.text) += '\n';
   }
   log->Show(_logData);

@@ -1,6 +1,7 @@
 #include "framework/economy/currency_state_model.h"
 
 #include <algorithm>
+#include <map>
 
 #include "framework/util/string_extensions.h"
 
@@ -68,7 +69,10 @@ bool CurrencyStateModel::SufficientCurrency(CurrenciesType currency, int amount)
 }
 
 bool CurrencyStateModel::SufficientCurrency(const GameElementList& amounts) const {
-  return std::ranges::all_of(amounts, [this](const auto& amount) { return SufficientCurrency(*amount); });
+  std::map<std::string, GameElementData> sums;
+  for (const auto& amount : amounts)
+    if (const auto [sum, isFirst] = sums.try_emplace(amount->key, *amount); !isFirst) sum->second += *amount;
+  return std::ranges::all_of(sums, [this](const auto& sum) { return SufficientCurrency(sum.second); });
 }
 
 bool CurrencyStateModel::VerifyRestriction(const GameElementData& restriction) const {

@@ -46,6 +46,7 @@ class CurrencyStateModel : public StateModel<CurrencyStateData> {
 
   bool SufficientCurrency(const GameElementData& amount) const;
   bool SufficientCurrency(CurrenciesType currency, int amount) const;
+  /// All together, also where several are of one currency.
   bool SufficientCurrency(const GameElementList& amounts) const;
 
   bool VerifyRestriction(const GameElementData& restriction) const;

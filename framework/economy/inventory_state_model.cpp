@@ -76,7 +76,7 @@ bool InventoryStateModel::SetAllItemsUnUsed() {
 bool InventoryStateModel::IncreaseQuantity(const std::string& itemId, int amount) {
   const auto item = FindOrCreate(itemId);
   if (!item) return false;
-  item->quantity += amount;
+  item->quantity = SumOf(item->quantity, amount);
   return Save();
 }
 

@@ -18,6 +18,10 @@ void LogDebug(fmt::format_string<Values...> text, Values&&... values) {
 
 const std::string& NameOf(const Module& module) { return module.GetClass().shortName; }
 
+void LogEnding(const Module& module, TaskEnding ending) {
+  LogDebug("{} module {}", IsOk(ending) ? "successfully initialized" : "failed to initialize", NameOf(module));
+}
+
 }  // namespace
 
 void ModuleContainer::FindModules() {
@@ -29,6 +33,7 @@ void ModuleContainer::FindModules() {
 void ModuleContainer::ForgetEnded() {
   for (auto* list : {&available, &modules, &running})
     std::erase_if(*list, [](auto* module) { return module->HasEnded(); });
+  std::erase_if(initializers, [](auto& one) { return one.first->HasEnded(); });
 }
 
 Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
@@ -48,24 +53,26 @@ Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
 
   LogDebug("requesgted non blocking initialization of modules stages {} to {}; total available: {}", fromStage, toStage,
            available.size());
-  std::vector<std::shared_ptr<BaseTask>> initializers;
-  const auto pending = std::make_shared<int>(0);
+  for (auto* module : due) LogDebug("located module {} - starting init", NameOf(*module));
+  const auto pending = std::make_shared<size_t>(due.size());
+  std::vector<std::shared_ptr<BaseTask>> begun;
   for (auto* module : due) {
-    LogDebug("located module {} - starting init", NameOf(*module));
-    std::erase(available, module);
-    const auto initializer = InitializerOf(*module);
-    ++*pending;
-    initializer->Done.AddListener(module, [this, module, pending](TaskEnding ending) {
+    // Another one may have asked for it meanwhile.
+    if (!std::ranges::count(available, module)) {
       --*pending;
+      continue;
+    }
+    const auto initializer = InitializerOf(*module);
+    initializer->Done.AddListener(module, [this, module, pending](TaskEnding ending) {
       LogDebug("{} with module {} ({}); {} modules remaining", IsOk(ending) ? "successfully done" : "failed",
-               NameOf(*module), Engine::NameOf(ending), *pending);
-      if (IsOk(ending)) modules.push_back(module);
+               NameOf(*module), Engine::NameOf(ending), --*pending);
+      std::erase(available, module);
     });
-    initializers.push_back(initializer);
+    if (!initializer->IsRunning()) initializer->Start();
+    begun.push_back(initializer);
   }
-  const auto all = application.Parallelize(std::move(initializers));
-  all->Start();
-  while (!all->IsDone()) co_yield Engine::NextFrame();
+  const auto isRunning = [](const auto& initializer) { return initializer->IsRunning(); };
+  while (std::ranges::any_of(begun, isRunning)) co_yield Engine::NextFrame();
 }
 
 void ModuleContainer::Start() {
@@ -102,26 +109,44 @@ void ModuleContainer::StartNow(Module& module) {
 }
 
 bool ModuleContainer::InitNow(Module& module) {
-  if (std::ranges::count(initializing, &module)) {
+  const auto initializer = InitializerOf(module);
+  if (initializer->IsRunning()) {
     CoreLogger::LogError(
         LoggerModules::GameApplication,
         fmt::format("module {} is initializing and cannot be retrieved at the moment", NameOf(module)));
     return false;
   }
-  initializing.push_back(&module);
-  const auto ending = InitializerOf(module)->Handle();
-  std::erase(initializing, &module);
-  LogDebug("{} module {}", IsOk(ending) ? "successfully initialized" : "failed to initialize", NameOf(module));
-  if (!IsOk(ending)) return false;
-  std::erase(available, &module);
-  modules.push_back(&module);
-  if (started) StartNow(module);
-  return true;
+  const auto ending = initializer->Handle();
+  LogEnding(module, ending);
+  if (IsOk(ending) && started) StartNow(module);
+  return IsOk(ending);
+}
+
+void ModuleContainer::InitLater(Module& module, std::function<void(TaskEnding)> tell) {
+  const auto initializer = InitializerOf(module);
+  if (initializer->IsRunning()) {
+    initializer->Done.AddListener(&module, std::move(tell));
+    return;
+  }
+  initializer->Done.AddListener(&module, [this, &module, tell = std::move(tell)](TaskEnding ending) {
+    LogEnding(module, ending);
+    std::erase(available, &module);
+    tell(ending);
+    if (IsOk(ending) && started) StartNow(module);
+  });
+  initializer->Start();
 }
 
 std::shared_ptr<BaseTask> ModuleContainer::InitializerOf(Module& module) {
-  const auto initializer =
+  auto& initializer = initializers[&module];
+  if (initializer && initializer->IsRunning()) return initializer;
+  initializer =
       module.FromEnumerableAction({[this, &module] { return module.ModuleInitializer(*this); }, NameOf(module)});
+  initializer->Done.AddListener(&module, [this, &module](TaskEnding ending) {
+    if (!IsOk(ending)) return;
+    std::erase(available, &module);
+    modules.push_back(&module);
+  });
   // One that is thrown on would never end, and the start-up with it.
   if (initializer->exceptionHandling == ExceptionHandling::Raise)
     initializer->exceptionHandling = ExceptionHandling::ReportAsError;

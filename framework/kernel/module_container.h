@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -33,6 +35,17 @@ class ModuleContainer {
       if (auto* found = dynamic_cast<T*>(module)) return InitNow(*module) ? found : nullptr;
     return nullptr;
   }
+  /// For one that has to wait for others. The handler gets it once it is ready; none when it failed or isn't there.
+  template <class T>
+  void Get(std::function<void(TaskEnding ending, T* module)> handler) {
+    ForgetEnded();
+    for (auto* module : modules)
+      if (auto* found = dynamic_cast<T*>(module)) return handler(TaskEnding::Done, found);
+    for (auto* module : available)
+      if (auto* found = dynamic_cast<T*>(module))
+        return InitLater(*module, [=](TaskEnding ending) { handler(ending, IsOk(ending) ? found : nullptr); });
+    handler(TaskEnding::Cancelled, nullptr);
+  }
 
   /// Its start went well.
   template <class T>
@@ -48,15 +61,18 @@ class ModuleContainer {
   /// A module may be destroyed like any other component.
   void ForgetEnded();
   bool InitNow(Module& module);
+  void InitLater(Module& module, std::function<void(TaskEnding)> tell);
   void StartNow(Module& module);
+  /// The one that is at work, or a new one.
   std::shared_ptr<BaseTask> InitializerOf(Module& module);
 
   TaskFactory& application;
   Quarvel::ServiceResolver& services;
   /// Keeps the memory of all that were found.
   std::vector<std::shared_ptr<Engine::Thing>> found;
-  /// Found but not initialised yet; those of them that are asked for right now.
-  std::vector<Module*> available, initializing;
+  /// Found but not initialised yet.
+  std::vector<Module*> available;
+  std::map<Module*, std::shared_ptr<BaseTask>> initializers;
   /// In the order in which they became ready; those of them that have started without a throw.
   std::vector<Module*> modules, running;
   bool started = false, stopped = false;

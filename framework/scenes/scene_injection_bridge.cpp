@@ -10,6 +10,9 @@ void SceneInjectionBridge::OnStart() {
   controller->SceneStarted.AddListener(this, &SceneInjectionBridge::OnSceneStarted);
 }
 
-void SceneInjectionBridge::OnSceneStarted() { startSceneSignal->Dispatch(controller->SceneName()); }
+void SceneInjectionBridge::OnSceneStarted() {
+  // A scene may be shown without the game around it.
+  if (startSceneSignal) startSceneSignal->Dispatch(controller->SceneName());
+}
 
 }  // namespace Quarvel

@@ -22,7 +22,7 @@ void SceneManagerEvents::Init() {
 
 void SceneManagerEvents::OnLevelLoaded(int) {
   auto& world = Engine::World::Get();
-  const std::string& name = world.scenes.Active().name;
+  const std::string& name = world.scenes.Open().back()->name;
   crashTools->AddBreadCrumb("On scene loaded: " + name);
   sceneLoadedSignal->Dispatch(name);
   if (sceneUnloadTools) world.Instantiate(*sceneUnloadTools);

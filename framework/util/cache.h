@@ -15,9 +15,12 @@ template <class T, class U>
 class Cache {
  public:
   using Factory = std::function<U(const T& key)>;
+  using Destroyer = std::function<void(U& value)>;
   static constexpr size_t DefaultMaxSize = 20;
 
-  explicit Cache(Factory factory, size_t maxSize = DefaultMaxSize) : MaxSize(maxSize), factory(std::move(factory)) {}
+  /// The destroyer gets what is sent away.
+  explicit Cache(Factory factory, size_t maxSize = DefaultMaxSize, Destroyer destroyer = [](U&) {})
+      : MaxSize(maxSize), factory(std::move(factory)), destroyer(std::move(destroyer)) {}
 
   /// With `retain` it stays until it was released as often.
   U Get(const T& key, bool retain = false) {
@@ -79,11 +82,14 @@ class Cache {
       lowest = at->second.requests / age;
       chosen = at;
     }
-    if (chosen != entries.end()) entries.erase(chosen);
+    if (chosen == entries.end()) return;
+    destroyer(chosen->second.value);
+    entries.erase(chosen);
   }
 
   Entries entries;
   Factory factory;
+  Destroyer destroyer;
 };
 
 }  // namespace Quarvel

@@ -24,11 +24,16 @@ std::string Italics(std::string_view message) { return fmt::format("<i>{}</i>", 
 
 std::string Sized(std::string_view message, int size) { return fmt::format("<size={}>{}</size>", size, message); }
 
+std::string_view FirstLetters(std::string_view text, size_t most) {
+  if (text.size() <= most) return text;
+  // Not in the middle of a letter that takes several bytes.
+  while (most > 0 && (text[most] & 0xC0) == 0x80) --most;
+  return text.substr(0, most);
+}
+
 std::string SSubstring(std::string_view text, size_t maxLength) {
   if (text.size() <= maxLength) return std::string(text);
-  // Not in the middle of a letter that takes several bytes.
-  while (maxLength > 0 && (text[maxLength] & 0xC0) == 0x80) --maxLength;
-  return fmt::format("{}... TRUNCATED", text.substr(0, maxLength));
+  return fmt::format("{}... TRUNCATED", FirstLetters(text, maxLength));
 }
 
 std::string KiloFormat(int number) {

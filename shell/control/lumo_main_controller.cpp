@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/world/world.h"
+#include "framework/publishing/analytics/analytics_service.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/economy/lumo_ads_control.h"
@@ -30,6 +31,7 @@ void LumoMainController::OnStart() {
   instance = this;
   GameView::OnStart();
   ResourceManagement::ResourceDebug::IsEnabled = LumoDebugSettingsData::Instance().isResourceLogEnabled;
+  Quarvel::Analytics::AnalyticsService::LogsEvents = LumoDebugSettingsData::Instance().isFlurryLogEnabled;
   AddModule<LumoUIBasicModule>();
   startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");
   usualTransition = ResourceManagement::ResourceManager::Load<Engine::Object>(

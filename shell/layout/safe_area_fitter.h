@@ -25,6 +25,7 @@ class SafeAreaFitter : public Engine::Component {
 
   /// As designed, and as fitted last: left, bottom, right, top.
   glm::vec4 designed{0}, fitted{0};
+  glm::vec4 lastArea{0};
 
   BOOST_DESCRIBE_CLASS(SafeAreaFitter, (Engine::Component), (), (), (left, right, top, bottom, refreshMode))
 };

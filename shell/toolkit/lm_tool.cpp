@@ -4,10 +4,12 @@
 #include <numeric>
 
 #include "engine/base/random.h"
+#include "engine/device/device.h"
 #include "engine/draw/flat/particle_system.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/models/mesh_renderer.h"
+#include "shell/toolkit/main_camera.h"
 
 using Engine::Object;
 using Engine::ParticleSystem;
@@ -65,4 +67,19 @@ glm::vec4 LMTool::AutoAdaptImage(const glm::vec2& rectangle, const glm::vec2& pi
   const glm::vec2 shares = rectangle / picture;
   const glm::vec2 part = shares / std::max(shares.x, shares.y);
   return {(1.0f - part) * 0.5f, part};
+}
+
+glm::vec2 LMTool::GetSceneSize(float z) {
+  const auto* camera = RezeZedi::MainCamera();
+  return camera ? GetSceneSize(*camera, z) : glm::vec2(0);
+}
+
+glm::vec2 LMTool::GetSceneSize(const Engine::Camera& camera, float z) {
+  const float distance = camera.WorldToViewport({0, 0, z}).z;
+  return glm::abs(camera.ViewportToWorld({1, 1, distance}) - camera.ViewportToWorld({0, 0, distance}));
+}
+
+bool LMTool::IsLowDevice() {
+  const int memory = Engine::Device::Facts().memory;
+  return memory > 0 && memory < 600;
 }

@@ -4,6 +4,7 @@
 #include <span>
 #include <string>
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/world/object.h"
 
@@ -27,4 +28,10 @@ struct LMTool {
   static std::shared_ptr<Engine::Sprite> GetSprite(const std::string& path);
   /// The part of a picture that fills a rectangle without distorting it, as `RawImage::uv` wants it.
   static glm::vec4 AutoAdaptImage(const glm::vec2& rectangle, const glm::vec2& picture);
+
+  /// How much of the world a camera sees at that depth; by itself the scene's own one.
+  static glm::vec2 GetSceneSize(float z);
+  static glm::vec2 GetSceneSize(const Engine::Camera& camera, float z);
+  /// Has too little memory for anything large.
+  static bool IsLowDevice();
 };

@@ -18,22 +18,18 @@ class LumoDebugSettingsData : public Engine::Asset {
   bool isGlobalEnabled = true;
   /// Tells what happens to bundles.
   bool isResourceLogEnabled = false;
-  /// More about the interface.
+  /// Where the interface keeps clear of notches.
   bool isDebugLogEnabled = false;
-  /// What is sent to the statistics.
+  /// What the event service is told.
   bool isFlurryLogEnabled = false;
   // Nobody has to watch what only interrupts.
   bool isSkipInterstitialEnabled = false, isSkipRVPopupEnabled = false;
-  bool isNotificationTestModeEnabled = false, isNBOSimulationEnabled = false;
   /// Where the frame rate is shown; it remembers its place.
   LumoOptionalProperty<glm::vec2> FPSHudStartPos;
-  /// Seconds that a bundle seems to take on its way.
-  float VirtualODRDownloadTime = 1;
 
   BOOST_DESCRIBE_CLASS(LumoDebugSettingsData, (Engine::Asset),
                        (isGlobalEnabled, isResourceLogEnabled, isDebugLogEnabled, isFlurryLogEnabled,
-                        isSkipInterstitialEnabled, isSkipRVPopupEnabled, isNotificationTestModeEnabled,
-                        isNBOSimulationEnabled, FPSHudStartPos, VirtualODRDownloadTime),
+                        isSkipInterstitialEnabled, isSkipRVPopupEnabled, FPSHudStartPos),
                        (), ())
 };
 

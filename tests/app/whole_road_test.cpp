@@ -2,13 +2,16 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/log.h"
+#include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
 #include "engine/run/game_loop.h"
+#include "engine/ui/text.h"
 #include "framework/data/models/wexo_settings_data.h"
+#include "framework/debug/debug_panel.h"
 #include "framework/economy/store/store_manager.h"
 #include "framework/economy/timers/ticker_service.h"
 #include "framework/events/application_signals.h"
@@ -25,7 +28,6 @@
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/publishing/adverts/i_popup_handle.h"
 #include "framework/publishing/rate_us_service.h"
-#include "framework/scenes/scene_injection_bridge.h"
 #include "framework/scenes/scene_manager_events.h"
 #include "framework/scenes/scene_signals.h"
 #include "framework/views/back_button_service.h"
@@ -85,7 +87,7 @@ class WholeRoadTest : public testing::Test {
 
 TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
   StartUp();
-  EXPECT_TRUE(StepUntil([this] { return loop.GetWorld().scenes.Active().name == "CoverPage"; }));
+  EXPECT_TRUE(StepUntil([this] { return Main().Get<GameStateModel>()->CurrentSceneName() == "CoverPage"; }));
 
   auto at = lines.cbegin();
   for (const char* step : {
@@ -127,24 +129,35 @@ TEST_F(WholeRoadTest, TellsOfScenesAndPauses) {
   ASSERT_TRUE(StepUntil([this] { return HasLine("FirstSceneLoadedCommand"); }));
   std::vector<std::string> told;
   auto tell = [&](const char* what) { return [&told, what](const auto&...) { told.emplace_back(what); }; };
-  Main().Get<SceneLoadedSignal>()->AddListener(nullptr, tell("scene"));
+  Main().Get<SceneLoadedSignal>()->AddListener(nullptr, [&](const std::string& name) { told.push_back(name); });
   Main().Get<FirstSceneLoadedSignal>()->AddListener(nullptr, tell("first"));
   Main().Get<GamePausedSignal>()->AddListener(nullptr, tell("paused"));
   Main().Get<GameResumedSignal>()->AddListener(nullptr, tell("resumed"));
 
   auto& world = loop.GetWorld();
-  world.scenes.Load("Empty");
+  world.scenes.Load("Empty", true);
   loop.Step();
   world.SetPaused(true);
   loop.Step();
   world.SetPaused(false);
   loop.Step();
-  EXPECT_THAT(told, testing::ElementsAre("scene", "paused"));
+  EXPECT_THAT(told, testing::ElementsAre("Empty", "paused"));
+}
 
-  world.Create("Controller").Add<SceneInjectionBridge>();
+TEST_F(WholeRoadTest, ATesterReadsHowALongLogBegan) {
+  StartUp();
+  ASSERT_TRUE(StepUntil([this] { return HasLine("FirstSceneLoadedCommand"); }));
+  auto& world = loop.GetWorld();
+  auto& object = *world.Instantiate(*Engine::Resources::Load<Engine::Object>("Debug/DebugCanvas")).Find("DebugPanel");
+  object.SetActive(true);
+  object.Get<DebugPanel>()->OnTestLogging();
+  Engine::Log::Info("begin {}", std::string(15000, 'x'));
+  Engine::Log::Info("after");
   loop.Step();
-  loop.Step();
-  EXPECT_EQ(Main().Get<GameStateModel>()->CurrentSceneName(), "Empty");
+  const auto& shown = object.Find("Log/List/Words")->Get<Engine::Text>()->words;
+  EXPECT_TRUE(shown.starts_with("begin x")) << shown.substr(0, 20);
+  EXPECT_EQ(shown.find("after"), 14000u);
+  object.Get<DebugPanel>()->OnTestLogging();
 }
 
 TEST_F(WholeRoadTest, StartsOnce) {

@@ -1,6 +1,8 @@
 #include "framework/data/models/game_element_data.h"
 
 #include <algorithm>
+#include <cstdint>
+#include <limits>
 
 #include "engine/base/log.h"
 
@@ -20,6 +22,11 @@ bool CanChange(const GameElementData& element, const GameElementData& amount) {
 
 }  // namespace
 
+int SumOf(int amount, int more) {
+  using Limits = std::numeric_limits<int>;
+  return static_cast<int>(std::clamp<int64_t>(int64_t{amount} + more, Limits::min(), Limits::max()));
+}
+
 std::shared_ptr<GameElementData> GameElementData::Create(GameElementType type, const std::string& key, int value) {
   auto element = std::make_shared<GameElementData>();
   element->type = type;
@@ -33,7 +40,7 @@ std::string GameElementData::ToString() const {
 }
 
 GameElementData& GameElementData::operator+=(const GameElementData& other) {
-  if (CanChange(*this, other)) value += other.value;
+  if (CanChange(*this, other)) value = SumOf(value, other.value);
   return *this;
 }
 
@@ -57,7 +64,7 @@ std::shared_ptr<GameElementData> GameElementListExtensions::Find(const GameEleme
 
 void GameElementListExtensions::Increase(GameElementList& list, const GameElementData& amount) {
   if (const auto element = Find(list, amount)) {
-    element->value += amount.value;
+    element->value = SumOf(element->value, amount.value);
     Log::Info("<color=yellow>GameElementListExtensions</color> {}", amount.value);
   } else {
     list.push_back(std::make_shared<GameElementData>(amount));

@@ -45,6 +45,9 @@ struct GameElementData {
   BOOST_DESCRIBE_CLASS(GameElementData, (), (type, key, value), (), ())
 };
 
+/// Of two amounts; stops at the largest number that there is.
+int SumOf(int amount, int more);
+
 using GameElementList = std::vector<std::shared_ptr<GameElementData>>;
 
 class GameElementListExtensions {

@@ -9,7 +9,7 @@ using Engine::Clock;
 using Engine::World;
 
 void BaseTask::Start(float timeout) {
-  if (state == TaskState::Started) {
+  if (IsRunning()) {
     CoreLogger::LogError(LoggerModules::Tasks, fmt::format("task [{}] is running already", name));
     return;
   }
@@ -19,48 +19,52 @@ void BaseTask::Start(float timeout) {
 }
 
 TaskEnding BaseTask::Handle() {
-  Run run = Begin();
+  const auto run = Begin();
   while (TakeStep(run))
-    if (run.steps->WaitsForOthers()) {
+    if (run->steps->WaitsForOthers()) {
       InvokeDone(TaskEnding::Timeout);
       break;
     }
   return ending;
 }
 
-BaseTask::Run BaseTask::Begin() {
+std::shared_ptr<BaseTask::Run> BaseTask::Begin() {
   state = TaskState::Started;
   iterations = 1;
-  return {.number = ++runs};
+  began = ended = World::Get().clock.Game();
+  auto run = std::make_shared<Run>();
+  current = run;
+  return run;
 }
 
 void BaseTask::InvokeDone(TaskEnding how) {
   if (IsDone()) return;
   state = TaskState::Done;
+  ended = World::Get().clock.Game();
   ending = how;
   Done.Raise(how);
 }
 
-Routine BaseTask::GoOn(Run run) {
+Routine BaseTask::GoOn(std::shared_ptr<Run> run) {
   while (TakeStep(run)) {
-    const Engine::Wait wait = run.steps->WaitsFor();
+    const Engine::Wait wait = run->steps->WaitsFor();
     co_yield wait;
   }
 }
 
-bool BaseTask::TakeStep(Run& run) {
+bool BaseTask::TakeStep(const std::shared_ptr<Run>& run) {
   bool goesOn = false;
   try {
-    if (!run.steps) run.steps.emplace(Controller());
-    goesOn = run.steps->Next();
+    if (!run->steps) run->steps.emplace(Controller());
+    goesOn = run->steps->Next();
   } catch (const std::exception& error) {
     if (exceptionHandling == ExceptionHandling::Raise) throw;
     Report(error);
-    if (run.number == runs) InvokeDone(TaskEnding::Exception);
+    if (run == current.lock()) InvokeDone(TaskEnding::Exception);
     return false;
   }
   // The work has ended the run itself, and who heard of it has started the task again.
-  if (run.number != runs) return false;
+  if (run != current.lock()) return false;
   // A step that finishes the work counts, however late it comes.
   if (!goesOn) {
     InvokeDone(TaskEnding::Done);

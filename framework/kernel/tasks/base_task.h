@@ -33,9 +33,14 @@ class BaseTask : public Engine::Thing, public Engine::Operation {
   ExceptionHandling exceptionHandling = ExceptionHandling::ReportAsError;
 
   TaskState State() const { return state; }
+  /// Its work goes on. A task that was started but stopped with its component may be started again.
+  bool IsRunning() const { return state == TaskState::Started && !current.expired(); }
   bool IsDone() const override { return state == TaskState::Done; }
   /// How the last run ended.
   TaskEnding Ending() const { return ending; }
+  // Of the last run, in seconds of game time.
+  double StartTime() const { return Engine::Clock::Seconds(began); }
+  double WorkTime() const { return Engine::Clock::Seconds(ended - began); }
 
   /// Takes the first step at once. Seconds of game time after which it ends as timed out; 0 and less is no limit. It
   /// may be started again once it has ended.
@@ -58,20 +63,22 @@ class BaseTask : public Engine::Thing, public Engine::Operation {
  private:
   /// One start, and its way to the end.
   struct Run {
-    int number = 0;
-    std::optional<RoutineSteps> steps{};
+    std::optional<RoutineSteps> steps;
   };
 
-  Run Begin();
-  Routine GoOn(Run run);
+  std::shared_ptr<Run> Begin();
+  Routine GoOn(std::shared_ptr<Run> run);
   /// False when the run is over.
-  bool TakeStep(Run& run);
+  bool TakeStep(const std::shared_ptr<Run>& run);
   void Report(const std::exception& error) const;
 
   Ref<Engine::Component> host;
   TaskState state = TaskState::Ready;
   TaskEnding ending = TaskEnding::Done;
-  int runs = 0, iterations = 0;
+  /// Held by the routine that takes its steps.
+  std::weak_ptr<Run> current;
+  int iterations = 0;
+  Engine::Nanoseconds began{0}, ended{0};
   Engine::Nanoseconds deadline = Engine::Nanoseconds::max();
   bool cancelRequested = false;
 };

@@ -9,9 +9,16 @@ namespace Quarvel {
 
 LUMO_CLASS(ComponentDispatcher);
 
+void ComponentDispatcher::OnEnable() { GoOn(); }
+
 void ComponentDispatcher::Post(std::function<void()> action, int minFrameDelay) {
   news.push_back({std::move(action), std::max(1, minFrameDelay)});
-  if (!loop.IsRunning()) loop = StartRoutine(Dispatch());
+  GoOn();
+}
+
+void ComponentDispatcher::GoOn() {
+  const bool waits = !news.empty() || !posted.empty();
+  if (waits && !loop.IsRunning() && GetObject().IsActiveInScene()) loop = StartRoutine(Dispatch());
 }
 
 Routine ComponentDispatcher::Dispatch() {

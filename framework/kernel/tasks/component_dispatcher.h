@@ -12,8 +12,9 @@ namespace Quarvel {
 /// Does things some frames later, and not too many of them in one frame.
 class ComponentDispatcher : public Engine::Component {
  public:
-  /// Called in the first frame from now on, or in a later one, if the component still lives then. What it throws is
-  /// logged.
+  void OnEnable() override;
+  /// Called in the first frame from now on, or in a later one, if the component still lives then. Frames in which its
+  /// object is inactive don't count. What it throws is logged.
   void Post(std::function<void()> action, int minFrameDelay = 1);
 
  protected:
@@ -26,6 +27,7 @@ class ComponentDispatcher : public Engine::Component {
     int delay;
   };
 
+  void GoOn();
   Routine Dispatch();
   void Pass();
 

@@ -9,21 +9,28 @@ namespace Quarvel {
 
 LUMO_CLASS(TaskQueue);
 
+void TaskQueue::OnEnable() {
+  TaskFactory::OnEnable();
+  if (loop && !loop->IsRunning()) loop->Start();
+}
+
 void TaskQueue::OnStart() {
   if (autoStart) ManualStart();
 }
 
 void TaskQueue::ManualStart() {
-  if (running) {
+  if (loop && loop->IsRunning()) {
     CoreLogger::LogNotice(GetObject().name, "TaskQueue.ManualStart called when queue already handling!");
     return;
   }
-  running = true;
-  StartRoutine(RunTasks());
+  if (!loop) loop = FromEnumerableAction({[this] { return RunTasks(); }, "queue"});
+  loop->Start();
 }
 
 std::shared_ptr<BaseTask> TaskQueue::Enqueue(EnumerableAction action) {
   auto task = FromEnumerableAction(std::move(action));
+  // One that throws on would never end, and nobody behind it would have a turn.
+  task->exceptionHandling = ExceptionHandling::ReportAsError;
   waiting.push_back(task);
   return task;
 }
@@ -43,6 +50,8 @@ void TaskQueue::HandleAll() {
 }
 
 Routine TaskQueue::RunTasks() {
+  // What stopped halfway, together with the queue, begins anew.
+  if (const auto halfway = std::exchange(current, nullptr); halfway && !halfway->IsDone()) waiting.push_front(halfway);
   for (;;) {
     if (active) current = TakeNext();
     if (!current) {

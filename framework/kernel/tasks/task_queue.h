@@ -9,6 +9,7 @@ namespace Quarvel {
 /// Runs tasks one at a time, in the order in which they came.
 class TaskQueue : public TaskFactory {
  public:
+  void OnEnable() override;
   void OnStart() override;
   /// For queues that don't start by themselves.
   virtual void ManualStart();
@@ -34,7 +35,8 @@ class TaskQueue : public TaskFactory {
 
   std::deque<std::shared_ptr<BaseTask>> waiting;
   std::shared_ptr<BaseTask> current;
-  bool running = false;
+  /// The queue's own work, from its start on.
+  std::shared_ptr<BaseTask> loop;
 
   BOOST_DESCRIBE_CLASS(TaskQueue, (TaskFactory), (), (autoStart), ())
 };

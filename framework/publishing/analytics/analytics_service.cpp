@@ -12,6 +12,8 @@ LUMO_CLASS(NullAnalyticsProvider);
 
 void AnalyticsService::LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters,
                                 bool timed) {
+  if (LogsEvents && (targets & ANALYTICS_TARGET_FLURRY))
+    Engine::Log::Info("AnalyticsService - LogEvent : {} {}", name, parameters.ToText());
   QVPlugins::QVPAnalytics::LogEvent(targets, name, parameters, timed);
 }
 

@@ -30,6 +30,9 @@ class IAnalyticsService {
 /// Hands events to the phone.
 class AnalyticsService : public IAnalyticsService {
  public:
+  /// Writes into the log what the event service is told.
+  inline static bool LogsEvents = false;
+
   void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed) override;
   void EndLogEvent(const std::string& name, const Data::DataObject& parameters) override;
 

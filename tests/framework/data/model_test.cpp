@@ -25,7 +25,9 @@ struct LetterModel : SharedStateModel<LetterState> {
   using SharedStateModel::Save;
 };
 
-struct CategoryModel : ConfigModel<CategoryConfig> {};
+struct CategoryModel : ConfigModel<CategoryConfig> {
+  using ConfigModel::shortLoadLog;
+};
 
 class StateModelTest : public ModelFixture {};
 
@@ -92,12 +94,16 @@ TEST_F(StateModelTest, ConfigsAreHandedOutAsCopies) {
   const auto before = Engine::Log::SetHandler([&](auto, auto, std::string_view text) { lines.emplace_back(text); });
   for (int row = 0; row < 28; ++row) SaveConfig("category_config", fmt::format("{}", row), R"({"name":"more"})");
   context.Get<SyncConfigsSignal>()->Dispatch({"category_config"});
+  categories.shortLoadLog = true;
+  context.Get<SyncConfigsSignal>()->Dispatch({"category_config"});
   Engine::Log::SetHandler(before);
   EXPECT_EQ(categories.GetAllConfigs().size(), 30u);
   EXPECT_THAT(lines,
               Contains(testing::AllOf(
                   testing::StartsWith("LOAD CONFIG (CategoryModel) got 30 configs:\nParcels\nButton jars\nmore"),
                   testing::EndsWith("\n.... (Reached maximum items to display. Displayed 25 items out of 30)"))));
+  EXPECT_EQ(lines.back(),
+            "LOAD CONFIG (CategoryModel) got 30 configs.\n(Set _fullLoadLog=true to get full loading log)");
 }
 
 TEST_F(StateModelTest, SharedRowsAreSavedOneByOne) {

@@ -28,6 +28,24 @@ TEST_F(PurseAndBagTest, PaysWhatItCanAndNoMore) {
   EXPECT_EQ(db.LoadState<CurrencyStateData>()->currencies.size(), 2u);
 }
 
+TEST_F(PurseAndBagTest, APriceInTwoPartsIsOnePrice) {
+  const auto part = [](int amount) { return GameElementData::CreateCurrency(CurrenciesType::soft, amount); };
+  purse.IncreaseCurrency(CurrenciesType::soft, 50);
+  EXPECT_FALSE(purse.SufficientCurrency({part(40), part(30)}));
+  EXPECT_FALSE(purse.SufficientCurrency({part(2'000'000'000), part(2'000'000'000)}));
+  EXPECT_TRUE(purse.SufficientCurrency({part(20), part(30)}));
+}
+
+TEST_F(PurseAndBagTest, WhatIsFullStaysFull) {
+  constexpr int most = std::numeric_limits<int>::max();
+  for (int i = 0; i < 2; ++i) {
+    purse.IncreaseCurrency(CurrenciesType::soft, 2'000'000'000);
+    bag.IncreaseQuantity("parcel", 2'000'000'000);
+  }
+  EXPECT_EQ(Soft(), most);
+  EXPECT_EQ(bag.GetQuantity("parcel"), most);
+}
+
 TEST_F(PurseAndBagTest, WhatWasGivenStaysTheGiversToo) {
   const GameElementList prize{GameElementData::CreateCurrency(CurrenciesType::soft, 100)};
   Get<CollectGameElementsSignal>().Dispatch(prize);

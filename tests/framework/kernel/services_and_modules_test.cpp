@@ -1,3 +1,4 @@
+#include "engine/classes/enum_names.h"
 #include "tests/framework/kernel/kernel_fixture.h"
 
 namespace Quarvel {
@@ -84,7 +85,8 @@ TEST_F(ServiceTest, ALowerPriorityIsTriedFirst) {
 class TestModule : public Module {
  public:
   Routine ModuleInitializer(ModuleContainer& modules) override {
-    if (asksForItself) modules.Get<TestModule>();
+    ++begun;
+    if (asks) asks(modules);
     for (int i = 0; i < frames; ++i) co_yield Engine::NextFrame();
     if (fails) throw std::runtime_error("moths");
   }
@@ -92,8 +94,9 @@ class TestModule : public Module {
   void StopModule() override { --starts; }
   int Stage() const override { return stage; }
 
-  int stage = 0, frames = 0, starts = 0;
-  bool fails = false, asksForItself = false;
+  int stage = 0, frames = 0, starts = 0, begun = 0;
+  bool fails = false;
+  std::function<void(ModuleContainer&)> asks;
 };
 class EarlyModule : public TestModule {};
 class LateModule : public TestModule {};
@@ -149,10 +152,48 @@ TEST_F(ModuleTest, AreReadyAtOnceForWhoeverAsks) {
 }
 
 TEST_F(ModuleTest, CantBeHadWhileTheyInitialise) {
-  Add<TestModule>(1).asksForItself = true;
+  Add<TestModule>(1).asks = [](ModuleContainer& modules) { modules.Get<TestModule>(); };
   modules.FindModules();
   EXPECT_NE(modules.Get<TestModule>(), nullptr);
   EXPECT_EQ(Lines().front(), "module TestModule is initializing and cannot be retrieved at the moment");
+}
+
+TEST_F(ModuleTest, AskForOthersOfTheirStage) {
+  auto& slow = Add<EarlyModule>(0, 2);
+  auto& curious = Add<TestModule>(0);
+  auto& late = Add<LateModule>(0, 2);
+  curious.asks = [&](ModuleContainer& modules) {
+    EXPECT_EQ(modules.Get<LateModule>(), &late);
+    EXPECT_EQ(modules.Get<EarlyModule>(), nullptr);
+  };
+  modules.FindModules();
+  Init(0, 0);
+  EXPECT_THAT(Lines(),
+              testing::Contains("module EarlyModule is initializing and cannot be retrieved at the moment"));
+  EXPECT_EQ(modules.Get<EarlyModule>(), &slow);
+  EXPECT_EQ(slow.begun, 1);
+  EXPECT_EQ(late.begun, 1);
+}
+
+TEST_F(ModuleTest, AreHandedOverOnceTheyAreReady) {
+  auto& late = Add<LateModule>(0, 2);
+  Add<EarlyModule>(0, 1).fails = true;
+  modules.FindModules();
+  modules.Start();
+  std::string told;
+  const auto tell = [&](TaskEnding ending, TestModule* module) {
+    told += fmt::format("{} {} ", Engine::NameOf(ending), module ? "it" : "none");
+  };
+  modules.Get<LateModule>(tell);
+  modules.Get<LateModule>(tell);
+  modules.Get<EarlyModule>(tell);
+  EXPECT_EQ(told, "");
+  Init(0, 0);
+  EXPECT_EQ(told, "Exception none Done it Done it ");
+  modules.Get<EarlyModule>(tell);
+  EXPECT_TRUE(told.ends_with("Cancelled none ")) << told;
+  EXPECT_EQ(late.begun, 1);
+  EXPECT_EQ(late.starts, 1);
 }
 
 TEST_F(ModuleTest, OneThatFailedIsTriedAgainByWhoeverAsks) {

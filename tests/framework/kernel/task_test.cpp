@@ -65,6 +65,13 @@ TEST_F(TaskTest, EndsOnceInOneOfFourWays) {
     EXPECT_EQ(taken, row.taken);
   }
   EXPECT_THAT(Lines(), ElementsAre("exception raised by task [count] during iteration #3: torn thread)"));
+
+  const double now = world.clock.GameSeconds();
+  const auto task = Counting(4);
+  task->Start();
+  StepTenths(9);
+  EXPECT_NEAR(task->StartTime(), now, 1e-6);
+  EXPECT_NEAR(task->WorkTime(), 0.3, 1e-6);
 }
 
 TEST_F(TaskTest, TreatsAThrowAsItIsTold) {
@@ -204,6 +211,49 @@ TEST_F(TaskTest, AQueueRunsOneAtATimeInOrder) {
   Lines();
   queue.ManualStart();
   EXPECT_THAT(Lines(), ElementsAre("TaskQueue.ManualStart called when queue already handling!"));
+}
+
+class RaisingQueue : public TaskQueue {
+ public:
+  RaisingQueue() { exceptionHandling = ExceptionHandling::Raise; }
+};
+
+TEST_F(TaskTest, AQueueGoesOnAfterAThrow) {
+  auto& queue = world.Create("queue").Add<RaisingQueue>();
+  bool isDone = false;
+  queue.Enqueue([] { throw std::runtime_error("torn thread"); });
+  queue.Enqueue([&] { isDone = true; });
+  Step(3);
+  EXPECT_TRUE(isDone);
+}
+
+TEST_F(TaskTest, AllGoesOnWhenItsObjectIsSwitchedOnAgain) {
+  auto& queue = world.Create("queue").Add<TaskQueue>();
+  std::string done;
+  const auto slow = [](std::string& done) -> Routine {
+    co_yield Engine::Frames(3);
+    done += "b";
+  };
+  queue.Enqueue([&] { done += "a"; });
+  queue.Enqueue([&] { return slow(done); });
+  queue.Enqueue([&] { done += "c"; });
+  const auto task = queue.FromEnumerableAction([&] { return slow(done); });
+  task->Start();
+  int posted = 0;
+  queue.Post([&] { ++posted; }, 3);
+  Step(2);
+  queue.GetObject().SetActive(false);
+  queue.Post([&] { ++posted; });
+  Step(5);
+  EXPECT_EQ(done, "a");
+  EXPECT_EQ(posted, 0);
+  queue.GetObject().SetActive(true);
+  Step(6);
+  EXPECT_EQ(done, "abc");
+  EXPECT_EQ(posted, 2);
+  task->Start();
+  Step(4);
+  EXPECT_EQ(done, "abcb");
 }
 
 TEST_F(TaskTest, WhatAQueueHasDoneMayBeDoneAgain) {

@@ -6,8 +6,9 @@ namespace Quarvel {
 
 class CacheTest : public WorldFixture {
  protected:
-  std::string made;
-  Cache<char, std::string> cache{[this](char key) { return made += key, std::string(1, key); }, 2};
+  std::string made, sentAway;
+  Cache<char, std::string> cache{[this](char key) { return made += key, std::string(1, key); }, 2,
+                                 [this](const std::string& value) { sentAway += value; }};
 };
 
 TEST_F(CacheTest, SendsAwayWhatIsAskedForLeast) {
@@ -20,6 +21,7 @@ TEST_F(CacheTest, SendsAwayWhatIsAskedForLeast) {
   EXPECT_FALSE(cache.ContainsKey('b'));
   cache.Get('a');
   EXPECT_EQ(made, "abc");
+  EXPECT_EQ(sentAway, "b");
 }
 
 TEST_F(CacheTest, GrowsRatherThanTakeWhatIsHeld) {

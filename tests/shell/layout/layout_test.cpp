@@ -9,6 +9,7 @@
 #include "shell/layout/lumo_tween_show_or_hide.h"
 #include "shell/layout/lumo_ui_anchor.h"
 #include "shell/layout/safe_area_binding.h"
+#include "shell/toolkit/lumo_debug_settings_data.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
@@ -156,9 +157,14 @@ TEST_F(ShellLayoutTest, KeepsClearOfTheNotchAndGroundsReachUnderIt) {
   EXPECT_NEAR(ground.Width(), 1366, 0.1);
   EXPECT_NEAR(ground.Height(), safe.Height(), 0.1);
 
-  // The phone is turned.
+  // The phone is turned, and whoever develops is told.
+  auto& tells = LumoDebugSettingsData::Stored().isDebugLogEnabled;
+  Engine::Device::Facts().isDebugBuild = tells = true;
   Engine::Device::Facts().unsafeEdges = glm::vec4(0);
   loop.Step();
+  Engine::Device::Facts().isDebugBuild = tells = false;
+  EXPECT_THAT(log.Take(), testing::Contains("ScreenSafeAreaFitter->RefreshSafeArea: obj: [Safe] "
+                                            "(88, 60, 2260, 1035) -> (0, 0, 2436, 1125)"));
   EXPECT_EQ(safe.AnchorMin().x, 0);
   EXPECT_EQ(safe.AnchorMax().x, 1);
   EXPECT_FALSE(SafeAreaBinding::IsSafeAreaInserts());

@@ -88,6 +88,19 @@ TEST_F(ValuesTest, DevelopersSwitchesCountWhileTheyDevelop) {
   facts.isDebugBuild = stored.isSkipInterstitialEnabled = false;
 }
 
+TEST_F(ValuesTest, ASceneIsAsLargeAsItsCameraSees) {
+  EXPECT_EQ(LMTool::GetSceneSize(0), glm::vec2(0)) << "nobody looks";
+  auto& eye = world.Create("Eye");
+  eye.tag = "MainCamera";
+  auto& camera = eye.Add<Engine::Camera>();
+  camera.fieldOfView = 90;
+  eye.SetPosition({3, 1, 10});
+  eye.SetAngles({0, 180, 0});
+  const glm::vec2 size = LMTool::GetSceneSize(4);
+  EXPECT_NEAR(size.y, 12, 1e-3);
+  EXPECT_NEAR(size.x, 12 * camera.Aspect(), 1e-3);
+}
+
 TEST_F(ValuesTest, EnumsHaveWords) {
   EXPECT_EQ(LMEnum::Get(Season::Spring, 1), "fresh");
   EXPECT_EQ(LMEnum::Get(Season::Winter), "");
