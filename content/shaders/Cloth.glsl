@@ -3,6 +3,7 @@ hide none
 contour on
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 --- pixel
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
@@ -10,5 +11,5 @@ void main() {
   vec3 deep = mix(shade, vec3(0.79, 0.84, 0.86), clamp(4.5 * (c.g - c.r), 0., 1.));
   if (!gl_FrontFacing) c *= deep * deep;
   vec2 day = Day(0.35, 0.);
-  pixel = vec4(Rimmed(c * mix(deep, vec3(1), day.x) * mix(deep, vec3(1), day.y), day), 1);
+  pixel = Solid(Rimmed(c * mix(deep, vec3(1), day.x) * mix(deep, vec3(1), day.y), day));
 }

@@ -4,6 +4,7 @@ hide front
 option _Hue
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 _Hue 1 0 0 0
 --- vertex
 uniform vec2 onePixel;
@@ -30,5 +31,5 @@ void main() {
 #ifdef WITH_OPTION
   c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, ToHsv(c).yz)), _Hue.a);
 #endif
-  pixel = vec4(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink), 1);
+  pixel = Solid(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink));
 }

@@ -2,10 +2,11 @@
 hide none
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 --- pixel
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
   if (!gl_FrontFacing) c *= shade * shade;
   vec2 day = Day(0.35, 0.);
-  pixel = vec4(Rimmed(Shaded(c, day), day), 1);
+  pixel = Solid(Rimmed(Shaded(c, day), day));
 }

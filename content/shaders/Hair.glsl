@@ -5,6 +5,7 @@ contour on
 option _Hue
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 _Hue 1 0 0 0
 _SaturMin 0
 _SaturRatio 1
@@ -34,5 +35,5 @@ void main() {
   float band = 1. - smoothstep(wide - 0.03, wide + 0.03, abs(tone.g - 0.5));
   float low = smoothstep(0.02, 0.12, strand + 0.10 - abs(tone.g - 0.14)) * smoothstep(0.55, 0.95, tone.r);  // a faint echo below it
   float sheen = smoothstep(0.84, 1.04, dot(Facing(), light) + strand) * smoothstep(0.55, 0.95, tone.r);  // where a lock faces the light
-  pixel = vec4(InAir(mix(o, lit, max(band, max(0.3 * low, 0.4 * sheen)) * (0.35 + 0.65 * day.x))), 1);
+  pixel = Solid(InAir(mix(o, lit, max(band, max(0.3 * low, 0.4 * sheen)) * (0.35 + 0.65 * day.x))));
 }

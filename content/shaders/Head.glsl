@@ -2,6 +2,7 @@
 contour on
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 _LayerTex1 clear
 _LayerTex2 clear
 _LayerTex3 clear
@@ -13,5 +14,5 @@ void main() {
   Paint(c, texture(_LayerTex1, st));
   Paint(c, texture(_LayerTex2, st2));
   Paint(c, texture(_LayerTex3, st));
-  pixel = vec4(Skin(c, -0.20), 1);
+  pixel = Solid(Skin(c, -0.20));
 }

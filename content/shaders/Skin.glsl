@@ -2,5 +2,6 @@
 contour on
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 --- pixel
-void main() { pixel = vec4(Skin(Full(texture(_MainTex, st)) * _Color.rgb, 0.10), 1); }
+void main() { pixel = Solid(Skin(Full(texture(_MainTex, st)) * _Color.rgb, 0.10)); }

@@ -2,8 +2,9 @@
 hide none
 _MainTex white
 _Color 1 1 1 1
+_Cutoff 0.5
 --- pixel
 void main() {
-  pixel = vec4(Full(texture(_MainTex, st)) * _Color.rgb, 1);
+  pixel = Solid(Full(texture(_MainTex, st)) * _Color.rgb);
   FrontOnly();
 }

@@ -61,6 +61,23 @@ vec4 Thin(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 vec3 Full(vec4 c) { return c.a > 0. ? c.rgb / c.a : c.rgb; }
 vec4 Tinted() { return texture(_MainTex, st) * Thin(_Color) * Thin(tone); }
 
+// What a solid thing gives back. Its alpha counts only where its material is cut out or lets something through. Last:
+// behind a pixel that is left out its neighbours know no slope.
+#ifdef _ALPHATEST_ON
+uniform float _Cutoff;
+#endif
+vec4 Solid(vec3 c) {
+  float alpha = 1.;
+#if defined(_ALPHATEST_ON) || defined(_ALPHABLEND_ON)
+  alpha = texture(_MainTex, st).a * _Color.a;
+#endif
+#ifdef _ALPHATEST_ON
+  if (alpha < _Cutoff) discard;
+  alpha = 1.;
+#endif
+  return Thin(vec4(c, alpha));
+}
+
 vec3 FromHsv(vec3 c) {
   return c.z * mix(vec3(1), clamp(abs(fract(c.x + vec3(0, 2. / 3., 1. / 3.)) * 6. - 3.) - 1., 0., 1.), c.y);
 }

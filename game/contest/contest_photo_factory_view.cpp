@@ -36,6 +36,7 @@ void ContestPhotoFactoryView::CreatePhotoHandler(int count, ContestPhotoFactoryT
   if (!m_CurRole) return contestData->signalCreateFactoryPhotoProgress.Dispatch(1);
   m_CurRole->Animation().SetAnimatorController("ContestAnimator");
   m_CurRole->Animation().m_AutoSwitchEanble = false;
+  if (type == ContestPhotoFactoryType::MainRole) DressAsPlayer(*m_CurRole);
   shooting = StartRoutine(OnTakePhoto(type, pose));
 }
 
@@ -70,6 +71,14 @@ void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleDress& dress) {
   // Hardly two of them exclude each other: hat would come to scarf, and glasses to both.
   dress.RemoveDressItem(dress.GetDressIdsByCategory("accessories"));
   dress.AddDressItem(RezeZedi::IdsOf(dress.DressHolder()->GetRandomSuitItemHolders(false)));
+}
+
+void ContestPhotoFactoryView::DressAsPlayer(RezeZedi::LumoRoleEntity& role) {
+  if (roleControl->CurRole) {
+    role.Dress()->RemoveDressItem(role.Dress()->GetAllNonMainItemIds());
+    role.Dress()->AddDressItem(roleControl->CurRole->Dress()->GetAllDressIds());
+  }
+  shapingRoleData->SetRoleData(role, shapingRoleData->OwnLook());
 }
 
 void ContestPhotoFactoryView::LoadStage(ContestStageID id) {

@@ -21,6 +21,8 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
   void CreatePhotoHandler(int count, ContestPhotoFactoryType type, const std::string& pose);
   static std::vector<ContestStageID> ChooseStages(int count);
   Routine OnTakePhoto(ContestPhotoFactoryType type, std::string pose);
+  /// In what the player's own character wears now.
+  void DressAsPlayer(RezeZedi::LumoRoleEntity& role);
   void LoadStage(ContestStageID id);
   void ClearStage();
   void SetCameraPos(float place);

@@ -20,6 +20,7 @@ using RezeZedi::LumoMainController;
 void DIYSceneManager::OnRegister() {
   GameGenericSceneBase::OnRegister();
   if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = DIYSceneType::Top;
+  targetGroup->SetCurrSceneType(configData->CurrSceneType);
   BuildStepSequence();
   const auto* order = requestData->CurrContentData();
   if (!order) return;

@@ -8,8 +8,8 @@
 
 namespace Game::DIY {
 
-/// Where a garment hangs in the workshop. The models of the garment that is being made come here, one for each kind of
-/// step, and only the one that is worked on is seen.
+/// Where garments hang in the workshop, each kind in its place. The models of the one that is being made come here, one
+/// for each kind of step, and only the one that is worked on is seen.
 class DIYSceneTargetGroup : public Quarvel::GameView {
  public:
   struct CameraPointTrans {
@@ -18,6 +18,19 @@ class DIYSceneTargetGroup : public Quarvel::GameView {
 
     BOOST_DESCRIBE_CLASS(CameraPointTrans, (), (point, trans), (), ())
   };
+  struct SceneTarget {
+    /// None is for all that have no place before it.
+    DIYSceneType sceneType = DIYSceneType::None;
+    Ref<Engine::Object> location;
+    /// The box that its models are fitted into; without it they stay as large as they are.
+    std::optional<glm::vec3> alignAreaSize;
+    std::vector<CameraPointTrans> cameraPoints;
+
+    BOOST_DESCRIBE_CLASS(SceneTarget, (), (sceneType, location, alignAreaSize, cameraPoints), (), ())
+  };
+
+  /// Before the first model comes.
+  void SetCurrSceneType(DIYSceneType type);
 
   /// What its models are; none takes them away with the next unloading.
   void UpdateDressIdByData(const DIYItemData* garment) { data = garment; }
@@ -28,7 +41,7 @@ class DIYSceneTargetGroup : public Quarvel::GameView {
   /// Shows this kind and hides the other.
   void ActivateTargetLocation(DIYTargetItemType type);
   /// What turns with the garment.
-  Engine::Object* GetTargetItemParent() const { return location.Get(); }
+  Engine::Object* GetTargetItemParent() const { return target ? target->location.Get() : nullptr; }
   const DIYItemDressData* GetTargetItemDress(DIYTargetItemType type) const {
     return data ? data->GetDressData(type) : nullptr;
   }
@@ -39,16 +52,16 @@ class DIYSceneTargetGroup : public Quarvel::GameView {
   Engine::Object* GetPointTrans(CameraCutscene::CameraPoint point) const;
 
  private:
-  Ref<Engine::Object> location;
+  std::vector<SceneTarget> targets;
   Ref<DIYSceneBackground> background;
-  std::vector<CameraPointTrans> cameraPoints;
 
+  const SceneTarget* target = nullptr;
   const DIYItemData* data = nullptr;
   std::map<DIYTargetItemType, Ref<Engine::Object>> models;
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
 
-  BOOST_DESCRIBE_CLASS(DIYSceneTargetGroup, (Quarvel::GameView), (), (), (location, background, cameraPoints))
+  BOOST_DESCRIBE_CLASS(DIYSceneTargetGroup, (Quarvel::GameView), (), (), (targets, background))
 };
 
 }  // namespace Game::DIY

@@ -29,6 +29,11 @@ void LumoMoreAppButton::OnEnable() {
   StartRoutine(SlideInAndShowIcons());
 }
 
+void LumoMoreAppButton::OnDisable() {
+  StopRoutines();
+  LumoUINormalButton::OnDisable();
+}
+
 Routine LumoMoreAppButton::SlideInAndShowIcons() {
   // The first second belongs to the scene itself.
   while (!hasSlidIn) {

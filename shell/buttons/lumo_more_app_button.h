@@ -9,6 +9,7 @@ namespace RezeZedi {
 class LumoMoreAppButton : public LumoUINormalButton {
  public:
   void OnEnable() override;
+  void OnDisable() override;
 
  protected:
   void OnRegister() override;

@@ -10,7 +10,10 @@ void TweenAlpha::OnEnable() {
   StartRoutine(Play());
 }
 
-void TweenAlpha::OnDisable() { Tweens::CancelAll(GetObject()); }
+void TweenAlpha::OnDisable() {
+  Stop();
+  Tweens::CancelAll(GetObject());
+}
 
 Routine TweenAlpha::Play() {
   co_yield Engine::Seconds(m_delaytime);

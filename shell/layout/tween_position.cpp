@@ -9,6 +9,11 @@ void TweenPosition::OnEnable() {
   StartRoutine(Play());
 }
 
+void TweenPosition::OnDisable() {
+  Stop();
+  Tweens::CancelAll(GetObject());
+}
+
 Routine TweenPosition::Play() {
   for (;;) {
     GetObject().SetLocalPosition(from);

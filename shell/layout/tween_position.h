@@ -7,6 +7,7 @@
 class TweenPosition : public Engine::Component {
  public:
   void OnEnable() override;
+  void OnDisable() override;
 
   void Stop() { StopRoutines(); }
 

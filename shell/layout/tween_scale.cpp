@@ -10,6 +10,7 @@ void TweenScale::OnEnable() {
 }
 
 void TweenScale::OnDisable() {
+  Stop();
   Tweens::CancelAll(GetObject());
   GetObject().SetLocalScale(StartScale);
 }

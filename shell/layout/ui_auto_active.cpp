@@ -16,7 +16,7 @@ void UIAutoActive::ShowEffect(bool show) {
   stopEffect = !show;
   if (targetAnimObj) targetAnimObj->SetActive(show);
   StopRoutines();
-  if (show) StartRoutine(Blink());
+  if (show && IsLive()) StartRoutine(Blink());
 }
 
 }  // namespace RezeZedi

@@ -8,6 +8,7 @@ namespace RezeZedi {
 class UIAutoActive : public Engine::Component {
  public:
   void OnEnable() override { StartRoutine(Blink()); }
+  void OnDisable() override { StopRoutines(); }
 
   void ShowEffect(bool show);
 

@@ -154,11 +154,9 @@ void Painter::Draw(const DrawList& list, const View& view) {
     const bool bones = call.bones && !call.bones->empty();
     if (call.bounds ? !IsSeen(*call.bounds, seen) : !bones && !IsSeen(mesh.bounds, seen * call.place)) continue;
 
-    static const std::vector<std::string> plain;
     const auto& shader = *entry.shader;
     const bool option = !shader.option.empty() && call.material->Vector(shader.option).a > 0;
-    const auto& wanted =
-        shader.For(entry.isContour ? plain : call.material->keywords, {bones, view.air != nullptr, option});
+    const auto& wanted = shader.For(call.material->keywords, {bones, view.air != nullptr, option});
     if (program != &wanted) {
       program = &wanted;
       material = nullptr;

@@ -13,6 +13,7 @@ struct EnergyConsumedCompleteSignal;
 class EnergyCounterView : public MainView {
  public:
   void OnEnable() override;
+  void OnDisable() override { StopRoutines(); }
   void AddListeners() override;
   void RemoveListeners() override;
 

@@ -54,6 +54,7 @@ bool DIYVideoPlayStepUnit::Init(std::shared_ptr<const DIYVideoContentData> value
     longestStep = std::min(longestStep, longestWork / steps);
   const auto* scene = workshop->GetSceneConfigData(content->SceneType);
   const auto* item = scene ? scene->GetItemData(content->ItemId) : nullptr;
+  targetGroup->SetCurrSceneType(content->SceneType);
   targetGroup->UpdateDressIdByData(item);
   return item != nullptr;
 }

@@ -5,6 +5,7 @@
 #include "engine/content/resources.h"
 #include "framework/views/color_utils.h"
 #include "game/roles/look/hair_color_data.h"
+#include "game/roles/look/makeup_role_data.h"
 
 using Engine::Texture;
 using RezeZedi::LumoMakeupCategory;
@@ -35,10 +36,19 @@ void ShapingRoleData::Init() { itemChanged->AddListener(this, &ShapingRoleData::
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
   LoadedRole = &heroine;
+  const auto look = OwnLook();
+  SetRoleData(heroine, look);
+  auto& worn = Game::MakeupRoleData::Instance();
+  // 0 is the picture of those who chose none, the same as the first of the bar.
+  worn.SetData(LumoMakeupCategory::Eyecolor, std::max(look.eyeball - 1, 0));
+  worn.SetData(LumoMakeupCategory::Eyebrow, std::max(look.eyebrow - 1, 0));
+}
+
+Game::GameRoleDB ShapingRoleData::OwnLook() const {
   auto look = roles->curRoleInfos();
   // Each skin has a face of its own.
   look.headsize = look.skincolor;
-  SetRoleData(heroine, look);
+  return look;
 }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& look) {

@@ -12,6 +12,7 @@ class ShapingRoleData : public Engine::Thing {
   /// What the player has made of her. New hair takes her colour from then on.
   void SetRoleData(RezeZedi::LumoRoleEntity& heroine);
   void SetRoleData(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& look);
+  Game::GameRoleDB OwnLook() const;
   /// Who bears the player's own look; what has been done to her since then stays.
   Ref<RezeZedi::LumoRoleEntity> LoadedRole;
 

@@ -32,6 +32,15 @@ LumoLockType LockOf(LumoMakeupCategory category) {
   return category == Eyelash || category == Lipgloss || category == Painting ? LumoLockType::RV : LumoLockType::Non;
 }
 
+/// Every third one, unless its whole tab is.
+bool IsSpecial(LumoMakeupCategory category, int index) {
+  return LockOf(category) == LumoLockType::Non && index % 3 == 1;
+}
+
+std::string IdOf(LumoMakeupCategory category, int index) {
+  return Engine::NameOf(category) + "_" + std::to_string(index + 1);
+}
+
 /// Of "Lipstick_3", counted from 0; none for the eraser.
 std::optional<int> IndexOf(const RezeZedi::LumoShelfButton& button) {
   if (button.Id() == eraser) return {};
@@ -65,7 +74,10 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
 
 void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
-  buttons.On("MakeupClear", [this] { control->ClearAll(); });
+  buttons.On("MakeupClear", [this] {
+    control->ClearAll();
+    MarkWorn();
+  });
   guide->Coming.AddListener(this, &GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera);
   control->OnPaintCallback.AddListener(this, [this](const std::string&) { guide->StopFinger(); });
   control->OnPainted.AddListener(this, [this] {
@@ -111,15 +123,24 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
   ZoomCameraToCharacter(false);
 
   std::vector<RezeZedi::LumoShelfItem> items;
-  const bool allFree = LockOf(category) != LumoLockType::Non;
   for (auto& item : *makeupData->GetItemList(category)) {
-    const auto id = tab.tab.id + "_" + std::to_string(item.index + 1);
-    const auto lock = !allFree && item.index % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
+    const auto id = IdOf(category, item.index);
+    const auto lock = IsSpecial(category, item.index) ? LumoLockType::RV : LumoLockType::Non;
     items.push_back({.id = id, .icons = item.iconPaths, .lock = {.itemId = id, .lockType = lock}});
   }
   items.push_back({.id = eraser, .icons = {"eraser"}, .itemTemplate = "prefabs/makeup_item_clear"});
   shelf->Show(std::move(items));
+  MarkWorn();
   guide->SetCategory(category);
+}
+
+void GameMakeupFaceAndEyeSceneManage::MarkWorn() {
+  const int index = MakeupRoleData::Instance().GetTextureIndex(category);
+  if (index >= 0) shelf->things->Choose({IdOf(category, index)});
+}
+
+void GameMakeupFaceAndEyeSceneManage::NoteUse(int index) {
+  if (IsSpecial(category, index)) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button) {
@@ -129,9 +150,10 @@ void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button
   if (!index || how == RezeZedi::LumoMakeupPaintType::PaintTexture) {
     // Who only taps is shown what to do with it.
     guide->PlayPosGuide(button, index, 0);
-  } else {
-    shelf->things->Choose({button.Id()});
+  } else if (*index != MakeupRoleData::Instance().GetTextureIndex(category)) {
     control->Put((*makeupData->GetItemList(category))[*index]);
+    NoteUse(*index);
+    MarkWorn();
   }
 }
 
@@ -149,14 +171,14 @@ void GameMakeupFaceAndEyeSceneManage::OnPulled(RezeZedi::LumoShelfButton& button
     Wipe(phase, tip);
   } else {
     control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
-    if (phase == GesturePhase::Started && LockOf(category) == LumoLockType::Non && *index % 3 == 1)
-      gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+    if (phase == GesturePhase::Started) NoteUse(*index);
     if (phase != GesturePhase::Ended) paintSignal->Dispatch(tip, category);
     else paintEndSignal->Dispatch(category);
   }
   if (phase != GesturePhase::Ended) return;
   React(false);
   guide->Stop();
+  MarkWorn();
 }
 
 void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& tip) {

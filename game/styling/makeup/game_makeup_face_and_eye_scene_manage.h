@@ -28,6 +28,10 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
   void OnTapped(RezeZedi::LumoShelfButton& button);
   void OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
+  /// Of brows and eyes, the one that she wears.
+  void MarkWorn();
+  /// She made use of one of the list.
+  void NoteUse(int index);
   void Wipe(Engine::GesturePhase phase, const glm::vec2& tip);
   /// For shadow and liner she shuts her eyes, for lashes she holds still.
   void React(bool begins);

@@ -9,6 +9,11 @@ LUMO_CLASS(MakeupNewControl);
 
 using RezeZedi::LumoAudio;
 
+void MakeupNewControl::Init(const RezeZedi::LumoRoleBody& body) {
+  LumoMakeupControl::Init(body);
+  before = MakeupRoleData::Instance();
+}
+
 void MakeupNewControl::Put(const RezeZedi::LumoMakeupItemData& item) {
   SetItemData(&item);
   CurrControlExecutor()->PaintDirectly();
@@ -29,8 +34,14 @@ void MakeupNewControl::ClearAll() {
     if (paint == CurrControlExecutor() && currCategory)
       paint->PaintKit().SetCurrentCanvasLayer(currCategory->PaintData.paintLayerId);
   }
+  MakeupRoleData::Instance() = before;
   m_EffectControl->SetPlaces(RezeZedi::LumoMakeupCategory::None);
   PlayFaceEffect();
+}
+
+void MakeupNewControl::OnClear(RezeZedi::LumoMakeupCategory category) {
+  LumoMakeupControl::OnClear(category);
+  MakeupRoleData::Instance().SetData(category, before.GetTextureIndex(category));
 }
 
 void MakeupNewControl::PlayFaceEffect() {
@@ -45,7 +56,10 @@ void MakeupNewControl::PlayPaintEffect() {
 
 void MakeupNewControl::PlayPaintEndEffect() {
   PlayFaceEffect();
-  if (currItem) m_MakeupHistory.emplace(currItem->Category, currItem->index);
+  if (currItem) {
+    m_MakeupHistory.emplace(currItem->Category, currItem->index);
+    MakeupRoleData::Instance().SetData(currItem->Category, currItem->index);
+  }
   OnPainted.Raise();
 }
 

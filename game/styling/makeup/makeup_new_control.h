@@ -4,6 +4,7 @@
 
 #include "framework/sound/sound_manager.h"
 #include "game/roles/look/lumo_makeup_control.h"
+#include "game/roles/look/makeup_role_data.h"
 #include "game/styling/makeup/makeup_effect_control.h"
 
 namespace Game {
@@ -11,6 +12,8 @@ namespace Game {
 /// The make-up bar's brushes: each stroke is heard and sparkles, and it is remembered what she got.
 class MakeupNewControl : public RezeZedi::LumoMakeupControl {
  public:
+  void Init(const RezeZedi::LumoRoleBody& body) override;
+
   /// Something was put on her since she came; true also when it was wiped off again.
   bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
   int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
@@ -23,12 +26,15 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   Engine::HandlerList<> OnPainted;
 
  protected:
+  void OnClear(RezeZedi::LumoMakeupCategory category) override;
   void PlayFaceEffect() override;
   void PlayPaintEffect() override;
   void PlayPaintEndEffect() override;
 
  private:
   Ref<MakeupEffectControl> m_EffectControl;
+  /// The brows and eyes that she came with.
+  MakeupRoleData before;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
 

@@ -19,6 +19,12 @@ using RezeZedi::LumoMakeupBrush;
 using RezeZedi::LumoMakeupMask;
 using RezeZedi::LumoMakeupPattern;
 
+void HairPaintColorControl::AddListeners() {
+  GameView::AddListeners();
+  if (m_SizeSlider) m_SizeSlider->changed.AddListener(this, &HairPaintColorControl::OnSizeChanged);
+  if (m_SharpnessSlider) m_SharpnessSlider->changed.AddListener(this, &HairPaintColorControl::OnSharpnessChanged);
+}
+
 void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape) {
   hair = renderer;
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
@@ -67,8 +73,9 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
   // How fast the picture goes by along the triangle, each way.
   const float aa = glm::dot(a, a), ab = glm::dot(a, b), bb = glm::dot(b, b), area = std::max(aa * bb - ab * ab, 1e-12f);
   const auto speed = [&](float u, float v) { return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area; };
-  constexpr float picture = 512, least = 6, most = 64;
-  return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * BrushSize, least, most);
+  constexpr float picture = 512, pixel = 0.036f / 32, least = 6;  // A pixel of most locks, in metres.
+  return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * pixel * BrushSize, least,
+                    BrushSize * 2);
 }
 
 void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/rays/mesh_collider.h"
+#include "engine/ui/controls/slider.h"
 #include "framework/views/game_view.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
@@ -21,6 +22,13 @@ class HairPaintColorControl : public Quarvel::GameView {
   void PaintEnd() { last.reset(); }
   void PaintAll(const HairPaintingData& dye);
 
+  // From 0 to 1.
+  void OnSizeChanged(float value) { BrushSize = value * value * 246 + 10; }
+  void OnSharpnessChanged(float value) { BrushSharpness = value * value * value * value * 10; }
+
+ protected:
+  void AddListeners() override;
+
  private:
   bool Dab(const glm::vec2& screen);
   /// Of the brush there, in the picture's pixels, so that it is as large everywhere on her hair.
@@ -29,9 +37,11 @@ class HairPaintColorControl : public Quarvel::GameView {
                                const RezeZedi::Color32& pattern) const;
 
   Ref<Engine::Camera> eye;
-  /// In metres.
-  float BrushSize = 0.036f;
+  /// In pixels of the picture, as most locks have it.
+  float BrushSize = 32;
   float BrushSharpness = 2.31f;
+  /// A salon may leave them out.
+  Ref<Engine::Slider> m_SizeSlider, m_SharpnessSlider;
 
   Ref<Engine::SkinnedRenderer> hair;
   std::unique_ptr<RezeZedi::LumoMakeupPaintKit> kit;
@@ -39,7 +49,8 @@ class HairPaintColorControl : public Quarvel::GameView {
   /// Where on the screen the stroke has come to.
   std::optional<glm::vec2> last;
 
-  BOOST_DESCRIBE_CLASS(HairPaintColorControl, (Quarvel::GameView), (), (), (eye, BrushSize, BrushSharpness))
+  BOOST_DESCRIBE_CLASS(HairPaintColorControl, (Quarvel::GameView), (), (),
+                       (eye, BrushSize, BrushSharpness, m_SizeSlider, m_SharpnessSlider))
 };
 
 }  // namespace Game

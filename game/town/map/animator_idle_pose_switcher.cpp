@@ -15,10 +15,13 @@ void AnimatorIdlePoseSwitcher::OnStart() {
 }
 
 void AnimatorIdlePoseSwitcher::OnClipEnded(const std::string& state) {
+  const auto& controller = _targetAnimator->controller;
+  const auto* ended = controller ? controller->FindState(state) : nullptr;
+  if (!ended) return;
   auto& random = Engine::Random::Shared();
-  if (state == _idleStateName) --repeatsLeft;
-  else if (state == _poseStateName) repeatsLeft = random.Int(_idleRepeatCountMin, _idleRepeatCountMax);
-  else return;
+  const bool hasPosed = ended == controller->FindState(_poseStateName);
+  if (!hasPosed && ended != controller->FindState(_idleStateName)) return;
+  repeatsLeft = hasPosed ? random.Int(_idleRepeatCountMin, _idleRepeatCountMax) : repeatsLeft - 1;
   const bool isPose = _poseStateCount > 0 && repeatsLeft <= 0;
   if (!isPose && _idleStateCount <= 0) return;
   _targetAnimator->SetInteger(_styleParamName, isPose ? poses.RandomId() : random.Int(0, _idleStateCount));

@@ -16,7 +16,8 @@ class AnimatorIdlePoseSwitcher : public Engine::Component {
 
   /// The first one below when there is none.
   Ref<Engine::Animator> _targetAnimator;
-  std::string _styleParamName = "style", _poseParamName = "pose", _idleStateName = "idle", _poseStateName = "pose";
+  std::string _styleParamName = "style", _poseParamName = "pose";
+  std::string _idleStateName = "Base Layer.idle", _poseStateName = "Base Layer.pose";
   int _idleStateCount = 3, _poseStateCount = 3;
   /// Rests between two poses; the upper end never comes.
   int _idleRepeatCountMin = 2, _idleRepeatCountMax = 5;

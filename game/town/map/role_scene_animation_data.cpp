@@ -25,4 +25,9 @@ std::optional<LMAnimationData> RoleSceneAnimationData::GetNextAnimData() {
   return idles[static_cast<size_t>(nextIdle.RandomId())];
 }
 
+std::optional<LMAnimationData> RoleSceneAnimationData::GetSpecialAnimData(DIYAnimID id) const {
+  const auto found = specials.find(id);
+  return found == specials.end() ? std::nullopt : std::optional(found->second);
+}
+
 }  // namespace Game::AnimatorState

@@ -22,14 +22,25 @@ void DrawingArea::CleanContent() {
 }
 
 std::shared_ptr<Texture> DrawingArea::CaptureContent() const {
-  const auto& canvas = *Engine::Canvas::Of(GetObject());
+  auto& board = GetObject();
+  const auto& canvas = *Engine::Canvas::Of(board);
   const auto onScreen = [&](const glm::vec2& point) {
-    return canvas.WorldToScreen(GetObject().ToWorld({point, 0}));
+    return canvas.WorldToScreen(board.ToWorld({point, 0}));
   };
   const glm::vec2 low = onScreen(capture.low), size = onScreen(capture.high) - low;
   const float scale = static_cast<float>(captureTileSize) / size.x;
-  const auto tile =
-      RezeZedi::LumoShot::CaptureScreen({low, size}, canvas.GetCamera(), scale, Engine::PixelFormat::Rgba32);
+  auto* eye = canvas.GetCamera();
+  if (!eye) return nullptr;
+
+  // On a sheet of its own, which is all that the camera sees: other things may lie over the board.
+  const int layer = std::exchange(board.layer, captureAreaLayer);
+  const unsigned mask = std::exchange(eye->cullingMask, 1u << captureAreaLayer);
+  auto& sheet = board.Add<Engine::Canvas>();
+  const auto tile = RezeZedi::LumoShot::CaptureScreen({low, size}, eye, scale, Engine::PixelFormat::Rgba32, 1, true);
+  sheet.SetEnabled(false);
+  GetWorld().Destroy(sheet);
+  eye->cullingMask = mask;
+  board.layer = layer;
   if (!tile) return nullptr;
   auto cloth = std::make_shared<Texture>(tile->Width() * captureTileCount, tile->Height() * captureTileCount);
   const auto pixels = tile->Pixels();

@@ -23,6 +23,8 @@ class DrawingArea : public Engine::Component {
 
  private:
   static constexpr Engine::FlatBox content{{-292, -292}, {292, 292}}, capture{{-261, -252}, {261, 270}};
+  /// Nothing else is on it.
+  static constexpr int captureAreaLayer = 31;
 
   Ref<Engine::Object> contentContainer;
   glm::vec4 originalAreaColor{1};

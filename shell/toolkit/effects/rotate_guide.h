@@ -6,6 +6,7 @@
 class RotateGuide : public Engine::Component {
  public:
   void OnEnable() override;
+  void OnDisable() override { StopRoutines(); }
 
  private:
   Routine Hint();

@@ -10,6 +10,7 @@
 class SpriteAnimaton : public Engine::Component {
  public:
   void OnEnable() override;
+  void OnDisable() override { StopRoutines(); }
 
  private:
   Routine ShowSprites();

@@ -190,6 +190,9 @@ TEST_F(EnergyTest, TheCounterShowsTheNextUnitComing) {
   energy.ConsumeEnergy(2);
   Step(1, 1);
   EXPECT_EQ(number.words + " " + time.words, "3 4:59");
+  counter.SetEnabled(false);
+  Step(5, 1);
+  EXPECT_EQ(time.words, "4:59") << "it is switched off";
 }
 
 class LumoTimerDataTest : public EconomyFixture {};

@@ -24,5 +24,27 @@ TEST_F(ContestPhotoTest, TheOthersNeverWearWhatTheLastOneWore) {
   EXPECT_GT(seen.size(), 3u) << "but some wear something";
 }
 
+TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
+  const auto enter = [this](LumoSceneID scene) {
+    RezeZedi::LumoMainController::EnterScene(scene);
+    Wait(4);
+    log.Take();
+  };
+  enter(LumoSceneID::DressupDesigner);
+  auto& lumo = *RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
+  lumo.Dress()->AddDressItem({"dress_002_001", "girl_hair_004"});
+  enter(LumoSceneID::Contest);
+  const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
+  const auto taken = contest->votePhotoTextureList.size();
+  contest->signalPhotoFactoryCreatePhoto.Dispatch(static_cast<int>(taken) + 1, ContestPhotoFactoryType::MainRole,
+                                                  "selfies_pose01");
+  const auto roles = world.FindAll<RezeZedi::LumoRoleEntity>();
+  const auto posing = std::ranges::find_if(roles, [](auto* role) { return role->GetObject().name == "lumo_temp"; });
+  ASSERT_NE(posing, roles.end());
+  EXPECT_THAT((*posing)->Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(lumo.Dress()->GetAllDressIds()));
+  Wait(1);
+  EXPECT_EQ(contest->votePhotoTextureList.size(), taken + 1);
+}
+
 }  // namespace
 }  // namespace Game

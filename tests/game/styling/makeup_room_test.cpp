@@ -1,4 +1,6 @@
+#include "game/styling/makeup/game_makeup_scene_face_module.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/scenes/lumo_start_module.h"
 #include "tests/game/styling/room_fixture.h"
 
 namespace Game {
@@ -126,6 +128,43 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Enter(LumoSceneID::Makeup);
   EXPECT_EQ(Painted(), 0);
+}
+
+/// The bar for eyes only, which is there for a scene to come.
+class EyesBarTest : public MakeupRoomTest {
+ protected:
+  EyesBarTest() {
+    Enter(LumoSceneID::Map);
+    const auto& game = RezeZedi::LumoMainController::Instance()->GetObject();
+    const auto* start = game.GetInChildren<RezeZedi::LumoStartModule>(true);
+    auto* row = const_cast<RezeZedi::LumoSceneModuleData*>(start->GetSceneModuleData(LumoSceneID::Makeup));
+    row->moduleType = &Engine::ClassOf<GameMakeupSceneEyesModule>();
+    Enter(LumoSceneID::Makeup);
+  }
+  static bool IsMarked(const std::string& item) { return DriveTarget::Find(item + "/Chosen") != nullptr; }
+  const Engine::Texture* Picture(LumoRoleRendererID part) const {
+    return Lumo().Body()->GetRenderer(part)->OwnMaterial().MainTexture().get();
+  }
+};
+
+TEST_F(EyesBarTest, MarksTheBrowsAndEyesThatSheWears) {
+  const std::tuple<std::string, std::string, LumoRoleRendererID> kinds[] = {
+      {"Eyebrow", "Eyebrow_2", LumoRoleRendererID::EyeBrow}, {"Eyecolor", "Eyecolor_3", LumoRoleRendererID::EyeBall}};
+  for (auto& [tab, item, part] : kinds) {
+    SCOPED_TRACE(tab);
+    Open(tab.c_str());
+    const auto* before = Picture(part);
+    EXPECT_TRUE(IsMarked(tab + "_1"));
+    Tap(item.c_str());
+    EXPECT_NE(Picture(part), before);
+    Open("Eyelash");
+    Open(tab.c_str());
+    EXPECT_TRUE(IsMarked(item)) << "still";
+    Tap("MakeupClear");
+    EXPECT_EQ(Picture(part), before);
+    EXPECT_TRUE(IsMarked(tab + "_1"));
+  }
+  EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::UseRV)) << "the second brows are special ones";
 }
 
 TEST_F(MakeupRoomTest, SheTurnsBackBeforeTheHandShowsTheWayToHerFace) {

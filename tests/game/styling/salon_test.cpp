@@ -6,6 +6,7 @@
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -101,6 +102,27 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
   EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's green";
   Touch(TouchPhase::Ended, finger);
+}
+
+TEST_F(SalonTest, ALargerBrushDyesMore) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  int last = 0;
+  for (const float size : {0.1f, 0.3f, 0.6f}) {
+    SCOPED_TRACE(size);
+    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+    const auto before = picture.Pixels();
+    brush.OnSizeChanged(size);
+    brush.Paint(DriveTarget::Place("620,260"));
+    brush.PaintEnd();
+    int dyed = 0;
+    const auto after = picture.Pixels();
+    for (size_t i = 0; i < before.size(); ++i) dyed += before[i] != after[i];
+    EXPECT_GT(dyed, last * 2);
+    last = dyed;
+  }
+  EXPECT_GT(last, 0);
 }
 
 /// What goes on when the player leaves.

@@ -9,6 +9,7 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/scenes/game_camera_control.h"
 #include "game/social/gld_control.h"
+#include "game/town/map/game_dummy_map_camera_controller.h"
 #include "game/town/map/game_map_role_control.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
@@ -175,6 +176,37 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   place.ResumeRoleInMainCamera(0.5);
   Wait(1);
   EXPECT_LT(glm::distance(camera.GetObject().Position(), home), 0.01f);
+}
+
+TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
+  record->SetIsIntroFinished(true);
+  Enter();
+  Wait(1);
+  auto& town = At<GameDummyMapCameraController>("Canvas_Back/Town");
+  auto& camera = At<RezeZedi::LumoSceneObjectFollow>("Camera_Main");
+  const auto home = camera.GetObject().Position();
+  Engine::PinchGesture pinch;
+  for (auto phase : {Engine::GesturePhase::Started, Engine::GesturePhase::Updated}) {
+    pinch.phase = phase;
+    pinch.delta = 100;
+    town.OnScenePinch(pinch);
+  }
+  Wait(2);
+  EXPECT_LT(camera.GetObject().Position().z, home.z - 0.5f);
+  pinch.phase = Engine::GesturePhase::Ended;
+  town.OnScenePinch(pinch);
+  Wait(5);
+  EXPECT_LT(glm::distance(camera.GetObject().Position(), home), 0.05f);
+
+  const auto point = camera.FollowTargetOffset;
+  const auto damping = camera.followDumpping;
+  town.TweenCameraFollowTargetOffset(point + glm::vec3(1, 0, 0));
+  Wait(0.3);
+  EXPECT_GT(camera.FollowTargetOffset.x, point.x + 0.2f);
+  town.TweenCameraFollowTargetOffset(point);
+  Wait(1);
+  EXPECT_EQ(camera.FollowTargetOffset, point);
+  EXPECT_EQ(camera.followDumpping, damping);
 }
 
 TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {

@@ -9,6 +9,10 @@
 #include "shell/layout/lumo_tween_show_or_hide.h"
 #include "shell/layout/lumo_ui_anchor.h"
 #include "shell/layout/safe_area_binding.h"
+#include "shell/layout/tween_alpha.h"
+#include "shell/layout/tween_position.h"
+#include "shell/layout/tween_scale.h"
+#include "shell/layout/ui_auto_active.h"
 #include "shell/toolkit/lumo_debug_settings_data.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -109,6 +113,38 @@ TEST_F(ShellLayoutTest, SmallThingsMoveByThemselves) {
     EXPECT_NEAR(entrance.LocalScale().x, wanted.size, 0.1);
     EXPECT_EQ(At("Lamp").IsActive(), wanted.lamp);
   }
+}
+
+TEST_F(ShellLayoutTest, WhatIsSwitchedOffRestsAndThenMovesAsBefore) {
+  const std::initializer_list<Engine::Component*> movers{At("Wink").Get<TweenAlpha>(), At("Breath").Get<TweenScale>(),
+                                                         At("Arrow").Get<TweenPosition>(),
+                                                         At("Wink").Get<UIAutoActive>()};
+  const auto pose = [&] {
+    return std::tuple(At("Wink").Get<Engine::Image>()->colour.a, At("Breath").LocalScale().x,
+                      At("Arrow").LocalPosition().x, At("Lamp").IsActive());
+  };
+  const auto watch = [&] {
+    std::vector<decltype(pose())> seen;
+    for (int frame = 0; frame < 200; ++frame) {
+      loop.Step();
+      seen.push_back(pose());
+    }
+    return seen;
+  };
+  const auto turn = [&](bool on) {
+    for (auto* mover : movers) mover->SetEnabled(on);
+  };
+  turn(false);
+  turn(true);
+  const auto usual = watch();
+  turn(false);
+  EXPECT_THAT(watch(), testing::Each(pose()));
+  At("Lamp").SetActive(true);
+  turn(true);
+  Wait(0.2);
+  turn(false);
+  turn(true);
+  EXPECT_EQ(watch(), usual) << "once, not twice at a time";
 }
 
 TEST_F(ShellLayoutTest, AnAnchorHangsInItsCorner) {

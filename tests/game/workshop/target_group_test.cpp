@@ -1,0 +1,45 @@
+#include "engine/models/mesh_renderer.h"
+#include "game/workshop/diy_scene_target_group.h"
+#include "shell/control/lumo_root.h"
+#include "tests/shell/loop_fixture.h"
+
+namespace Game::DIY {
+namespace {
+
+class TargetGroupTest : public LoopFixture {};
+
+TEST_F(TargetGroupTest, EachKindHangsInItsPlaceAsLargeAsThatSays) {
+  world.scenes.Load("Boot");
+  Wait(6);
+  log.Take();
+  auto &rail = world.Create("Rail"), &box = world.Create("Box");
+  box.SetPosition({3, 1, 0});
+  auto& group = world.Create("Places").Add<DIYSceneTargetGroup>();
+  auto* targets = group.GetClass().FindField("targets")->In(&group);
+  *static_cast<std::vector<DIYSceneTargetGroup::SceneTarget>*>(targets) = {
+      {DIYSceneType::Dress, box, glm::vec3(9, 0.5f, 9), {}}, {DIYSceneType::None, rail, {}, {}}};
+
+  const auto workshop = RezeZedi::LumoRoot::GetInstance<DIYConfigData>();
+  const auto hang = [&](DIYSceneType kind) {
+    group.SetCurrSceneType(kind);
+    group.UpdateDressIdByData(&workshop->GetSceneConfigData(kind)->ItemDatas.front().second);
+    group.UnloadTargetItemGo(DIYTargetItemType::Final);
+    return group.LoadTargetItemGo(DIYTargetItemType::Final);
+  };
+  const auto* top = hang(DIYSceneType::Top);
+  ASSERT_TRUE(top);
+  EXPECT_EQ(top->Parent(), &rail);
+  EXPECT_EQ(top->LocalScale(), glm::vec3(1));
+
+  const auto* dress = hang(DIYSceneType::Dress);
+  ASSERT_TRUE(dress);
+  EXPECT_EQ(dress->Parent(), &box);
+  std::optional<Engine::Box> room;
+  for (auto* part : dress->GetAllInChildren<Engine::MeshRenderer>())
+    room = room ? room->With(part->Bounds()) : part->Bounds();
+  EXPECT_NEAR(room->Size().y, 0.5f, 1e-3f);
+  EXPECT_LT(glm::distance(room->Middle(), box.Position()), 1e-3f);
+}
+
+}  // namespace
+}  // namespace Game::DIY
