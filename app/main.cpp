@@ -11,6 +11,7 @@
 #include "engine/files/folders.h"
 #include "engine/run/play.h"
 #include "framework/data/database/game_db.h"
+#include "framework/debug/debug_loading_view.h"
 
 namespace {
 
@@ -89,14 +90,19 @@ int main(int count, char** words) try {
 
   if (options->loop.data.empty()) options->loop.data = Engine::Folders::UsualData("lumo");
   options->loop.icon = "art/coin.svg";
-  Engine::GameLoop loop(options->loop);
-  if (!Engine::Screen::Get().HasWindow()) {
-    std::fputs("No window can be opened here.\n", stderr);
-    return noWindow;
-  }
-  begin(loop, true);
-  loop.Run();
-  return loop.exitCode;
+  int exitCode = 0;
+  do {
+    DebugLoadingView::startsAnew = false;
+    Engine::GameLoop loop(options->loop);
+    if (!Engine::Screen::Get().HasWindow()) {
+      std::fputs("No window can be opened here.\n", stderr);
+      return noWindow;
+    }
+    begin(loop, true);
+    loop.Run();
+    exitCode = loop.exitCode;
+  } while (DebugLoadingView::startsAnew);
+  return exitCode;
 } catch (const std::runtime_error& error) {
   std::fprintf(stderr, "Lumo can't go on: %s\n", error.what());
   return 1;

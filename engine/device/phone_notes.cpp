@@ -1,6 +1,7 @@
 #include "engine/device/phone_notes.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
@@ -51,11 +52,18 @@ void PhoneNotes::ForgetAll() {
 
 std::vector<PhoneNote> PhoneNotes::Show(const std::function<void(const PhoneNote& note)>& tapped) {
   auto notes = Kept();
-  const auto isLater = [now = DateTime::UtcNow()](auto& note) { return note.due > now; };
+  const auto now = DateTime::UtcNow();
+  const auto isLater = [now](auto& note) { return note.due > now; };
   const auto due = std::stable_partition(notes.begin(), notes.end(), isLater);
   std::vector<PhoneNote> shown(due, notes.end());
   if (shown.empty()) return {};
   notes.erase(due, notes.end());
+  for (auto note : shown) {
+    if (note.interval <= 0) continue;
+    const auto passed = (now - note.due).TotalSeconds();
+    note.due = note.due + TimeSpan::Seconds((std::floor(passed / note.interval) + 1) * note.interval);
+    notes.push_back(std::move(note));
+  }
   Save(notes);
   if (!Phone::Get().Agrees("notes")) return {};
   for (auto& note : shown) {

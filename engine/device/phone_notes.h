@@ -17,8 +17,10 @@ struct PhoneNote {
   std::string title, text;
   /// In UTC.
   DateTime due;
+  /// Seconds until it comes again; 0 when it comes once.
+  int interval = 0;
 
-  BOOST_DESCRIBE_CLASS(PhoneNote, (), (id, title, text, due), (), ())
+  BOOST_DESCRIBE_CLASS(PhoneNote, (), (id, title, text, due, interval), (), ())
 };
 
 /// The simulated phone's notes. It keeps them while the game is closed, and shows what has fallen due at the next start.
@@ -29,7 +31,8 @@ class PhoneNotes {
   static void Forget(int id);
   static void ForgetAll();
 
-  /// Gives those that are due, unless the player refuses "notes", and tells which of them she taps. Each comes once.
+  /// Gives those that are due, unless the player refuses "notes", and tells which of them she taps.
+  /// One that comes again comes once for all its times that have passed.
   static std::vector<PhoneNote> Show(const std::function<void(const PhoneNote& note)>& tapped);
 };
 

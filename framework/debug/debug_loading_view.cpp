@@ -28,6 +28,11 @@ void DebugLoadingView::ResetDebug() {
   TurnTo(0);
 }
 
+void DebugLoadingView::LoadInitScene() {
+  startsAnew = true;
+  GetWorld().Quit();
+}
+
 void DebugLoadingView::OnUpdate() {
   for (const auto& line : logger.Take()) Append(line);
   if (!_refreshText || !debugPanel->IsActiveInScene()) return;

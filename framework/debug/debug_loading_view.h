@@ -20,6 +20,9 @@ class DebugLoadingView : public Engine::Component {
   void PageLeft();
   void PageRight();
   void ResetDebug();
+  /// Ends the game, which then starts from its first scene.
+  void LoadInitScene();
+  inline static bool startsAnew = false;
 
  private:
   using Page = std::vector<std::string>;
@@ -49,6 +52,6 @@ class DebugLoadingView : public Engine::Component {
   bool _refreshText = false;
   double _firstLogDate = 0;
 
-  BOOST_DESCRIBE_CLASS(DebugLoadingView, (Engine::Component), (PageLeft, PageRight, ResetDebug), (),
+  BOOST_DESCRIBE_CLASS(DebugLoadingView, (Engine::Component), (PageLeft, PageRight, ResetDebug, LoadInitScene), (),
                        (debugPanel, pageLeft, pageRight, text, currentPageText, filter, ColorFilter, maxLines))
 };

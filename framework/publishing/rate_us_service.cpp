@@ -102,6 +102,7 @@ void RateUsService::Show() {
   lastDisplayed = DateTime::UtcNow();
   QVPreferences::SetValue(lastDisplayedKey, lastDisplayed.ToIso());
   QVPreferences::Save();
+  if (!QVPlugins::QVPCore::Includes(&QVPlugins::QVPIncludedServicesAsset::rateUs)) return;
   Engine::Log::Info("QVPRateUs::Button:");
   // The phone is asked: the store may be there when no server of the game's answers.
   const bool isOnline = QVPlugins::QVPCore::IsConnectedToTheInternet();

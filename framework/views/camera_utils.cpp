@@ -33,11 +33,17 @@ void CameraUtils::FixCameraToBoundries(const Engine::Camera& camera, Engine::Obj
   carrier.SetPosition({horizontal ? fixed.x : place.x, vertical ? fixed.y : place.y, place.z});
 }
 
-CaptureCamera::CaptureCamera(const Engine::Camera& seen) : camera(CameraUtils::CloneCamera(seen)) {
+CaptureCamera::CaptureCamera(Engine::Camera& seen) : seen(seen), camera(CameraUtils::CloneCamera(seen)) {
   const glm::ivec2 size(Engine::Screen::Size());
   texture = std::make_shared<Engine::RenderTarget>(size.x, size.y);
   camera->SetEnabled(false);
   camera->target = texture;
+}
+
+void CaptureCamera::Capture() {
+  // It may have moved since.
+  camera->CopyFrom(*seen);
+  camera->Draw();
 }
 
 CaptureCamera::~CaptureCamera() {

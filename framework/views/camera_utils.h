@@ -32,15 +32,16 @@ struct CameraUtils {
 /// Draws what a camera sees into a texture as large as the screen, whenever it is told to.
 class CaptureCamera {
  public:
-  explicit CaptureCamera(const Engine::Camera& seen);
+  explicit CaptureCamera(Engine::Camera& seen);
   ~CaptureCamera();
   CaptureCamera(const CaptureCamera&) = delete;
 
-  void Capture() { camera->Draw(); }
+  void Capture();
   const std::shared_ptr<Engine::RenderTarget>& Texture() const { return texture; }
 
  private:
-  Ref<Engine::Camera> camera;
+  /// The second one draws what the first one sees.
+  Ref<Engine::Camera> seen, camera;
   std::shared_ptr<Engine::RenderTarget> texture;
 };
 

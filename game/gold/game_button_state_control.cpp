@@ -3,14 +3,35 @@
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
 #include "game/gold/effects.h"
+#include "game/gold/game_debug_skip_rv_popup.h"
 #include "game/gold/game_gold_play_control.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/toolkit/lumo_debug_settings_data.h"
 
 LUMO_CLASS(GameButtonStateControl);
 
 std::string GameButtonStateControl::PriceText() const { return Engine::Format("{0:N0}", m_StateData.price); }
 
 void GameButtonStateControl::Work() {
+  if (!ShowSkipRVPopup()) PayGold();
+}
+
+bool GameButtonStateControl::ShowSkipRVPopup() {
+  if (IsPurchased() || !RezeZedi::LumoDebugSettingsData::Instance().isSkipRVPopupEnabled) return false;
+  if (skipPopup) return true;
+  auto* popup = RezeZedi::LumoMainController::ShowPopup<Game::GameDebugSkipRVPopup>("DebugSkipRVPopup");
+  if (!popup) return false;
+  popup->onButtonClicked = [self = Ref(this)](bool skips) {
+    if (!self) return;
+    if (!skips) self->PayGold();
+    else if (self->Purchase()) self->AfterGoldMoveAnim();
+  };
+  skipPopup = popup;
+  return true;
+}
+
+void GameButtonStateControl::PayGold() {
   if (!Purchase()) return;
   counter = nullptr;
   goldBuySignal->Dispatch(*this);

@@ -4,6 +4,7 @@
 #include "shell/economy/lumo_lockable_state_control.h"
 
 namespace Game {
+class GameDebugSkipRVPopup;
 class GameGoldPlayControl;
 }
 
@@ -25,9 +26,13 @@ class GameButtonStateControl : public RezeZedi::LumoLockableStateControl {
   std::string PriceText() const override;
 
  private:
+  /// For testers: true while it asks whether the item is to be had at once.
+  bool ShowSkipRVPopup();
+  void PayGold();
   void AfterGoldMoveAnim();
 
   Ref<Engine::Object> m_GoldTrans;
+  Ref<Game::GameDebugSkipRVPopup> skipPopup;
 
   Inject<Game::GoldReleaseLockSignal> releaseGoldLockSignal;
   Inject<Game::GoldBuyItemSignal> goldBuySignal;

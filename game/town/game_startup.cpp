@@ -24,24 +24,17 @@ void GameStartup::OnUpdate() {
 
 Routine GameStartup::Startup() {
   RezeZedi::Localization::LumoLanguageSetting::LoadLanguage();
-  // Only these phones ask before the game may write its files. It goes on without the right, too.
+  // Only these phones ask before the game may write its files. It goes on without the answer.
   const int level = Engine::Device::Facts().systemLevel;
-  if (level == 23 || level == 24) {
-    isAsking = true;
+  if (level == 23 || level == 24)
     LumoPluginManager::RequestPermission(LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE,
-                                         LumoLocalization::Get("txt_start_storage"),
-                                         [self = Ref(this)](bool) {
-                                           if (self) self->isAsking = false;
-                                         });
-  }
+                                         LumoLocalization::Get("txt_start_storage"), [](bool) {});
   auto* store = StoreObbDownloadManager::GetStoreObbDownloader();
   if (!store) {
     m_ProcressText->words = LumoLocalization::Get("txt_start_no_server");
     co_return;
   }
   if (store->GetMainOBBPath().empty()) co_yield DownLoadObb(*store);
-  const auto isAnswered = [this] { return !isAsking; };
-  co_yield Engine::Until(isAnswered);
   GetWorld().scenes.Load("Boot");
 }
 

@@ -24,8 +24,6 @@ class GameStartup : public Engine::Component {
   /// How far the file is, and what the store does.
   Ref<Engine::Text> m_ProcressText, m_SeverState;
   Ref<GameLoadingBar> m_Loading;
-  /// The player reads a question of the phone's.
-  bool isAsking = false;
 
   BOOST_DESCRIBE_CLASS(GameStartup, (Engine::Component), (), (), (m_ProcressText, m_SeverState, m_Loading))
 };

@@ -1,5 +1,7 @@
 #include "framework/publishing/adverts/orvo_adverts.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
 #include "engine/files/content_files.h"
@@ -26,19 +28,30 @@ constexpr const char* greetedKey = "orvoQvpSessionNum";
 
 auto& RewardedVideos() { return QVPCore::Plugin<QVPlugins::QVPRewardedAds>(); }
 
-/// The publisher's own document names them.
+/// Those between scenes, which the publisher's own document names, and the two that every game has.
 std::vector<ApplicationLocation> Locations() {
+  const std::vector usual{ApplicationLocation::AppLoaded, ApplicationLocation::MoreApps};
   std::vector<ApplicationLocation> locations;
   try {
     const auto document = Data::DataElement::Parse(Engine::ContentFiles::Read("orvo_google.json").value_or("{}"));
-    for (const auto& [name, settings] : document["locationMgr"]["locations"].Pairs()) locations.push_back({name});
+    for (const auto& [name, settings] : document["locationMgr"]["locations"].Pairs())
+      if (std::ranges::find(usual, name, &ApplicationLocation::Name) == usual.end()) locations.push_back({name});
   } catch (const Data::ParseError& error) {
     Log::Error("orvo_google.json, {}", error.what());
   }
+  locations.insert(locations.end(), usual.begin(), usual.end());
   return locations;
 }
 
 float SessionNumber() { return static_cast<float>(QVPCore::Call("getSessionMgr", "getSessionNumber").Long()); }
+
+bool WasGreeted() { return SessionNumber() == QVPreferences::GetValue(greetedKey, -1.0f); }
+
+/// Of all places only the shelf of other games has a source of its own, and only that one is silent.
+LocationResult Succeeded(const ApplicationLocation& location) {
+  const bool isShelf = location == ApplicationLocation::MoreApps;
+  return {.location = location, .sourceAssigned = isShelf, .success = true, .playsMusic = !isShelf, .message = ""};
+}
 
 }  // namespace
 
@@ -80,7 +93,8 @@ void OrvoRewardedAdsProvider::OnClosed(bool watched) {
 void OrvoLocationManagerProvider::Init() {
   for (const auto& location : Locations())
     AdvertsAt(location).ReadyEvent.AddListener(this, [this, location](bool isLoaded) {
-      if (isLoaded && IsReady(location)) locationLoadedSignal->Dispatch(LocationResult{.location = location, .success = true, .message = ""});
+      const bool isOver = location == ApplicationLocation::AppLoaded && WasGreeted();
+      if (isLoaded && !isOver) locationLoadedSignal->Dispatch(Succeeded(location));
     });
 }
 
@@ -91,9 +105,13 @@ QVPlugins::QVPAdverts& OrvoLocationManagerProvider::AdvertsAt(const ApplicationL
 }
 
 bool OrvoLocationManagerProvider::IsReady(const ApplicationLocation& location) const {
-  const bool wasGreeted =
-      location == ApplicationLocation::AppLoaded && SessionNumber() == QVPreferences::GetValue(greetedKey, -1.0f);
-  return !wasGreeted && AdvertsAt(location).IsReady();
+  return AdvertsAt(location).IsReady();
+}
+
+std::string OrvoLocationManagerProvider::GetLocations() {
+  std::string names;
+  for (const auto& location : Locations()) names += (names.empty() ? "" : ",") + location.Name;
+  return names;
 }
 
 std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const ApplicationLocation& location) {
@@ -105,26 +123,30 @@ std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const Application
 Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocation& location) {
   Log::Info("OrvoLocationManagerProvider.Show for location {}", location.Name);
   QVPlugins::QVPCrashTool::AddBreadCrumb("Orvo.LocationManager.ShowLocation: " + location.Name);
-  LocationResult result{.location = location, .message = ""};
-  const auto onClosed = [this, location, owner = Engine::Owner(this)](bool) {
-    if (owner.IsThere()) OnClosed(LocationResult{.location = location, .success = true, .message = ""});
+  const auto refuse = [&](const std::string& reason) {
+    Promise<LocationResult> refused;
+    refused.Resolve(LocationResult{.location = location, .message = "OrvoLocationManagerProvider.Show : " + reason});
+    return refused;
   };
-  if (isViewVisible) result.message = "OrvoLocationManagerProvider.Show : another advert stands there";
-  else if (!IsReady(location) || !AdvertsAt(location).Show(location.Name, onClosed))
-    result.message = fmt::format("OrvoLocationManagerProvider.Show : location [{}] not ready", location.Name);
-  else {
-    isViewVisible = result.success = true;
-    // The shelf of other games has no sound.
-    result.playsMusic = location != ApplicationLocation::MoreApps;
-    if (result.playsMusic) eventSystem->PauseGameMusicEventNotification(true, locationMusic);
-    if (location == ApplicationLocation::AppLoaded) {
-      QVPreferences::SetValue(greetedKey, SessionNumber());
-      QVPreferences::Save();
-    }
+  const bool isGreeting = location == ApplicationLocation::AppLoaded;
+  if (isViewVisible) return refuse("another advert stands there");
+  if (isGreeting && WasGreeted()) return refuse("the player was greeted in this session");
+  const auto result = Succeeded(location);
+  const auto onClosed = [this, result, owner = Engine::Owner(this)](bool) {
+    if (owner.IsThere()) OnClosed(result);
+  };
+  if (!IsReady(location) || !AdvertsAt(location).Show(location.Name, onClosed))
+    return refuse(fmt::format("location [{}] not ready", location.Name));
+
+  isViewVisible = true;
+  if (result.playsMusic) eventSystem->PauseGameMusicEventNotification(true, locationMusic);
+  if (isGreeting) {
+    QVPreferences::SetValue(greetedKey, SessionNumber());
+    QVPreferences::Save();
   }
-  Promise<LocationResult> asked;
-  asked.Resolve(result);
-  return asked;
+  Promise<LocationResult> shown;
+  shown.Resolve(result);
+  return shown;
 }
 
 void OrvoLocationManagerProvider::OnClosed(const LocationResult& result) {

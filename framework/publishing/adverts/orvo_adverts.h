@@ -48,6 +48,8 @@ class OrvoLocationManagerProvider : public Engine::Thing, public ILocationManage
   std::shared_ptr<IPopupHandle> Get(const ApplicationLocation& location) override;
   /// Resolved at once: it stands there, or can't. Its end comes as a signal.
   Promise<LocationResult> Show(const ApplicationLocation& location) override;
+  /// All that the game has, with commas between.
+  static std::string GetLocations();
 
  private:
   static QVPlugins::QVPAdverts& AdvertsAt(const ApplicationLocation& location);

@@ -19,15 +19,26 @@ bool NullNotificationService::Initialize() {
   return true;
 }
 
+void NullNotificationService::PostNotification(const NotificationData&) { Log::Info("post Notification"); }
 void NullNotificationService::ScheduleNotification(Engine::DateTime, const NotificationData&) {
   Log::Info("schedule Notification");
+}
+void NullNotificationService::ScheduleNotificationRepeating(Engine::DateTime, int, const NotificationData&) {
+  Log::Info("schedule repeating Notification");
 }
 
 void NullNotificationService::CancelNotification(int id) { Log::Info("cancel Notification id: {}", id); }
 void NullNotificationService::CancelAllNotifications() { Log::Info("cancel all Notifications"); }
+void NullNotificationService::HideNotification(int id) { Log::Info("hide Notification id: {}", id); }
+void NullNotificationService::HideAllNotifications() { Log::Info("hide all Notifications"); }
 
 bool PhoneNotificationService::Initialize() {
   Log::Info("Init Notification Service");
+  ShowDue();
+  return true;
+}
+
+void PhoneNotificationService::ShowDue() {
   const auto read = [](const PhoneNote& note) { return NotificationData{note.title, note.text, note.id, {}}; };
   const auto tell = [this, read, owner = Engine::Owner(this)](const PhoneNote& note) {
     if (owner.IsThere()) notificationClickedSignal->Dispatch(read(note));
@@ -35,11 +46,20 @@ bool PhoneNotificationService::Initialize() {
   std::vector<NotificationData> received;
   for (const auto& note : PhoneNotes::Show(tell)) received.push_back(read(note));
   if (!received.empty()) notificationsReceivedSignal->Dispatch(received);
-  return true;
+}
+
+void PhoneNotificationService::PostNotification(const NotificationData& note) {
+  ScheduleNotification(Engine::DateTime::Now(), note);
+  ShowDue();
 }
 
 void PhoneNotificationService::ScheduleNotification(Engine::DateTime when, const NotificationData& note) {
-  PhoneNotes::Keep({note.id, note.title, note.text, when.ToUtc()});
+  ScheduleNotificationRepeating(when, 0, note);
+}
+
+void PhoneNotificationService::ScheduleNotificationRepeating(Engine::DateTime first, int intervalSeconds,
+                                                             const NotificationData& note) {
+  if (NotificationsEnabled()) PhoneNotes::Keep({note.id, note.title, note.text, first.ToUtc(), intervalSeconds});
 }
 
 void PhoneNotificationService::CancelNotification(int id) { PhoneNotes::Forget(id); }

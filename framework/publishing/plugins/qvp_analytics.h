@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <string>
 
 #include "framework/config/data_element.h"
 
@@ -19,6 +21,10 @@ struct QVPAnalytics {
   static void TutorialStep(bool isMandatory, int id, const std::string& tutorial, const std::string& step,
                            const Data::DataObject& more = {});
   static void ReachedMainScreen(const Data::DataObject& parameters = {});
+
+  /// What the publisher sets from afar: nothing yet, so it is "" for all but the overrides.
+  static std::string GetStringValue(const std::string& key);
+  inline static std::map<std::string, std::string> _overrideConfig;
 
   /// Asks the publisher what shall happen at a point of the game. Nobody there decides anything yet: the answer comes
   /// a frame later, without parameters.

@@ -1,6 +1,9 @@
 #include "framework/publishing/plugins/qvp_core.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
+#include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/files/content_files.h"
 #include "engine/world/world.h"
@@ -11,8 +14,11 @@
 
 namespace Quarvel::QVPlugins {
 
+LUMO_CLASS(QVPIncludedServicesAsset);
+
 using Engine::Device;
 using Engine::Log;
+using Engine::Resources;
 
 namespace {
 
@@ -20,10 +26,24 @@ std::shared_ptr<Engine::NativeObject> Activity() {
   return Device::Call("com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity", "getActivityInstance").Object();
 }
 
+constexpr struct {
+  std::string_view getter;
+  bool QVPIncludedServicesAsset::*service;
+} optionalServices[]{{"getAppsFlyer", &QVPIncludedServicesAsset::appsFlyer},
+                     {"getAnalytics", &QVPIncludedServicesAsset::analytics},
+                     {"getInterstitials", &QVPIncludedServicesAsset::interstitials},
+                     {"getRewardedAds", &QVPIncludedServicesAsset::rvs},
+                     {"getCrashTool", &QVPIncludedServicesAsset::crashTool},
+                     {"getPrivacySettings", &QVPIncludedServicesAsset::privacySettings}};
+
 }  // namespace
 
 void QVPCore::Setup() {
   Log::Info("QVPCore::Setup");
+  constexpr auto included = "qvpIncludedServices";
+  IncludedServices = Resources::Has<QVPIncludedServicesAsset>(included)
+                         ? Resources::Load<QVPIncludedServicesAsset>(included)
+                         : nullptr;
   const auto activity = Activity();
   const auto configuration = Engine::ContentFiles::Read("orvo_google.json");
   if (!activity || !configuration)
@@ -44,7 +64,13 @@ std::shared_ptr<Engine::NativeObject> QVPCore::ServiceManager() {
   return activity ? activity->Call("getServiceManager").Object() : nullptr;
 }
 
+bool QVPCore::Includes(bool QVPIncludedServicesAsset::*service) {
+  return !IncludedServices || IncludedServices.get()->*service;
+}
+
 std::shared_ptr<Engine::NativeObject> QVPCore::GetServiceJavaObject(const std::string& getter) {
+  if (std::ranges::any_of(optionalServices, [&](auto& one) { return one.getter == getter && !Includes(one.service); }))
+    return nullptr;
   const auto manager = ServiceManager();
   const auto service = manager ? manager->Call(getter).Object() : nullptr;
   if (!service) Log::Error("QVPCore: the phone has no service for {}", getter);

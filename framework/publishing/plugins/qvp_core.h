@@ -1,16 +1,30 @@
 #pragma once
 
+#include "engine/content/asset.h"
 #include "engine/device/native_object.h"
 #include "engine/world/object.h"
 
 namespace Quarvel::QVPlugins {
+
+/// Which of its services a build has. Content that leaves some out says so in data/qvpIncludedServices.
+struct QVPIncludedServicesAsset : Engine::Asset {
+  bool appsFlyer = true, analytics = true, banners = true, interstitials = true, rvs = true, crashTool = true,
+       privacySettings = true, rateUs = true, openAds = true, rvInter = true;
+
+  BOOST_DESCRIBE_CLASS(QVPIncludedServicesAsset, (Engine::Asset),
+                       (appsFlyer, analytics, banners, interstitials, rvs, crashTool, privacySettings, rateUs, openAds,
+                        rvInter),
+                       (), ())
+};
 
 /// The publisher's part of the phone: services that are called by name, and speak to one object of the game's.
 class QVPCore {
  public:
   /// Wakes them. From then on they speak.
   static void Setup();
-  /// By the name of its getter. None, and a log line, when the phone hasn't got it.
+  /// `QVPCore::Includes(&QVPIncludedServicesAsset::crashTool)`
+  static bool Includes(bool QVPIncludedServicesAsset::*service);
+  /// By the name of its getter. None when the build leaves it out; none, and a log line, when the phone hasn't got it.
   static std::shared_ptr<Engine::NativeObject> GetServiceJavaObject(const std::string& getter);
   /// Asks a service; none when there is no such one.
   template <class... Values>
@@ -34,6 +48,9 @@ class QVPCore {
   static bool Says(const std::string& json, const char* what);
 
  private:
+  /// None when there are all.
+  inline static std::shared_ptr<QVPIncludedServicesAsset> IncludedServices;
+
   static std::shared_ptr<Engine::NativeObject> ServiceManager();
   static Engine::Object& GetQVPSceneObject();
 };

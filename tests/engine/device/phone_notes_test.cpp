@@ -41,6 +41,12 @@ TEST_F(PhoneNotesTest, EachIsShownOnceWhenItsTimeHasComeUnlessSheRefuses) {
   Preferences::Set("phone/notes", std::string(R"([{"id": 1, "text": "the sun"}, {"id": "damaged"}])"));
   EXPECT_THAT(shown(0), testing::ElementsAre("the sun"));
   EXPECT_EQ(TakeLog().size(), 1u);
+
+  PhoneNotes::Keep({5, "Lumo", "the tide", DateTime::UtcNow() + TimeSpan::Hours(1), 2 * 3600});
+  EXPECT_THAT(shown(6), testing::ElementsAre("the tide"));
+  EXPECT_THAT(shown(0.5), testing::IsEmpty());
+  EXPECT_THAT(shown(1), testing::ElementsAre("the tide"));
+  PhoneNotes::ForgetAll();
 }
 
 }  // namespace Engine

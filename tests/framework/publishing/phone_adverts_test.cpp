@@ -60,20 +60,26 @@ TEST_F(PhoneAdvertsTest, AVideoIsPaidOnlyWhenItWasWatched) {
 
 TEST_F(PhoneAdvertsTest, ThePlayerIsGreetedOnce) {
   auto places = context.Get<ILocationManager>();
-  int closed = 0;
-  context.Get<LocationClosedSignal>()->AddListener(nullptr, [&](const LocationResult&) { ++closed; });
-  const auto show = [&](const ApplicationLocation& place) {
-    bool isShown = false;
-    places->Show(place).Then(nullptr, [&](const LocationResult& result) { isShown = result.success; });
-    EXPECT_EQ(places->IsViewVisible(), isShown);
-    Step(10);
-    return isShown;
+  const auto said = [](const LocationResult& result) {
+    return result.location.Name + (result.success ? " shown" : "") + (result.sourceAssigned ? " sourced" : "") +
+           (result.playsMusic ? " loud" : "");
   };
-  EXPECT_TRUE(show(ApplicationLocation::AppLoaded));
-  EXPECT_FALSE(show(ApplicationLocation::AppLoaded));
-  EXPECT_TRUE(show(ApplicationLocation::SceneTransitions));
-  EXPECT_TRUE(show(ApplicationLocation::SceneTransitions));
-  EXPECT_EQ(closed, 3);
+  std::string closed;
+  context.Get<LocationClosedSignal>()->AddListener(nullptr, [&](auto& result) { closed = said(result); });
+  for (const auto& [place, expected] : {std::pair(ApplicationLocation::AppLoaded, "sessionStart shown loud"),
+                                        {ApplicationLocation::AppLoaded, "sessionStart"},
+                                        {ApplicationLocation::MoreApps, "moreApps shown sourced"},
+                                        {ApplicationLocation::SceneTransitions, "sceneTransitions shown loud"},
+                                        {ApplicationLocation::SceneTransitions, "sceneTransitions shown loud"}}) {
+    EXPECT_TRUE(places->IsReady(place)) << "else whoever asks waits for it";
+    std::string shown;
+    places->Show(place).Then(nullptr, [&](const LocationResult& result) { shown = said(result); });
+    EXPECT_EQ(shown, expected);
+    EXPECT_EQ(places->IsViewVisible(), shown.find(" shown") != shown.npos);
+    closed = places->IsViewVisible() ? "" : shown;
+    Step(10);
+    EXPECT_EQ(closed, expected);
+  }
   EXPECT_FALSE(isSilent);
 }
 

@@ -1,7 +1,11 @@
 #include "engine/device/phone.h"
+#include "engine/files/content_files.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
 #include "framework/publishing/core/core_initializer.h"
+#include "framework/publishing/core/notification_service.h"
 #include "framework/publishing/device/audience.h"
 #include "framework/publishing/phone/publisher_services.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
@@ -113,6 +117,41 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
   PublisherServices::Connect();
   EXPECT_FALSE(QVPCore::GetServiceJavaObject("getBanners"));
   EXPECT_EQ(TakeLog().size(), 2u);
+}
+
+TEST_F(PublisherTest, WhatABuildLeavesOutOnlyWritesItsLine) {
+  const std::string folder = Engine::Folders::Temporary() + "/left-out";
+  const std::string file = folder + "/data/qvpIncludedServices.json";
+  Engine::Files::Write(file, R"({"crashTool": false, "interstitials": false})");
+  Engine::ContentFiles::Mount(folder, "", true);
+  int crumbs = 0;
+  QVPCore::GetServiceJavaObject("getCrashTool")->methods["addBreadCrumb"] = [&](Engine::NativeArguments) {
+    ++crumbs;
+    return Engine::NativeValue();
+  };
+  for (const int expected : {0, 1}) {
+    QVPCore::Setup();
+    EXPECT_EQ(QVPCore::Plugin<QVPInterstitials>().IsReady(), expected == 1);
+    EXPECT_TRUE(QVPCore::Plugin<QVPCrossPromotion>().IsReady());
+    QVPCrashTool::AddBreadCrumb("needle");
+    EXPECT_EQ(crumbs, expected);
+    Engine::Files::Delete(file);
+  }
+  Engine::ContentFiles::Unmount(folder);
+}
+
+TEST_F(PublisherTest, ANoteComesAtOnceUnlessTheyAreOff) {
+  Engine::Context context;
+  context.BindShared<NotificationsReceivedSignal, NotificationClickedSignal>();
+  context.Bind<INotificationService>().To<PhoneNotificationService>().ToSingleton();
+  auto notes = context.Get<INotificationService>();
+  int received = 0;
+  context.Get<NotificationsReceivedSignal>()->AddListener(nullptr, [&](auto&) { ++received; });
+  for (const bool enabled : {false, true}) {
+    notes->SetNotificationsEnabled(enabled);
+    notes->PostNotification({"Lumo", "The cat is asleep", 1, {}});
+    EXPECT_EQ(received, enabled);
+  }
 }
 
 }  // namespace Quarvel::QVPlugins

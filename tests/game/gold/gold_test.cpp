@@ -7,7 +7,9 @@
 #include <set>
 
 #include "engine/content/resources.h"
+#include "engine/device/device.h"
 #include "engine/run/drive_target.h"
+#include "shell/toolkit/lumo_debug_settings_data.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {
@@ -109,6 +111,24 @@ TEST_F(GoldTest, TwoCountersShowTheSameAndOneOfThemPays) {
   Wait(1);
   EXPECT_EQ(shown(), "1,050 1,050");
   EXPECT_EQ(TakeReleased(), "hat bag ");
+}
+
+TEST_F(GoldTest, ATesterMaySkipTheCoins) {
+  Engine::Device::Facts().isDebugBuild = true;
+  auto& asks = RezeZedi::LumoDebugSettingsData::Stored().isSkipRVPopupEnabled;
+  asks = true;
+  for (const auto& [key, isAtOnce] : {std::pair("SkipCoins", true), {"WatchCoins", false}}) {
+    auto& hat = Item(key, 100);
+    for (int i = 0; i < 2; ++i) hat.Work();
+    Wait(1);
+    EXPECT_FALSE(hat.IsPurchased());
+    TapAt(Engine::DriveTarget::Touchable(key), [this] { Step(); });
+    EXPECT_EQ(hat.IsPurchased(), isAtOnce);
+    Wait(1.5);
+    EXPECT_EQ(TakeReleased(), std::string(key) + " ");
+    EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  }
+  asks = Engine::Device::Facts().isDebugBuild = false;
 }
 
 TEST_F(GoldTest, AListMayFillItsButtonsAnewOnRelease) {

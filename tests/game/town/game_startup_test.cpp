@@ -93,11 +93,11 @@ TEST_F(GameStartupTest, WritesSizesAsPeopleReadThem) {
     EXPECT_EQ(GameStartup::HumanReadableFilesize(bytes), text);
 }
 
-TEST_F(GameStartupTest, OldPhonesAskForTheStorageFirst) {
+TEST_F(GameStartupTest, GoesOnWhileAnOldPhoneAsksForTheStorage) {
   Engine::Device::Facts().systemLevel = 23;
   Phone::Get().SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, Phone::Answer::Silence);
   Start();
-  EXPECT_FALSE(GoesOn()) << "the player reads the question";
+  EXPECT_TRUE(GoesOn());
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 #include "shell/popups/popup_signals.h"
+#include "shell/popups/simple_alert_view.h"
 #include "tests/shell/shell_fixture.h"
 
 namespace {
@@ -82,6 +83,33 @@ TEST_F(PopupTest, OneThatIsCoveredWhileItShrinksIsGoneForGood) {
   Settle();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_EQ(std::ranges::count(Story::lines, "First closed"), 1);
+}
+
+TEST_F(PopupTest, AnAlertTellsWhichButtonItWas) {
+  struct Row {
+    const char *otherButton, *pressed, *clicked;
+  };
+  for (const auto& row : {Row{"", "Bottom/One", "Yes"},
+                          {"", "back", "Yes"},
+                          {"No", "Bottom/One", "Yes"},
+                          {"No", "Bottom/Two", "No"},
+                          {"No", "back", "No"},
+                          {"No", "signal", ""}}) {
+    std::string clicked;
+    Native::SimpleAlertView::Show("Album", "May we?", "Yes", row.otherButton, [&](auto& text) { clicked += text; });
+    PressBack();
+    EXPECT_TRUE(LumoMainController::IsPopupShowing()) << "it is still coming";
+    Settle();
+    for (int i = 0; i < 2; ++i) {
+      if (row.pressed == std::string("back")) PressBack();
+      else if (row.pressed == std::string("signal")) Get<LumoRemovePopupSignal>()->Dispatch();
+      else if (i == 0) Tap(row.pressed);
+    }
+    EXPECT_EQ(clicked, "") << "it is still there";
+    Settle();
+    EXPECT_EQ(clicked, row.clicked) << row.otherButton << row.pressed;
+    EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  }
 }
 
 TEST_F(PopupTest, MovesWhileTheGameIsPaused) {

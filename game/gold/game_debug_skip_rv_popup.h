@@ -4,7 +4,7 @@
 
 namespace Game {
 
-/// Asks a tester whether a film that is watched for a reward counts as seen.
+/// Asks a tester whether a locked item is to be had at once, without the coins that fly to it.
 class GameDebugSkipRVPopup : public RezeZedi::LumoGenericPopupBase {
  public:
   /// Told once, by either button.

@@ -1,4 +1,4 @@
-#include "game/debug/game_debug_skip_rv_popup.h"
+#include "game/gold/game_debug_skip_rv_popup.h"
 
 #include "tests/shell/shell_fixture.h"
 
@@ -8,7 +8,7 @@ namespace {
 class SkipRVPopupTest : public ShellFixture {};
 
 TEST_F(SkipRVPopupTest, AnswersOnce) {
-  for (const auto& [key, skips] : {std::pair("SkipFilm", true), std::pair("WatchFilm", false)}) {
+  for (const auto& [key, skips] : {std::pair("SkipCoins", true), std::pair("WatchCoins", false)}) {
     std::vector<bool> answers;
     auto* popup = RezeZedi::LumoMainController::ShowPopup<GameDebugSkipRVPopup>("DebugSkipRVPopup");
     popup->onButtonClicked = [&](bool answer) { answers.push_back(answer); };

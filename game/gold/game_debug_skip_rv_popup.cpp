@@ -1,12 +1,12 @@
-#include "game/debug/game_debug_skip_rv_popup.h"
+#include "game/gold/game_debug_skip_rv_popup.h"
 
 namespace Game {
 
 LUMO_CLASS(GameDebugSkipRVPopup);
 
 void GameDebugSkipRVPopup::Init() {
-  buttons.On("SkipFilm", [this] { Answer(true); });
-  buttons.On("WatchFilm", [this] { Answer(false); });
+  buttons.On("SkipCoins", [this] { Answer(true); });
+  buttons.On("WatchCoins", [this] { Answer(false); });
 }
 
 void GameDebugSkipRVPopup::Answer(bool skips) {
