@@ -63,11 +63,9 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
 
 Screen& Screen::Open(const std::string& title, int width, int height, bool window) {
   Resize(width, height);
-  if (!opened) {
-    opened = new Screen(title, window);
-    opened->FollowWindow();
-    opened->changedAt.reset();
-  }
+  if (!opened) opened = new Screen(title, window);
+  opened->FollowWindow();
+  opened->changedAt.reset();
   return *opened;
 }
 

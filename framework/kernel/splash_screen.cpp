@@ -15,6 +15,7 @@ void SplashScreen::OnStart() {
 
 void SplashScreen::PrepareCamera() {
   renderer = GetObject().GetOrAdd<Engine::SpriteRenderer>();
+  renderer->sprite = nullptr;
   if (auto* parent = GetObject().Parent()) camera = parent->GetInChildren<Engine::Camera>();
   if (!camera) camera = GetWorld().Create("Splash_Camera").Add<Engine::Camera>();
   camera->orthographic = true;

@@ -74,7 +74,9 @@ bool SceneController::HandleBackButtonPress() {
 }
 
 std::string SceneController::SceneName() const {
-  return sceneName.empty() ? GetWorld().scenes.Active().name : sceneName;
+  if (!sceneName.empty()) return sceneName;
+  const auto* scene = GetObject().GetScene();
+  return scene ? scene->name : GetWorld().scenes.Active().name;
 }
 
 }  // namespace Quarvel::SceneManager

@@ -27,7 +27,7 @@ bool ProgressStateModel::ReportScore(int score, bool notifyOnTopScore) {
 }
 
 bool ProgressStateModel::IncreaseXp(int delta) {
-  data->xp += delta;
+  data->xp = SumOf(data->xp, delta);
   UpdateRank();
   return Save();
 }

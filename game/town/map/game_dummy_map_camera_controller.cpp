@@ -39,8 +39,8 @@ void GameDummyMapCameraController::TweenCameraFollowTargetOffset(const glm::vec3
   if (camera->followDumpping) dampingBefore = std::exchange(camera->followDumpping, std::nullopt);
   glide = Engine::Tweens::Property(*camera, &LumoSceneObjectFollow::FollowTargetOffset, offset, 0.75)
               .Ease(Engine::Ease::OutQuad)
-              .OnEnd([this] {
-                if (!camera->followDumpping) camera->followDumpping = dampingBefore;
+              .OnEnd([self = Ref(this)] {
+                if (self && !self->camera->followDumpping) self->camera->followDumpping = self->dampingBefore;
               });
 }
 

@@ -64,6 +64,7 @@ TEST_F(PhoneAdvertsTest, ThePlayerIsGreetedOnce) {
     return result.location.Name + (result.success ? " shown" : "") + (result.sourceAssigned ? " sourced" : "") +
            (result.playsMusic ? " loud" : "");
   };
+  EXPECT_EQ(OrvoLocationManagerProvider::GetLocations(), "sceneTransitions,sessionStart,moreApps");
   std::string closed;
   context.Get<LocationClosedSignal>()->AddListener(nullptr, [&](auto& result) { closed = said(result); });
   for (const auto& [place, expected] : {std::pair(ApplicationLocation::AppLoaded, "sessionStart shown loud"),
