@@ -14,9 +14,12 @@ using Engine::Log;
 
 namespace {
 
-/// Some rows travel packed: {"id": ..., "data": Base64 of the row}.
+/// Some rows travel like this: {"id": ..., "data": Base64 of the row}.
+bool IsPacked(const DataElement& row) { return row.Count() <= 3 && row.ContainsKey("data"); }
+
+/// What can't be unpacked stays as it is.
 DataElement Unpacked(const DataElement& row) {
-  if (row.Count() > 3 || !row.ContainsKey("data")) return row;
+  if (!IsPacked(row)) return row;
   const auto text = Engine::Base64Decode(row["data"].ToText());
   if (!text) return row;
   // A copy is written anew, in plain JSON. A parsed document would give back its own text.
@@ -79,8 +82,8 @@ bool ServerMerge::MergeData(const DataElement& answer) {
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
     for (const auto& [id, row] : answer["playerData"].Pairs()) {
       const auto state = Unpacked(row);
-      // Nothing is no reason to forget what is here.
-      if (state.Count() > 0 && gameDB->SyncState(id, state.ToText())) states.push_back(id);
+      // Nothing is no reason to forget what is here, nor is what can't be unpacked.
+      if (state.Count() > 0 && !IsPacked(state) && gameDB->SyncState(id, state.ToText())) states.push_back(id);
     }
     // Last, and with the rows: what is stamped as received is here.
     SaveSyncInfo(answer, {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});

@@ -88,7 +88,7 @@ TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
   Enter(LumoSceneID::Map);
   ExpectAllOf(second, first);
   for (const auto scene : {LumoSceneID::Map, LumoSceneID::DIY, LumoSceneID::DressupDesigner, LumoSceneID::Makeup,
-                           LumoSceneID::Hairsalon, LumoSceneID::Contest}) {
+                           LumoSceneID::Hairsalon, LumoSceneID::Contest, LumoSceneID::CoverPage, LumoSceneID::Intro}) {
     SCOPED_TRACE(static_cast<int>(scene));
     for (const auto& [name, hers, others] : {std::tuple("1", first, second), {"2", second, first}}) {
       SCOPED_TRACE(name);

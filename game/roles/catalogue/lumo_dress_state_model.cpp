@@ -27,7 +27,8 @@ void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
   std::erase_if(merged, [&](auto& one) { return !before.roleDressItemIds.contains(one.first) && isSewn(one.second); });
   if (merged == data->roleDressItemIds) return;
   data->roleDressItemIds = std::move(merged);
-  Keep();
+  // A row that is on its way can't be kept, and nobody else remembers her outfit.
+  if (!Keep()) Save();
 }
 
 }  // namespace RezeZedi

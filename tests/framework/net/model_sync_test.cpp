@@ -332,7 +332,8 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   const std::string answer = fmt::format(R"({{"lastStateUpdate":"2026","maxProgress":2,"gameData":{{
     "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}}],"spy_config":[{{"id":"a"}}]}},
     "sharedData":{{"level_state":null,"request_state":[null,{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
-    "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"inventoryState":null,"settingsState":{{"language":"fr"}}}}}})", packed);
+    "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"inventoryState":null,"energyState":{{"data":"%"}},
+    "settingsState":{{"language":"fr"}}}}}})", packed);
   HttpRequest::SetServer([&](const HttpRequest& request) {
     const bool isLogin = request.address.find("login") != std::string::npos;
     return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, isLogin ? R"({"playerId":7,"token":"t"})" : answer};

@@ -35,6 +35,17 @@ TEST_F(TwoPhonesTest, WhatWasSewnStaysOnItsPhone) {
   EXPECT_TRUE(db.GetOutdatedData().playerData.empty()) << "her other phone would be told to wear it";
 }
 
+TEST_F(TwoPhonesTest, WhatWasSewnStaysWhileItsRowIsOnItsWay) {
+  Make<LumoDressStateModel>().UpdateRoleDressItems("player_0", {"diy_customized_000"});
+  db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
+  db.SyncState("lumoDressState", R"({"roleDressItemIds":{"player_0":["dress_001"]}})");
+  // The server wants all rows, before the game has made anything of them.
+  db.SetStateDataAsOutdated();
+  db.GetOutdatedData();
+  for (const char* start : {"this", "next"})
+    EXPECT_THAT(context.Make<LumoDressStateModel>()->GetRoleDressItems("player_0"), ElementsAre("diy_customized_000")) << start;
+}
+
 TEST_F(TwoPhonesTest, AnotherPlayerOfThePhoneWearsHerOwn) {
   auto& wardrobe = Make<LumoDressStateModel>();
   wardrobe.UpdateRoleDressItems("player_0", {"diy_customized_000"});
