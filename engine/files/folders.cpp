@@ -73,7 +73,6 @@ std::string Folders::Temporary() {
   return access(folder.c_str(), W_OK) == 0 ? folder : Fresh();
 }
 
-
 const std::string& Folders::Shipped() {
   if (shipped.empty()) {
     char* base = SDL_GetBasePath();

@@ -24,6 +24,8 @@ void TellThatItIsNotKept() {
 void DIYCustomizedControl::Init() {
   data.LoadData();
   dressItemChanged->AddListener(this, &DIYCustomizedControl::OnDressItemChanged);
+  gamePaused->AddListener(this, [this] { data.SaveWhatWaits(); });
+  gameQuit->AddListener(this, [this] { data.SaveWhatWaits(); });
 }
 
 void DIYCustomizedControl::AddAllDressDatasInAssetConfig() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/image.h"
+#include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_data.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -50,6 +51,8 @@ class DIYCustomizedControl : public Engine::Thing {
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressItemChangedSignal> dressItemChanged;
+  Inject<Quarvel::GamePausedSignal> gamePaused;
+  Inject<Quarvel::GameQuitSignal> gameQuit;
 };
 
 }  // namespace Game::DIY::Customized

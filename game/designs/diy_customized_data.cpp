@@ -25,12 +25,17 @@ std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
 /// Films and orders lie in the same folder.
 bool IsDesign(const std::string& file) { return file.starts_with("diy_customized_") || file.starts_with("diy_pattern_"); }
 
+/// One that was kept for whoever may get more out of it.
+bool IsDamagedRecord(const std::string& file) {
+  return file.starts_with(std::string(DIYCustomizedData::RECORD_FILE_NAME) + ".damaged");
+}
+
 }  // namespace
 
 void DIYCustomizedData::LoadData() {
   const auto files = folder.List();
   record = folder.Load<Record>(RECORD_FILE_NAME).value_or(Record());
-  const bool isDamaged = folder.List() != files;
+  std::erase_if(record.DressDatas, [](auto& dress) { return dress.Id.empty(); });
   // Nobody has made so many; somebody has written into the file.
   constexpr int mostEver = 1'000'000;
   for (auto& [name, next] : {std::pair("diy_customized_%d", &record.NextDressId),
@@ -41,11 +46,7 @@ void DIYCustomizedData::LoadData() {
       if (int number = 0; std::sscanf(file.c_str(), name, &number) == 1 && number < mostEver)
         *next = std::max(*next, number + 1);
   }
-  if (!isDamaged) return;
-  std::erase_if(record.DressDatas, [](auto& dress) { return dress.Id.empty(); });
-  // What can't be understood may still be rescued, and her pictures with it.
-  const auto isLost = [this](auto& file) { return file != RECORD_FILE_NAME && IsDesign(file) && !IsNamed(file); };
-  if (folder.SetAside(isLost)) SaveData();
+  if (std::ranges::any_of(folder.List(), IsDamagedRecord)) SaveData();
 }
 
 const DIYCustomizedDressData* DIYCustomizedData::GetDressData(const std::string& id) const {
@@ -104,8 +105,15 @@ bool DIYCustomizedData::SavePictures() {
 }
 
 bool DIYCustomizedData::SaveData() {
-  if (!SavePictures() || !folder.Save(RECORD_FILE_NAME, record)) return false;
-  for (auto& file : folder.List())
+  isSaved = SavePictures() && folder.Save(RECORD_FILE_NAME, record);
+  if (!isSaved) return false;
+  const auto files = folder.List();
+  // What it named may still be rescued, and her pictures with it: until they are out of the way nothing is deleted.
+  if (std::ranges::any_of(files, IsDamagedRecord)) {
+    folder.SetAside([this](auto& file) { return file != RECORD_FILE_NAME && IsDesign(file) && !IsNamed(file); });
+    return true;
+  }
+  for (auto& file : files)
     if (IsForgotten(file)) folder.Delete(file);
   return true;
 }

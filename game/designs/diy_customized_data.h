@@ -34,7 +34,7 @@ struct DIYCustomizedDressData {
 };
 
 /// Keeps what the player has made, and its pictures, in files. What can't be written now stays in memory, is used as if
-/// it were kept, and is written with the next thing that she makes.
+/// it were kept, and is written with the next thing that she makes or by `SaveWhatWaits`.
 class DIYCustomizedData {
  public:
   static constexpr const char* RECORD_FILE_NAME = "diy_customized_data.json";
@@ -60,6 +60,10 @@ class DIYCustomizedData {
   // False when something could not be written.
   bool AddPatternData(DIYPatternData pattern, const Pictures& pictures);
   bool SaveData();
+  /// There may be room by now.
+  void SaveWhatWaits() {
+    if (!isSaved) SaveData();
+  }
 
   // Out of a file; none when it is gone or damaged. Loaded once for as long as somebody holds it.
   std::shared_ptr<Engine::Texture> LoadTexture(const std::string& file);
@@ -83,6 +87,7 @@ class DIYCustomizedData {
 
   const RezeZedi::SavedFolder folder{"diy"};
   Record record;
+  bool isSaved = true;
   /// What had to make room while somebody wore it, and its pictures.
   std::vector<DIYCustomizedDressData> stillWorn;
   std::vector<std::shared_ptr<Engine::Texture>> stillShown;

@@ -1,6 +1,7 @@
 #include "game/town/game_start_module.h"
 
 #include "engine/touch/input.h"
+#include "framework/kernel/game_application.h"
 #include "game/awards/game_center_data.h"
 #include "game/awards/game_center_record_model.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
@@ -78,6 +79,9 @@ void GameStartModule::StartGame() {
   Engine::Input::multiTouch = false;
   if (hasCatalogue)
     RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
+  // Without clothes there is no game, and her orders would be forgotten as those for garments that are gone.
+  else if (const auto application = Quarvel::GameApplication::InstanceIfAny())
+    application->GiveUp();
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
                                                                                    GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();

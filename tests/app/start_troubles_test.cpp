@@ -69,9 +69,11 @@ class StartTroublesTest : public testing::Test {
     };
     auto& world = loop.GetWorld();
     world.scenes.Load("Startup");
-    for (int frame = 0; frame < 600 && !world.HasQuit(); ++frame) {
+    // The cover, too, needs a moment to open.
+    for (int frame = 0, opened = 0; frame < 600 && !world.HasQuit(); ++frame) {
       loop.Step();
-      if (world.scenes.Active().name == "CoverPage") return "CoverPage";
+      opened += world.scenes.Active().name == "CoverPage";
+      if (opened == 10) return "CoverPage";
     }
     return fmt::format("{} {}", world.HasQuit() ? "ended with" : "still waits", loop.exitCode);
   }
@@ -99,6 +101,15 @@ TEST_F(StartTroublesTest, PreferencesThatCantBeReadOrSavedKeepNobodyWaiting) {
     Engine::Files::MakeFolder(player + "/saved/" + folder);
     EXPECT_EQ(Start(), "CoverPage") << folder;
   }
+}
+
+TEST_F(StartTroublesTest, WithoutItsClothesTheGameEnds) {
+  const std::string own = Engine::Folders::Temporary() + "/own";
+  Engine::Files::Write(own + "/asset_config/config_asset_global.json", "no clothes");
+  Engine::ContentFiles::Mount(own, "", true);
+  EXPECT_EQ(Start(), "ended with 1");
+  Engine::ContentFiles::Unmount(own);
+  Engine::Files::Delete(own);
 }
 
 TEST_F(StartTroublesTest, NeitherDoServicesThatRefuseOrThrow) {

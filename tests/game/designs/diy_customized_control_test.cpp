@@ -218,6 +218,12 @@ TEST_F(CustomizedControlTest, TellsWhenItCantBeKeptAndLetsHerWearIt) {
   lumo->AddDressItem({shirt});
   EXPECT_EQ(ColourOf(ClothOn(*lumo)), red);
   Engine::Phone::Get().toastView = nullptr;
+
+  // There is room again when she leaves the game.
+  LumoRoot::GetInstance<Quarvel::GamePausedSignal>()->Dispatch();
+  DIYCustomizedData later;
+  later.LoadData();
+  EXPECT_TRUE(later.GetDressData(shirt));
 }
 
 }  // namespace

@@ -137,6 +137,25 @@ TEST_F(CustomizedDataTest, ADamagedRecordTakesNoPictureWithIt) {
   EXPECT_FALSE(TakeLog().empty());
 }
 
+TEST_F(CustomizedDataTest, NorDoesOneThatIsFoundOnAFullDisk) {
+  for (int acts = 0; acts < 10; ++acts) {
+    Files::Delete(Engine::Folders::Persistent());
+    Start();
+    for (int i = 0; i < 3; ++i) Make(i);
+    Files::SetFault(Files::Fault::ActsFail, acts + 4);
+    WriteRecord("{\"NextDressId\": 3, \"Dre");
+    Files::SetFault(Files::Fault::None);
+    Make(9);
+    EXPECT_EQ(Colours(), std::vector{9});
+    ptrdiff_t pictures = 0;
+    for (auto& folder : Files::List(Engine::Folders::Persistent()))
+      pictures += std::ranges::count_if(Files::List(Engine::Folders::Persistent() + "/" + folder),
+                                        [](auto& file) { return file.ends_with(".png"); });
+    EXPECT_EQ(pictures, 8) << acts;
+  }
+  EXPECT_FALSE(TakeLog().empty());
+}
+
 TEST_F(CustomizedDataTest, OneWrongValueTakesOnlyItselfAway) {
   for (int i = 0; i < 3; ++i) Make(i);
   const auto record = *Files::Read(Folder() + "/" + DIYCustomizedData::RECORD_FILE_NAME);
