@@ -237,6 +237,8 @@ void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   if (!merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId)) return;
   ConnectionHandler::ForgetPlayer();
   SetPlayer(playerId);
+  // From here on the server sends all she has, and no longer tells by that what has arrived.
+  gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
   for (const char* stamp : {"lastStateUpdate", "lastSharedStateUpdate"})
     gameDB->SaveSyncInfo(stamp, "2015-01-01T12:00:00Z");
   syncStart->Dispatch();

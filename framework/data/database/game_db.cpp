@@ -42,8 +42,8 @@ std::string For(const std::string& table, std::string_view pattern) {
 
 constexpr int Number(SyncStatus status) { return static_cast<int>(status); }
 
-// Beside a state there may be rows of no concern to the server: what it has of it, as far as this phone knows, and what
-// stood here before its row came.
+// Beside a state there may be rows of no concern to the server: what it has taken and not yet sent back, and what stood
+// here before its row came.
 constexpr char serverText[] = ".server", replacedText[] = ".replaced";
 
 nlohmann::json Parsed(const std::string& json) { return nlohmann::json::parse(json, nullptr, false); }
@@ -189,11 +189,15 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
     Log::Warning("GameDB - the server's row of {} is no record", id);
     return false;
   }
-  // What went up comes back with the next answer.
-  if (row == Parsed(LoadTextBeside(id, serverText))) return false;
+  const auto forgetServerText = [&] { database.Change("DELETE FROM state WHERE state_id = ?", id + serverText); };
+  // What went up comes back once. The same text again is news: her other phone has changed it back.
+  if (row == Parsed(LoadTextBeside(id, serverText))) {
+    forgetServerText();
+    return false;
+  }
   std::optional<int> changed;
   const bool done = ChangeTogether([&] {
-    NoteServerText(id, json);
+    forgetServerText();
     // A row whose upload had no answer gives way, too: the server has it by now, or a later one of her other phone.
     const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress),
               awaited = Number(SyncStatus::Awaited);

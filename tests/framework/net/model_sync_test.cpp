@@ -215,6 +215,29 @@ TEST_F(ModelSyncTest, TextsMayHaveSeveralLines) {
   EXPECT_EQ(std::ranges::count_if(sent, [](unsigned char letter) { return letter < ' '; }), 0) << sent;
 }
 
+TEST_F(ModelSyncTest, WhatHerOtherPhoneChangesBackStaysSo) {
+  const auto visit = [this](const char* name, const char* json, Fault fault) {
+    Phone phone(root + "/" + name);
+    QVPreferences::SetValue("playerId", "1");
+    Connect(phone);
+    const int gold = phone.Gold();
+    server.OnTheWay = [fault](const auto&) { return fault; };
+    if (json) phone.gameDB.UpdateState("currencyState", json);
+    Upload(phone);
+    server.OnTheWay = nullptr;
+    TakeLog();
+    return gold;
+  };
+  {
+    Phone phone(root + "/first");
+    Connect(phone);
+  }
+  visit("first", R"({"gold":1})", Fault::None);
+  visit("first", R"({"gold":2})", Fault::AnswerLost);
+  EXPECT_EQ(visit("second", R"({"gold":1})", Fault::None), 2);
+  EXPECT_EQ(visit("first", nullptr, Fault::None), 1);
+}
+
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   Phone phone(root + "/full");
   Connect(phone);
