@@ -3,7 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/run/game_loop.h"
 #include "game/roles/dress/lumo_role_control.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 // What the player waits for when Lumo changes her clothes, or when somebody else appears beside her.
 

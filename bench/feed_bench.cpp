@@ -2,7 +2,7 @@
 
 #include "bench/tour.h"
 #include "game/feed/films/diy_video_record_data.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 // The player's page with a hundred films, ten times as many as are kept. 16.7 ms make 60 frames a second.
 

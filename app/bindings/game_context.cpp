@@ -2,10 +2,10 @@
 
 #include "app/bindings/start_commands.h"
 #include "framework/events/application_signals.h"
-#include "framework/net/social/social_service.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/rate_us_service.h"
+#include "framework/publishing/social_service.h"
 #include "framework/scenes/scene_signals.h"
 #include "shell/economy/lumo_session_start_command.h"
 #include "shell/gestures/gesture_signals.h"

@@ -10,9 +10,9 @@
 #include "framework/net/model_sync_service.h"
 #include "framework/net/network_check.h"
 #include "framework/net/social/i_social_network_service.h"
+#include "framework/publishing/back_button_service.h"
 #include "framework/publishing/core/notification_service.h"
 #include "framework/util/qv_preferences.h"
-#include "framework/views/back_button_service.h"
 
 namespace Quarvel {
 

@@ -21,7 +21,7 @@
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/core/notification_service.h"
 #include "framework/publishing/device/permissions.h"
-#include "framework/publishing/device/regional_service.h"
+#include "framework/net/regional_service.h"
 #include "framework/publishing/rate_us_state_model.h"
 #include "framework/scenes/asset_manager.h"
 #include "framework/kernel/services/i_asset_manager.h"

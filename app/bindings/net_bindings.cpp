@@ -21,7 +21,7 @@
 #include "framework/net/social/social_sync.h"
 #include "framework/net/social_signals.h"
 #include "framework/net/sync_flow_signals.h"
-#include "framework/net/teams/refresh_team_state_command.h"
+#include "framework/matches/refresh_team_state_command.h"
 #include "framework/net/teams/team_state_model.h"
 #include "framework/net/teams/team_sync_service.h"
 #include "framework/net/timed_events/event_state_model.h"

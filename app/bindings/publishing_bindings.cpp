@@ -1,7 +1,7 @@
 // What MainContext binds of framework/publishing/.
 #include "app/bindings/main_context.h"
 
-#include "framework/economy/currency_state_model.h"
+#include "framework/data/models/currency_state_model.h"
 #include "framework/publishing/adverts/advert_commands.h"
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/economy/rewards/rewarded_ads_commands.h"

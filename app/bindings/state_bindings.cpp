@@ -1,12 +1,12 @@
 // What MainContext binds of the player's state, and what tells of its changes.
 #include "app/bindings/main_context.h"
 
+#include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/level_state_model.h"
 #include "framework/data/models/progress_state_model.h"
 #include "framework/data/models/rank_config_model.h"
 #include "framework/data/models/settings_state_model.h"
 #include "framework/data/sync_signals.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 #include "framework/economy/restriction_verifier.h"
 #include "framework/events/game_state_model.h"

@@ -5,12 +5,12 @@
 #include "framework/economy/store/store_manager.h"
 #include "framework/economy/timers/energy_system_service.h"
 #include "framework/net/network_check.h"
+#include "framework/net/regional_service.h"
 #include "framework/net/social/i_social_service.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/teams/team_sync_service.h"
 #include "framework/net/timed_events/event_system_service.h"
 #include "framework/publishing/adverts/i_adverts.h"
-#include "framework/publishing/device/regional_service.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

@@ -1,9 +1,9 @@
 #include "framework/economy/collect_game_elements_command.h"
 
+#include "framework/data/models/currency_state_model.h"
+#include "framework/data/models/item_config_model.h"
 #include "framework/data/models/progress_state_model.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
-#include "framework/economy/items/item_config_model.h"
 
 namespace Quarvel {
 

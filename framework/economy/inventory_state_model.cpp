@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "framework/economy/items/item_config_model.h"
+#include "framework/data/models/item_config_model.h"
 
 namespace Quarvel {
 

@@ -1,7 +1,7 @@
 #include "framework/economy/restriction_verifier.h"
 
+#include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/progress_state_model.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 
 namespace Quarvel {

@@ -10,8 +10,8 @@
 #include "framework/config/configuration.h"
 #include "framework/kernel/framework_resources.h"
 #include "framework/kernel/i_injection_root.h"
+#include "framework/kernel/services/realtime_multiplayer_service.h"
 #include "framework/log/core_logger.h"
-#include "framework/matches/realtime_multiplayer_service.h"
 
 namespace Quarvel {
 

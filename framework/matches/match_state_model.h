@@ -3,11 +3,11 @@
 #include <optional>
 
 #include "engine/base/random.h"
+#include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/game_element_data.h"
 #include "framework/data/models/item_data.h"
 #include "framework/data/models/match_status.h"
 #include "framework/data/state_model.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/net/social/social_state_model.h"
 
 namespace Quarvel {

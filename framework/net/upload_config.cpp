@@ -8,11 +8,11 @@
 #include "engine/net/encoding.h"
 #include "engine/world/world.h"
 #include "framework/data/models/achievements_config_model.h"
+#include "framework/data/models/category_config_model.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/data/models/item_config_model.h"
 #include "framework/data/models/rank_config_model.h"
 #include "framework/data/models/text_config_model.h"
-#include "framework/economy/items/category_config_model.h"
-#include "framework/economy/items/item_config_model.h"
 #include "framework/net/connection_handler.h"
 #include "framework/net/leaderboard_config_model.h"
 

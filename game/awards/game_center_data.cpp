@@ -7,7 +7,7 @@
 #include "engine/base/log.h"
 #include "game/awards/game_center_record_model.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 namespace Game {
 

@@ -5,7 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 namespace Game {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/ui/text.h"
 #include "game/contest/aside_signals.h"
 #include "game/contest/contest_photo.h"
-#include "game/profile/diy_popup_base.h"
+#include "game/scenes/diy_popup_base.h"
 #include "shell/localization/lumo_localize_view.h"
 
 namespace Game {

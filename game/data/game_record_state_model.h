@@ -6,8 +6,8 @@
 
 #include "engine/base/dates.h"
 #include "game/guides/guide_key.h"
-#include "shell/control/lumo_root.h"
 #include "shell/state/lumo_global_record_model.h"
+#include "shell/state/lumo_root.h"
 
 namespace Game {
 

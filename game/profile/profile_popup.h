@@ -3,8 +3,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/profile/country_item.h"
-#include "game/profile/diy_popup_base.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/scenes/diy_popup_base.h"
 #include "game/social/gld_control.h"
 
 /// All about the player: her picture, her name, her country, and how far she has come.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/controls/scroll_view.h"
-#include "game/profile/diy_popup_base.h"
 #include "game/profile/rank_item_control.h"
+#include "game/scenes/diy_popup_base.h"
 
 /// The ranking of likes. When the player has moved since it was last looked at, it opens as it was, and her row goes to
 /// its new place.

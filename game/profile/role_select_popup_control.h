@@ -2,10 +2,10 @@
 
 #include "engine/draw/camera.h"
 #include "engine/ui/raw_image.h"
-#include "game/profile/diy_popup_base.h"
 #include "game/profile/role_select_item.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
+#include "game/scenes/diy_popup_base.h"
 #include "game/social/gld_control.h"
 
 /// Four characters on a stage. The heroine takes the look and the clothes of the one that is tapped.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/controls/scroll_view.h"
-#include "game/profile/diy_popup_base.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/scenes/diy_popup_base.h"
 #include "shell/buttons/lumo_ui_selectable_button.h"
 
 namespace Game {

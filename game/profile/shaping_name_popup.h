@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/controls/input_field.h"
-#include "game/profile/diy_popup_base.h"
 #include "game/roles/look/game_role_state_model.h"
+#include "game/scenes/diy_popup_base.h"
 #include "game/social/gld_control.h"
 
 /// Gives the heroine a name.

@@ -15,7 +15,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "shell/toolkit/lumo_wait.h"
 
 LUMO_CLASS(GameMapSceneManager);

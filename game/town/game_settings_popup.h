@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/profile/diy_popup_base.h"
+#include "game/scenes/diy_popup_base.h"
 #include "shell/localization/language_signals.h"
 
 namespace Game {

@@ -8,7 +8,7 @@
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/sound/sound_manager.h"
 #include "shell/audio/lumo_audio_data.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 namespace RezeZedi {
 namespace {

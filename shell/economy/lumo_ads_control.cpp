@@ -1,8 +1,8 @@
 #include "shell/economy/lumo_ads_control.h"
 
 #include "engine/world/world.h"
-#include "shell/control/lumo_root.h"
 #include "shell/state/lumo_global_data.h"
+#include "shell/state/lumo_root.h"
 
 namespace RezeZedi {
 

@@ -3,8 +3,8 @@
 #include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
 #include "framework/util/qv_preferences.h"
-#include "shell/control/lumo_common_android.h"
 #include "shell/localization/lumo_localization.h"
+#include "shell/toolkit/lumo_common_android.h"
 
 namespace RezeZedi::Localization {
 namespace {

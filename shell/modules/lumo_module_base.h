@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "framework/views/game_view.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 namespace RezeZedi {
 

@@ -30,7 +30,7 @@
 #include "framework/publishing/rate_us_service.h"
 #include "framework/scenes/scene_manager_events.h"
 #include "framework/scenes/scene_signals.h"
-#include "framework/views/back_button_service.h"
+#include "framework/publishing/back_button_service.h"
 #include "shell/state/lumo_global_record_model.h"
 
 namespace {

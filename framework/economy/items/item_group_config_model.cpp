@@ -1,8 +1,8 @@
 #include "framework/economy/items/item_group_config_model.h"
 
 #include "engine/base/log.h"
+#include "framework/data/models/sorted.h"
 #include "framework/economy/inventory_state_model.h"
-#include "framework/economy/items/sorted.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/economy/items/item_config_model.h"
+#include "framework/data/models/item_config_model.h"
 #include "framework/economy/rewards/reward_service.h"
 
 namespace Quarvel {

@@ -1,6 +1,6 @@
 #include "framework/economy/rewards/rewarded_ads_commands.h"
 
-#include "framework/economy/currency_state_model.h"
+#include "framework/data/models/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 
 namespace Quarvel {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "framework/economy/currency_state_model.h"
+#include "framework/data/models/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 #include "framework/economy/restriction_verifier.h"
 

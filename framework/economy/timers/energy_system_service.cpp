@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/base/log.h"
+#include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/general_parameter_config_model.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/economy/timers/energy_state_model.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"

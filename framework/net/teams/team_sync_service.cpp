@@ -2,9 +2,9 @@
 
 #include "engine/net/encoding.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/net/regional_service.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/social_state_model.h"
-#include "framework/publishing/device/regional_service.h"
 #include "framework/util/qv_preferences.h"
 
 namespace Quarvel {

@@ -5,8 +5,8 @@
 #include "game/data/game_audio_data.h"
 #include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
-#include "shell/control/lumo_root.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/state/lumo_root.h"
 
 namespace Game::DIY::Video {
 

@@ -3,7 +3,7 @@
 #include "engine/base/random.h"
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 namespace RezeZedi {
 

@@ -9,8 +9,8 @@
 #include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
-#include "shell/control/lumo_root.h"
 #include "shell/load/lumo_load.h"
+#include "shell/state/lumo_root.h"
 #include "shell/toolkit/capture/lm_shot.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/publishing/rate_us_service.h"
-#include "game/profile/diy_popup_base.h"
+#include "game/scenes/diy_popup_base.h"
 
 namespace Game {
 

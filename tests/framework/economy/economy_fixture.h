@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/data/models/progress_state_model.h"
-#include "framework/economy/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 #include "framework/economy/items/item_group_config_model.h"
 #include "framework/economy/restriction_verifier.h"

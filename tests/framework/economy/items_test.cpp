@@ -1,4 +1,4 @@
-#include "framework/economy/items/category_config_model.h"
+#include "framework/data/models/category_config_model.h"
 #include "framework/economy/items/collectible_config_model.h"
 #include "tests/framework/economy/economy_fixture.h"
 

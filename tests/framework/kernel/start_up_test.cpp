@@ -2,9 +2,9 @@
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "framework/kernel/game_initializer.h"
 #include "framework/kernel/i_application_pre_init.h"
 #include "framework/kernel/i_injection_root.h"
+#include "framework/scenes/game_initializer.h"
 #include "tests/framework/kernel/kernel_fixture.h"
 
 namespace Quarvel {

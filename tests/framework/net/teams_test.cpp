@@ -1,11 +1,11 @@
+#include "framework/data/models/item_config_model.h"
 #include "framework/data/models/level_state_model.h"
 #include "framework/economy/inventory_state_model.h"
-#include "framework/economy/items/item_config_model.h"
 #include "framework/matches/match_state_model.h"
-#include "framework/net/teams/refresh_team_state_command.h"
+#include "framework/matches/refresh_team_state_command.h"
+#include "framework/net/regional_service.h"
 #include "framework/net/teams/team_sync_service.h"
 #include "framework/publishing/analytics/wexo_analytics_provider.h"
-#include "framework/publishing/device/regional_service.h"
 #include "tests/framework/net/net_fixture.h"
 
 namespace Quarvel {

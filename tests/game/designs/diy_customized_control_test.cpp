@@ -8,7 +8,7 @@
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/roles/dress/lumo_dress_item_loader.h"
 #include "game/roles/dress/lumo_role_control.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DIY::Customized {

@@ -9,7 +9,7 @@
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/social/gld_control.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DIY::Video {

@@ -14,7 +14,7 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DIY {

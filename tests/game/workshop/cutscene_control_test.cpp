@@ -5,8 +5,8 @@
 #include "engine/classes/enum_names.h"
 #include "engine/run/drive_target.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/control/lumo_root.h"
 #include "shell/layout/lumo_pose_tweens.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace CameraCutscene {

@@ -1,6 +1,6 @@
 #include "engine/models/mesh_renderer.h"
 #include "game/workshop/diy_scene_target_group.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DIY {

@@ -1,5 +1,5 @@
 #include "framework/publishing/adverts/advert_signals.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {

@@ -1,4 +1,4 @@
-#include "game/profile/diy_popup_base.h"
+#include "game/scenes/diy_popup_base.h"
 
 #include "framework/views/modals/modals_canvas.h"
 

@@ -8,7 +8,7 @@
 #include "game/orders/diy_request_reminder.h"
 #include "game/social/gld_control.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game::DIY::Request {

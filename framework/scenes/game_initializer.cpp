@@ -1,10 +1,10 @@
-#include "framework/kernel/game_initializer.h"
+#include "framework/scenes/game_initializer.h"
 
 #include "engine/world/world.h"
 #include "framework/kernel/i_application_pre_init.h"
-#include "framework/kernel/splash_screen.h"
 #include "framework/log/core_logger.h"
 #include "framework/log/debugger.h"
+#include "framework/scenes/splash_screen.h"
 
 namespace Quarvel {
 

@@ -1,4 +1,4 @@
-#include "framework/kernel/splash_screen.h"
+#include "framework/scenes/splash_screen.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/feed/diy_request_system.h"
+#include "game/town/diy_request_system.h"
 
 #include "engine/base/random.h"
 #include "engine/world/world.h"

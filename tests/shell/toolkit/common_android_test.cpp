@@ -1,5 +1,5 @@
 #include "engine/device/device.h"
-#include "shell/control/lumo_common_android.h"
+#include "shell/toolkit/lumo_common_android.h"
 #include "tests/engine/world_fixture.h"
 
 namespace {

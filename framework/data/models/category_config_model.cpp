@@ -1,6 +1,6 @@
-#include "framework/economy/items/category_config_model.h"
+#include "framework/data/models/category_config_model.h"
 
-#include "framework/economy/items/sorted.h"
+#include "framework/data/models/sorted.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

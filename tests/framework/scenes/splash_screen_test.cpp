@@ -1,4 +1,4 @@
-#include "framework/kernel/splash_screen.h"
+#include "framework/scenes/splash_screen.h"
 
 #include "engine/draw/screen.h"
 #include "engine/files/files.h"

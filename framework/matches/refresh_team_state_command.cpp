@@ -1,4 +1,4 @@
-#include "framework/net/teams/refresh_team_state_command.h"
+#include "framework/matches/refresh_team_state_command.h"
 
 #include "engine/base/log.h"
 #include "framework/matches/match_state_model.h"

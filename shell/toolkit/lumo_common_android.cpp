@@ -1,4 +1,4 @@
-#include "shell/control/lumo_common_android.h"
+#include "shell/toolkit/lumo_common_android.h"
 
 #include "engine/device/device.h"
 

@@ -1,4 +1,4 @@
-#include "framework/views/back_button_service.h"
+#include "framework/publishing/back_button_service.h"
 
 #include <algorithm>
 

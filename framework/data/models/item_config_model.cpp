@@ -1,7 +1,7 @@
-#include "framework/economy/items/item_config_model.h"
+#include "framework/data/models/item_config_model.h"
 
-#include "framework/economy/currency_state_model.h"
-#include "framework/economy/items/sorted.h"
+#include "framework/data/models/currency_state_model.h"
+#include "framework/data/models/sorted.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

@@ -1,4 +1,4 @@
-#include "shell/modules/lumo_ui_basic_module.h"
+#include "shell/buttons/lumo_ui_basic_module.h"
 
 #include "shell/buttons/lumo_ui_normal_button.h"
 

@@ -1,4 +1,4 @@
-#include "framework/economy/currency_state_model.h"
+#include "framework/data/models/currency_state_model.h"
 
 #include <algorithm>
 #include <map>

@@ -1,7 +1,7 @@
-#include "framework/publishing/device/regional_service.h"
+#include "framework/net/regional_service.h"
 
 #include "engine/base/log.h"
-#include "framework/publishing/device/iso3166.h"
+#include "framework/net/iso3166.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

@@ -1,4 +1,4 @@
-#include "framework/net/social/social_service.h"
+#include "framework/publishing/social_service.h"
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"

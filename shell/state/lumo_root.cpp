@@ -1,4 +1,4 @@
-#include "shell/control/lumo_root.h"
+#include "shell/state/lumo_root.h"
 
 #include "framework/kernel/game_application.h"
 #include "framework/kernel/i_injection_root.h"

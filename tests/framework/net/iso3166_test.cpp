@@ -1,4 +1,4 @@
-#include "framework/publishing/device/iso3166.h"
+#include "framework/net/iso3166.h"
 
 #include <gmock/gmock.h>
 
