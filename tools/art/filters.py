@@ -1,11 +1,11 @@
-#!/usr/bin/env python3
-"""Writes the photo filters' pictures in content/art/filter.
+"""Draws the photo filters' pictures in content/art/filter.
 
 A row says what black to white become, each channel by itself; a spot lies over the photo, from its middle to its corners;
 a wash from its upper to its lower edge. The shaders "Filter - …" say how each is laid on."""
 import os
+import sys
 
-ART = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "art", "filter")
+FOLDER = os.path.join(os.environ["INTO"], "art", "filter")
 
 ROWS = dict(
     goldleafMap="#1C0C06 #74421A #C98A2C #F4CC68 #FFF6D0",
@@ -76,7 +76,9 @@ def stops(colours):
 
 
 def save(name, wide, high, gradient):
-    with open(os.path.join(ART, name + ".svg"), "w") as file:
+    if sys.argv[1:] and not ("filter/" + name).startswith(tuple(sys.argv[1:])):
+        return
+    with open(os.path.join(FOLDER, name + ".svg"), "w") as file:
         file.write(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {wide} {high}">\n<defs>{gradient}</defs>\n'
                    f'<rect x="-4" y="-4" width="{wide + 8}" height="{high + 8}" fill="url(#g)"/>\n</svg>\n')
 
@@ -85,6 +87,7 @@ def linear(x, y, colours):
     return f'<linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="{x}" y2="{y}">{stops(colours)}</linearGradient>'
 
 
+os.makedirs(FOLDER)
 for name, text in ROWS.items():
     text = milder(text, MILDER.get(name, 0))
     save(name, 256, 4, linear(256, 0, [(c, "1") for c in text.split()]))

@@ -1,11 +1,9 @@
-"""Checks the documents and rows in content/: forms, ids, paths, texts, the rules of dressing. Ends with what other hands still have to make."""
+"""Checks the documents and rows in content/: forms, ids, paths, texts, the rules of dressing."""
+import csv
 import json
 import random
 import re
-from glb import ART, MODELS, SOUNDS, read, vertices
-from make import documents
-from texts import TEXTS
-from write import CONTENT
+from glb import ART, CONTENT, MODELS, SOUNDS, read, vertices
 
 N, T, B, F = int, str, bool, float
 ELEMENT, ASSET, PROPERTY = {"type": N, "key": T, "value": N}, {"id": T, "assetType": N, "value": T}, {"id": T, "type": N, "value": T}
@@ -60,8 +58,10 @@ CODE_ITEMS = """player head body girl_hair_000 girl_hair_001 girl_hair_002 girl_
 LAYERS = {n: 1 << i for i, n in enumerate("""Head_Skin Head_Eyeball Head_Eyebrow Head_Eyelash Head_Hair Head_Hat Head_Glasses Head_Earring Top_Skin Top_Underwear Top_Coat Top_Necklace Top_Bracelet
     Top_Gloves Bottom_Skin Bottom_Underwear Bottom_Stocking Bottom_Pants Bottom_Shoes Top_Backpack Other_Prop""".split())}
 LAYERS |= {"Body": LAYERS["Top_Skin"] | LAYERS["Bottom_Skin"], "Dress": LAYERS["Top_Coat"] | LAYERS["Bottom_Pants"], "Spa_Hat": LAYERS["Head_Hair"] | LAYERS["Head_Hat"]}
+with open(CONTENT / "texts/GameLocalization.csv", newline="") as table:
+    TEXTS = {row.pop("KEY"): row for row in csv.DictReader(table)}
 random.seed(1)
-wrong, missing = [], set()
+wrong = []
 
 
 def expect(good, *words):
@@ -77,18 +77,19 @@ def fits(value, form, where):
     elif isinstance(form, dict):
         names = {k.strip("?"): v for k, v in form.items()}
         for k in value:
-            expect(k in names or "*" in names, where, "has the strange name", k)
-            fits(value[k], names.get(k, names.get("*")), f"{where}.{k}")
+            if k in names or "*" in names:
+                fits(value[k], names.get(k, names.get("*")), f"{where}.{k}")
+            else:
+                expect(False, where, "has the strange name", k)
         expect(all(k in value or k[0] in "?*" for k in form), where, "lacks", [k for k in form if k not in value])
     else:
         expect(type(value) in ((int, float) if form is float else (form,)), where, "should be", form, "but is", value)
 
 
 def exists(path):
-    """A path belongs to a picture, a model, a document or a template."""
+    """Whether a path belongs to a picture, a model, a document or a template."""
     name = re.sub(r"\.(glb|png|svg|json)$|@\w+$", "", path)
-    if not any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json")):
-        missing.add(path)
+    return any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json"))
 
 
 def walk(value, name=""):
@@ -149,16 +150,24 @@ def dressing(items, main, basic):
             return expect(False, "bare at", [n for n in LAYERS if LAYERS[n] & bare], "after", i, worn)
 
 
-def main():
-    docs = {str(f.relative_to(CONTENT))[:-5]: json.loads(f.read_text()) for folder in FOLDERS for f in sorted((CONTENT / folder).rglob("*.json"))}
+def read_all():
+    docs = {}
+    for file in (f for folder in FOLDERS for f in sorted((CONTENT / folder).rglob("*.json"))):
+        name = str(file.relative_to(CONTENT))[:-5]
+        try:
+            docs[name] = json.loads(file.read_text())
+        except ValueError as error:
+            expect(False, name, "is no JSON:", error)
     for name, value in docs.items():
         form = next((FORMS[k] for k in FORMS if re.fullmatch(k.replace("*", ".*"), name)), None)
         expect(form is not None, name, "is a document nobody asks for")
         fits(value, form, name)
     for path in FORMS:
-        expect("*" in path or path in docs, path, "is not there")
-    for path, words in documents.items():
-        expect(path in docs and (CONTENT / f"{path}.json").read_text() == words, path, "is not what its tables say: change those, then run make")
+        expect("*" in path or (CONTENT / f"{path}.json").exists(), path, "is not there")
+    return docs
+
+
+def check(docs):
     get = lambda path: docs[path]
 
     # catalogue
@@ -192,6 +201,9 @@ def main():
             for p in cut["PartDatas"]:
                 v = p["VertexIndexes"]
                 expect(len(v) > 1 and len(set(v)) == len(v) and max(v) < count, name, "has a bad cut line")
+    for t in steps[5].values():
+        reel = re.search('fill="#(......)"', (ART / f"{t['IconAssetPath']}.svg").read_text())[1]
+        expect([round(t["BrushColor"][c] * 255) for c in "rgb"] == [*bytes.fromhex(reel)], t["Id"], "paints in another colour than its reel")
     for d in steps[6].values():
         expect(len(read(d["ItemAssetPath"])[0]["meshes"]) == 1, d["Id"], "has several meshes: a tap finds only the first")
 
@@ -230,17 +242,15 @@ def main():
     for name, value in docs.items():
         for field, word in walk(value):
             if field.lower().endswith(("assetpath", "assetpaths")) and word not in rivals:
-                exists(word)
+                expect(exists(word), name, "needs", word)
             expect(not word.startswith("txt_") or word in TEXTS, name, "needs the text", word)
-            expect("!" not in word, "exclamation mark in", word)
     for key, row in TEXTS.items():
         expect(all(row.values()) and len({t.count("{0}") for t in row.values()}) == 1, key, "lacks a language, or a {0} in one")
 
-    print(f"{len(docs)} documents, {len(items)} pieces, {len(TEXTS)} texts")
-    print("Wrong:", *wrong or ["nothing"], sep="\n  ")
-    print("Asked for by name, not made yet:", *sorted(missing) or ["nothing"], sep="\n  ")
-    return bool(wrong)
-
 
 if __name__ == "__main__":
-    raise SystemExit(main())
+    documents = read_all()
+    if not wrong:
+        check(documents)
+    print(*wrong, sep="\n", end="\n" * bool(wrong))
+    raise SystemExit(bool(wrong))

@@ -1,4 +1,4 @@
-"""What Lumo can wear: catalogue, wardrobe and role."""
+"""What Lumo can wear, and what it costs."""
 from workshop import PIECES
 from write import save
 
@@ -36,26 +36,13 @@ CLOTHES = {
 }
 SEWN = {kind: ["diy_" + id for id in ids] for kind, ids in PIECES.items()}                               # finished pieces; each has a rough one
 
-# worn when nothing is saved; the later ones are tried first. Whatever she takes off, one of these comes back: she is never bare
-BASIC = ["head", "body", "girl_hair_000", "shoes_001_001", "bottom_002_001", "top_001_001", "dress_001_001"]
 
-
-def piece(id, model=None, areas="", icon=None):
-    """icon: its path; none for what isn't chosen by its picture."""
-    return ({"id": id} | ({"coverLayerId": areas} if areas else {}) | {"modelHolders": [{"assetPath": f"{model or id}.glb"}]}
-            | ({"spriteHolders": [{"assetPath": icon}]} if icon else {}))
+def piece(id, model, areas, icon):
+    return ({"id": id} | ({"coverLayerId": areas} if areas else {})
+            | {"modelHolders": [{"assetPath": f"{model}.glb"}], "spriteHolders": [{"assetPath": icon}]})
 
 
 def write():
-    lists = {"categoryConfigHolders": [], "sceneConfigHolders": [], "roleDressConfigHolders": [], "roleBodyConfigHolders": [], "roleConfigHolders": []}
-
-    def part(kind, name, value):
-        path = f"asset_config/{kind}_{value['id']}"
-        lists[name].append({"id": value["id"], "assetPath": path + ".json"})
-        save(path, value)
-
-    part("category", "categoryConfigHolders", {"id": "figure", "isMain": True, "itemHolders": [
-        piece("player"), piece("head", areas="Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash"), piece("body", areas="Body")]})
     scene, offers = [], []
     for category, (main, areas, pieces) in CLOTHES.items():
         items = []
@@ -64,11 +51,8 @@ def write():
             items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{model}.png"))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]
-        items += [piece(id, icon=f"role/{category}/diy/icons/{sewn}.png") for sewn in SEWN.get(category, []) for id in (sewn, sewn + "_rough")]          # both show what it will be
-        part("category", "categoryConfigHolders", {"id": category, "isMain": main, "coverLayerId": areas, "itemHolders": items})
-    part("scene", "sceneConfigHolders", {"id": "common", "categoryHolders": scene})
-    part("wardrobe", "roleDressConfigHolders", {"id": "common", "sceneHolders": [{"id": "common", "itemHolders": offers}]})
-    part("body", "roleBodyConfigHolders", {"id": "common", "bodyBones": {"Root": "Root", "Head": "Bip001 Head", "Body": "Chest"},
-                                           "bodyRenderers": {n: n for n in ("Head", "Body", "Eyelash", "EyeBall", "EyeBrow", "EyeLine")}})
-    part("role", "roleConfigHolders", {"id": "lumo", "boneItemId": "player", "basicItemIds": BASIC, "dressId": "common", "bodyId": "common", "enableShadow": True})
-    save("asset_config/config_asset_global", lists)
+        for sewn in SEWN.get(category, []):             # the rough piece, too, shows what it will be
+            items += [piece(id, id, "", f"role/{category}/diy/icons/{sewn}.png") for id in (sewn, sewn + "_rough")]
+        save(f"asset_config/category_{category}", {"id": category, "isMain": main, "coverLayerId": areas, "itemHolders": items})
+    save("asset_config/scene_common", {"id": "common", "categoryHolders": scene})
+    save("asset_config/wardrobe_common", {"id": "common", "sceneHolders": [{"id": "common", "itemHolders": offers}]})

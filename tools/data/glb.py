@@ -1,8 +1,9 @@
 """Reads from the models what the data need."""
 import json
 import struct
-from write import CONTENT
+from pathlib import Path
 
+CONTENT = Path(__file__).resolve().parents[2] / "content"
 MODELS, ART, SOUNDS = CONTENT / "models", CONTENT / "art", CONTENT / "Sounds"
 KINDS = {5126: ("f", 1), 5120: ("b", 127), 5122: ("h", 32767)}
 

@@ -1,4 +1,4 @@
-"""Draws the icons of clothes and the contest's stages from their models, as the game shows them.   icons.py [words]   Needs python3-numpy, python3-pil and the built game."""
+"""Draws the icons of clothes and the contest's stages from their models, as the game shows them."""
 import json
 import os
 import subprocess
@@ -8,11 +8,12 @@ from pathlib import Path
 import numpy as np
 from PIL import Image, ImageDraw
 import glb
-from write import CONTENT
+from glb import CONTENT
 
 TOOLS = Path(__file__).resolve().parents[1]
 GAME = Path(os.environ.get("BUILD", TOOLS.parent / "build")) / "lumo"
 SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; so many are drawn at once, on 4 : 3
+FAR = 1000
 TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_002": (0, 25), "accessories_003": (0, 20), "accessories_009": (0, 90), "accessories_012": (0, 90),
         "accessories_014": (25, 0)}                     # degrees from above and from the side
 
@@ -29,7 +30,7 @@ def photo(content, things, wide, high):
 
 
 def save(picture, path):
-    file = CONTENT / "art" / path
+    file = Path(os.environ["INTO"], "art", path)
     file.parent.mkdir(parents=True, exist_ok=True)
     picture.quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE).save(file, optimize=True)
 
@@ -60,8 +61,9 @@ def placed(i, path):
 def draw(paths, content):
     shots = []
     for ground in 0, 1:                                 # what differs between black and white ground is see-through
-        camera = {"orthographic": True, "halfHeight": DOWN / 2, "background": [ground] * 3 + [1]}
-        things = [{"name": "Camera", "at": [0, 0, 9], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]
+        # From so far away it sees all from the same side: a model looks the same in every cell.
+        camera = {"orthographic": True, "halfHeight": DOWN / 2, "near": FAR - 9, "far": FAR + 9, "background": [ground] * 3 + [1]}
+        things = [{"name": "Camera", "at": [0, 0, FAR], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]
         shots.append(np.asarray(photo(content, things, SIZE * ACROSS, SIZE * DOWN), float))
     alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
     sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)

@@ -1,25 +1,16 @@
-"""The workshop: garments with their cut lines, threads, cloth, stickers, gems."""
+"""What the player sews: garments with the cut lines of their models."""
 import math
-import re
+
 import glb
-from social import BOTTOM, CUSTOM, CUT, DECORATION, DRESS, PAINT, PATTERN, STICKER, STYLE, TOP
 from write import save
 
-FREE, SPECIAL = 0, 1                                    # special pieces raise the chances in the next contest
-ROUGH, FINAL = 2, 3
+FREE = 0                                                # lock type
+ROUGH, FINAL = 2, 3                                     # item types
 
-# garment type: names of its pieces in the texts; piece top_001 has the models diy_top_001 and diy_top_001_rough
-GARMENTS = {"Top": (TOP, "tshirt blouse vneck heart slanted zigzag"), "Bottom": (BOTTOM, "skirt trousers midi pencil shorts petals tulip"),
-            "Dress": (DRESS, "dress gown tunic heartgown party pixie ruffle")}
+# kind: its number, and the names of its pieces in the texts; piece top_001 has the models diy_top_001 and diy_top_001_rough
+GARMENTS = {"Top": (1, "tshirt blouse vneck heart slanted zigzag"), "Bottom": (2, "skirt trousers midi pencil shorts petals tulip"),
+            "Dress": (3, "dress gown tunic heartgown party pixie ruffle")}
 PIECES = {kind.lower(): [f"{kind.lower()}_{i:03}" for i, _ in enumerate(names.split(), 1)] for kind, (_, names) in GARMENTS.items()}
-
-# in the order of the lists; * special
-CLOTH = """stripes dots gingham *flowers cherries hearts pins daisies *tartan clouds buttons chevrons *houndstooth leaves butterflies *stars scissors waves lemons
-           *moons reels pinstripes doughnuts *paisley confetti lollies crosses *argyle *patchwork""".split()
-STICKERS = [4, 11, 43, "*31", 41, 18, 29, 46, 49, 0, "*38", 42, 8, 9, 44, 50, "*6", 45, 28, 30, 52, 51, "*13"]           # numbers of the pictures
-RAINBOW = 53                                            # comes first and is called sticker_007: the first thing a new player sews on
-GEMS = """gold_button bow felt_flower *heart_gem rose star_patch rosette *pearls round_gem feather heart_patch long_bow *butterfly zipper ruffle pompom *drop_gem
-          lace_flower tassel safety_pin""".split()
 
 
 def without_hook(line, places):
@@ -70,41 +61,7 @@ def garment(id, name):
         {"ItemType": FINAL, "DressId": model, "EdgeXRatio": edge(.04, .04), "EdgeYRatio": final}], "CutDatas": cuts}
 
 
-def picture(id, path, special=False, scale=1.0, tiles=1, alike=""):
-    return {"Id": id, "FuzzyId": alike, "LockType": SPECIAL if special else FREE, "SpriteAssetPath": path, "IconAssetPath": path,
-            "IsCustomized": False, "Scale": scale, "TileCount": tiles}
-
-
-def sticker(n, name=None, special=False):
-    return picture(f"sticker_{name or n:03}", f"Stickers/icon_{n:03}", special, 1.2)
-
-
-def thread(n):
-    path = f"reel/{n:02}"
-    colour = re.search(r'fill="#(......)"', (glb.ART / f"{path}.svg").read_text())[1]
-    return {"Id": f"paint_{n:02}", "FuzzyId": "", "LockType": FREE, "IconAssetPath": path,
-            "BrushColor": {c: round(int(colour[i:i + 2], 16) / 255, 3) for c, i in zip("rgb", (0, 2, 4))} | {"a": 1}}
-
-
-def gem(name):
-    path = f"decoration/{name.strip('*')}"
-    return {"Id": f"decoration_{name.strip('*')}", "FuzzyId": "", "LockType": SPECIAL if name[0] == "*" else FREE, "IconAssetPath": path,
-            "ItemAssetPath": f"diy/decoration/{name.strip('*')}", "ScaleRange": {"x": .5, "y": 2.5}}
-
-
 def write():
-    steps = {
-        "Cut": {"FinishEffectAssetPaths": ["Effect/particle_fireworks_01"]},
-        "Pattern": {"ItemDatas": [picture("repeat_pattern_" + c.strip("*"), "pattern/" + c.strip("*"), c[0] == "*", .35, 8) for c in CLOTH]},
-        "Paint": {"ItemDatas": [thread(n) for n in (3, 5, 9, 14, 15, 4, 6, 10, 7, 8, 11, 12, 13, 16, 2, 1)]},
-        "Decoration": {"ItemDatas": [gem(g) for g in GEMS]},
-        "Sticker": {"ItemDatas": [sticker(RAINBOW, 7)] + [sticker(int(str(n).strip("*")), special="*" in str(n)) for n in STICKERS]},
-        "Custom": {"ItemDatas": [picture("pattern_own", "Stickers/icon_035", alike="pattern_custom")]}}           # what an order shows that asks for a picture of her own
-    for name, value in steps.items():
-        save(f"diy/config/step_{name.lower()}", value)
     for kind, (number, names) in GARMENTS.items():
-        save(f"diy/config/garment_{kind.lower()}", {"SceneType": number, "ItemDatas": {id: garment(id, name) for id, name in zip(PIECES[kind.lower()], names.split())}})
-    save("diy/config/backgrounds", [{"StepType": s, "BgAssetPath": "room"} for s in (STYLE, CUT, PATTERN, PAINT, DECORATION, STICKER, CUSTOM)])
-    save("diy/config/diy_config_data", {"SceneConfigAssetPaths": {n: f"diy/config/garment_{n.lower()}" for n in GARMENTS},
-                                        "StepConfigAssetPaths": {n: f"diy/config/step_{n.lower()}" for n in steps},
-                                        "BackgroundConfigAssetPath": "diy/config/backgrounds"})
+        pieces = zip(PIECES[kind.lower()], names.split())
+        save(f"diy/config/garment_{kind.lower()}", {"SceneType": number, "ItemDatas": {id: garment(id, name) for id, name in pieces}})

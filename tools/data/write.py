@@ -1,8 +1,7 @@
 """Readable JSON: what fits in a line stands in one line."""
 import json
+import os
 from pathlib import Path
-
-CONTENT = Path(__file__).resolve().parents[2] / "content"
 
 
 def text(value, indent=0, width=200):
@@ -17,8 +16,7 @@ def text(value, indent=0, width=200):
     return "{["[isinstance(value, list)] + "\n" + ",\n".join(rows) + "\n" + " " * indent + "}]"[isinstance(value, list)]
 
 
-documents = {}                                          # as they stand in content/, by the name by which the game asks for them
-
-
 def save(path, value):
-    documents[path] = text(value) + "\n"
+    file = Path(os.environ["INTO"], f"{path}.json")
+    file.parent.mkdir(parents=True, exist_ok=True)
+    file.write_text(text(value) + "\n")
