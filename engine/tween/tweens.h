@@ -5,6 +5,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/draw/material.h"
 #include "engine/tween/tween.h"
 
 namespace Engine {

@@ -1,6 +1,9 @@
 #include "game/roles/dress/lumo_role_entity.h"
 
+#include "engine/animate/animator.h"
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace RezeZedi {
 

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/world/world.h"
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_shadow.h"
-#include "shell/toolkit/lm_character_animation.h"
+
+class LMCharacterAnimation;
 
 namespace RezeZedi {
 
