@@ -5,7 +5,6 @@
 #include <type_traits>
 #include <vector>
 
-#include "engine/draw/material.h"
 #include "engine/tween/tween.h"
 
 namespace Engine {

@@ -36,7 +36,7 @@ class LumoRoleEntity : public Quarvel::GameView {
   }
   template <class T>
   void RemoveUnit() {
-    if (auto* unit = GetUnit<T>()) GetWorld().Destroy(*unit);
+    Remove(GetUnit<T>());
   }
 
   /// Under which her clothes are kept, if they are.
@@ -46,6 +46,8 @@ class LumoRoleEntity : public Quarvel::GameView {
   bool IsOutdated = false;
 
  private:
+  void Remove(LumoRoleUnitBase* unit);
+
   LumoRoleHolder* roleHolder = nullptr;
   Ref<LumoRoleShadow> shadow;
 
