@@ -1,8 +1,12 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/log.h"
+#include "engine/draw/mesh.h"
+#include "engine/draw/renderer.h"
+#include "engine/models/skinned_renderer.h"
 #include "engine/run/game_loop.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/state/lumo_root.h"
 
 // What the player waits for when Lumo changes her clothes, or when somebody else appears beside her.

@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/tour.h"
+#include "engine/draw/box.h"
 #include "game/feed/films/diy_video_record_data.h"
+#include "game/social/gld_like_unit.h"
 #include "shell/state/lumo_root.h"
 
 // The player's page with a hundred films, ten times as many as are kept. 16.7 ms make 60 frames a second.

@@ -7,6 +7,7 @@
 #include "engine/content/resources.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/render_target.h"
 #include "engine/draw/renderer.h"
 #include "engine/models/model.h"
 #include "engine/world/world.h"

@@ -1,6 +1,9 @@
 #include "app/bindings/load_bindings_command.h"
 
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
+#include "engine/classes/json.h"
+#include "engine/classes/type_info.h"
 #include "framework/data/models/wexo_config_model.h"
 #include "framework/log/core_logger.h"
 #include "framework/net/social/i_social_network_service.h"

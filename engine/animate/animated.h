@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/animate/puppet.h"
+#include "engine/world/component.h"
 
 namespace Engine {
 

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/classes/class_info.h"
+
 namespace Engine {
 
 LUMO_CLASS(ClipPlayer);

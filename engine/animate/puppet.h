@@ -6,11 +6,13 @@
 #include <vector>
 
 #include "engine/models/clip.h"
-#include "engine/world/object.h"
 
 namespace Engine {
 
+class Component;
+struct FieldInfo;
 class Mesh;
+class Object;
 class SkinnedRenderer;
 
 /// Finds by name what clips move below one object, and moves it.

@@ -7,6 +7,8 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/base/clock.h"
+
 namespace Engine {
 
 namespace {

@@ -6,8 +6,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/clock.h"
-
 namespace Engine {
 
 /// A length of time in steps of 100 ns.

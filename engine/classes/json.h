@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/classes/class_info.h"
+#include "engine/classes/type_info.h"
 
 namespace Engine {
 

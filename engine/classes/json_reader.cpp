@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/classes/class_info.h"
 #include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
+#include "engine/classes/class_info.h"
 #include "engine/classes/json.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"

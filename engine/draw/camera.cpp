@@ -5,10 +5,12 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/base/spare_time.h"
-#include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/flat/overlay.h"
+#include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/gpu/painter.h"
 #include "engine/draw/gpu/picture_memory.h"
+#include "engine/draw/light.h"
+#include "engine/draw/material.h"
 #include "engine/draw/screen.h"
 #include "engine/world/world.h"
 

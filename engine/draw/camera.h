@@ -6,14 +6,14 @@
 #include <memory>
 #include <string>
 
-#include "engine/draw/light.h"
-#include "engine/draw/material.h"
-#include "engine/draw/render_target.h"
 #include "engine/world/object.h"
 
 namespace Engine {
 
 class DrawList;
+class Light;
+class Material;
+class RenderTarget;
 class Renderer;
 struct View;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/fingerprint.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/shader.h"

@@ -9,10 +9,11 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/fingerprint.h"
 #include "engine/draw/texture.h"
 
 namespace Engine {
+
+class Fingerprint;
 
 /// How a surface looks: a shader by name and its properties. What the shader lacks does no harm. Content keeps them in
 /// materials/: {"shader": "Cloth", "values": {"_Color": "#E8614E"}, "pictures": {"_MainTex": "pattern/dots"}}.

@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
+#include "engine/draw/texture.h"
+
 namespace Engine {
 
 namespace {

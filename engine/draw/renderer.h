@@ -7,13 +7,14 @@
 #include <vector>
 
 #include "engine/draw/box.h"
-#include "engine/draw/material.h"
-#include "engine/draw/mesh.h"
 #include "engine/world/object.h"
 
 namespace Engine {
 
 class Camera;
+class Material;
+class Mesh;
+class Texture;
 
 /// One run of triangles with one material, as a renderer hands it to a picture.
 struct DrawCall {

@@ -10,6 +10,7 @@
 #include "engine/classes/json.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
+#include "engine/models/clip.h"
 #include "engine/models/model_reader.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/world/world.h"

@@ -6,10 +6,11 @@
 
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
-#include "engine/models/clip.h"
 #include "engine/world/object.h"
 
 namespace Engine {
+
+class Clip;
 
 /// What a model file holds: `Resources::Load<Model>("player")` is models/player.glb. Its tree is a template: bones and
 /// meshes are objects with the names that the file gives them.

@@ -8,6 +8,7 @@
 
 #include "engine/content/resources.h"
 #include "engine/draw/picture_file.h"
+#include "engine/models/clip.h"
 #include "engine/models/gltf_numbers.h"
 #include "engine/models/skinned_renderer.h"
 

@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+class Clip;
+
 /// Turns a parsed model file into a `Model`, and its right-handed axes into ours: x changes its sign, triangles turn
 /// round, pictures begin below.
 class ModelReader {

@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/draw/material.h"
 #include "engine/draw/render_target.h"
 #include "engine/draw/renderer.h"
 #include "engine/paint/surface.h"

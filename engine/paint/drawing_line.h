@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/mesh.h"
 #include "engine/paint/drawing_canvas.h"
 
 namespace Engine {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/mesh.h"
+
 namespace Engine {
 
 glm::vec2 DrawingPicture::Size() const {

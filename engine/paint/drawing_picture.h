@@ -7,6 +7,8 @@
 
 namespace Engine {
 
+class Mesh;
+
 /// A picture that lies in the surface. A single one goes on over seams, and where it meets itself behind a sleeve each
 /// half ends in the middle. Repeated, so many `tiles` along each side, it is printed cloth: upright on every piece.
 class DrawingPicture : public CanvasItem {

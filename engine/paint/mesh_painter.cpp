@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/rays/mesh_collider.h"
 #include "engine/world/world.h"
 
 namespace Engine {

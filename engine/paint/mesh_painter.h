@@ -5,9 +5,11 @@
 #include "engine/draw/camera.h"
 #include "engine/models/mesh_renderer.h"
 #include "engine/paint/canvas_painter.h"
-#include "engine/rays/mesh_collider.h"
 
 namespace Engine {
+
+class Collider;
+class MeshCollider;
 
 /// Spreads canvases over a mesh, one for each part that takes paint, and finds the place under a finger, however the
 /// mesh stands, bends and moves.

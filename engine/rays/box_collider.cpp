@@ -1,5 +1,6 @@
 #include "engine/rays/box_collider.h"
 
+#include "engine/draw/box.h"
 #include "engine/rays/ray_test.h"
 
 namespace Engine {

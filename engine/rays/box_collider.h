@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/box.h"
 #include "engine/rays/collider.h"
 
 namespace Engine {

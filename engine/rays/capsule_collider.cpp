@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/box.h"
+
 namespace Engine {
 
 LUMO_CLASS(CapsuleCollider);

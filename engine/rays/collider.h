@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
+#include "engine/draw/box.h"
 #include "engine/draw/camera.h"
-#include "engine/models/bone_boxes.h"
 #include "engine/world/object.h"
 
 namespace Engine {

@@ -7,6 +7,7 @@
 
 namespace Engine {
 
+class Camera;
 struct Touch;
 
 /// Something under a point of the screen.

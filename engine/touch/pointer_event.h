@@ -2,10 +2,11 @@
 
 #include <glm/glm.hpp>
 
-#include "engine/draw/camera.h"
 #include "engine/world/object.h"
 
 namespace Engine {
+
+class Camera;
 
 /// What a finger or the mouse does, as handlers hear of it. Points on the screen are pixels from the lower left.
 struct PointerEvent {

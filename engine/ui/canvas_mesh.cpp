@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/ui/shape.h"
+
 namespace Engine {
 namespace {
 

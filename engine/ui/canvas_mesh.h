@@ -9,9 +9,10 @@
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/renderer.h"
-#include "engine/ui/shape.h"
 
 namespace Engine {
+
+class Shape;
 
 /// A flat box that stands upright.
 struct FlatBox {

@@ -1,6 +1,7 @@
 #include "engine/ui/graphic.h"
 
 #include "engine/base/log.h"
+#include "engine/draw/material.h"
 
 namespace Engine {
 

@@ -4,12 +4,13 @@
 
 #include <memory>
 
-#include "engine/draw/material.h"
 #include "engine/base/fingerprint.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/shape.h"
 
 namespace Engine {
+
+class Material;
 
 /// Something that a canvas shows in its object's rectangle. An object has one at most. Members may be set at any time;
 /// the canvas notices before it draws.

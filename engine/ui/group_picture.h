@@ -4,6 +4,7 @@
 
 #include "engine/draw/render_target.h"
 #include "engine/ui/canvas_mesh.h"
+#include "engine/ui/shape.h"
 
 namespace Engine {
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/texture.h"
+
 namespace Engine {
 
 void Shape::Clear() {

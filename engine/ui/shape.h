@@ -6,9 +6,9 @@
 #include <memory>
 #include <vector>
 
-#include "engine/draw/sprite.h"
-
 namespace Engine {
+
+class Texture;
 
 /// Four corners, against the clock from the lower left; three make a triangle when the last stands twice.
 struct Quad {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "framework/data/data_records.h"
+#include "framework/data/i_game_db.h"
 #include "framework/data/model.h"
 #include "framework/data/sync_signals.h"
 #include "framework/log/core_logger.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "framework/data/i_game_db.h"
 #include "framework/util/class_name.h"
 
 namespace Quarvel {

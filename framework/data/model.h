@@ -5,9 +5,10 @@
 #include <vector>
 
 #include "engine/inject/inject.h"
-#include "framework/data/i_game_db.h"
 
 namespace Quarvel {
+
+class IGameDB;
 
 /// What all models have in common: the database, and the name under which they log.
 class Model : public Engine::Thing {

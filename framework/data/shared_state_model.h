@@ -2,6 +2,8 @@
 
 #include <limits>
 
+#include "framework/data/data_records.h"
+#include "framework/data/i_game_db.h"
 #include "framework/data/model.h"
 #include "framework/data/sync_signals.h"
 

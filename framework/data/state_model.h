@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/classes/json.h"
+#include "framework/data/data_records.h"
+#include "framework/data/i_game_db.h"
 #include "framework/data/model.h"
 #include "framework/data/sync_signals.h"
 

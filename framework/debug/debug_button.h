@@ -2,6 +2,10 @@
 
 #include "framework/views/game_view.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Quarvel {
 
 /// Leads to the tools of those who make the game: first to those of the game itself, if it has any, then to the

@@ -1,5 +1,7 @@
 #include "framework/debug/test_suite.h"
 
+#include "engine/inject/context.h"
+
 namespace Quarvel {
 
 void TestCase::Run(const Report& report) const {

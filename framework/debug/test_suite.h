@@ -5,7 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/inject/context.h"
+#include "engine/inject/inject.h"
+#include "engine/world/thing.h"
+
+namespace Engine {
+class Context;
+}
 
 namespace Quarvel {
 

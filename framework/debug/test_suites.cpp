@@ -9,6 +9,7 @@
 #include "framework/net/social/i_social_service.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/teams/team_sync_service.h"
+#include "framework/net/timed_events/event_config_model.h"
 #include "framework/net/timed_events/event_system_service.h"
 #include "framework/publishing/adverts/i_adverts.h"
 #include "framework/util/string_extensions.h"

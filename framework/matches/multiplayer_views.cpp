@@ -1,5 +1,6 @@
 #include "framework/matches/multiplayer_views.h"
 
+#include "engine/classes/class_info.h"
 #include "framework/net/network_check.h"
 
 namespace Quarvel {

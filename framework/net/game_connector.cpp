@@ -5,6 +5,7 @@
 #include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
 #include "framework/kernel/module_container.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/net/server_error_data.h"
 

@@ -11,6 +11,7 @@
 #include "engine/world/world.h"
 #include "framework/config/configuration.h"
 #include "framework/data/models/wexo_settings_data.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/net/player_info_service.h"
 #include "framework/net/server_error_data.h"

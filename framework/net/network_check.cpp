@@ -6,6 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/net/http_request.h"
 #include "framework/data/models/general_parameter_config_model.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/kernel/tasks/routine_runner.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/world/world.h"
+#include "framework/events/application_signals.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/util/qv_preferences.h"
 

@@ -4,10 +4,11 @@
 
 #include "engine/base/dates.h"
 #include "engine/inject/inject.h"
-#include "framework/events/application_signals.h"
 
 namespace Quarvel {
 
+struct GamePausedSignal;
+struct GameQuitSignal;
 class ISyncService;
 
 /// The game's "now": the last time that the server told, and how long the game has run since. Turning the device's

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/material.h"
 
 namespace Quarvel::SceneManager {
 

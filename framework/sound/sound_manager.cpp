@@ -3,6 +3,7 @@
 #include "engine/classes/enum_names.h"
 #include "engine/sound/sound_groups.h"
 #include "engine/world/world.h"
+#include "framework/sound/sound_mapping.h"
 #include "framework/util/qv_preferences.h"
 
 namespace Quarvel {

@@ -6,7 +6,6 @@
 #include "engine/inject/inject.h"
 #include "engine/inject/signal.h"
 #include "framework/sound/sound_manager_player.h"
-#include "framework/sound/sound_mapping.h"
 
 namespace Quarvel {
 

@@ -3,6 +3,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/touch/event_trigger.h"
 #include "engine/ui/controls/button.h"
+#include "framework/sound/sound_mapping.h"
 
 namespace Quarvel {
 

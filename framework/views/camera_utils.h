@@ -3,6 +3,8 @@
 #include <memory>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/render_target.h"
+#include "engine/draw/texture.h"
 
 namespace Quarvel {
 

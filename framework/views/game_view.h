@@ -2,8 +2,9 @@
 
 #include <string>
 
+#include "engine/classes/class_info.h"
 #include "engine/inject/context.h"
-#include "engine/world/object.h"
+#include "engine/world/component.h"
 
 namespace Quarvel {
 

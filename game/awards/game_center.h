@@ -3,6 +3,10 @@
 #include "framework/views/game_view.h"
 #include "shell/buttons/button_signals.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Game {
 
 class LumoGcGpgsService;

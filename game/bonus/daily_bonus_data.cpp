@@ -4,7 +4,11 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "framework/data/i_game_db.h"
+#include "game/data/game_record_state_model.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/social/gld_state_model.h"
 #include "shell/state/lumo_root.h"
 
 namespace Game {

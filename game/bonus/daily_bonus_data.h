@@ -2,11 +2,19 @@
 
 #include <vector>
 
-#include "game/data/game_record_state_model.h"
-#include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/social/gld_control.h"
 
+namespace Quarvel {
+class IGameDB;
+}
+
+namespace RezeZedi {
+struct LumoDressItemHolder;
+}
+
 namespace Game {
+
+class GameRecordStateModel;
 
 enum class DailyRewardType { None, Gold, Dress };
 

@@ -1,5 +1,6 @@
 #include "game/bonus/daily_bonus_module.h"
 
+#include "engine/classes/class_info.h"
 #include "game/bonus/daily_bonus_data.h"
 
 namespace Game {

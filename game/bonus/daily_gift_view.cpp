@@ -1,6 +1,8 @@
 #include "game/bonus/daily_gift_view.h"
 
 #include "engine/animate/clip_player.h"
+#include "engine/classes/class_info.h"
+#include "engine/world/object.h"
 
 LUMO_CLASS(DailyGiftView);
 

@@ -5,6 +5,10 @@
 #include "framework/views/game_view.h"
 #include "game/gold/gold_signals.h"
 
+namespace Engine {
+class Object;
+}
+
 /// A handful of coins that fly to the gold counter one after the other, each with its share.
 class DailyRewardCoinView : public Quarvel::GameView {
  public:

@@ -3,6 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
 #include "game/gold/effects.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
 #include "shell/audio/lumo_audio.h"
 
 LUMO_CLASS(DailyRewardItemView);

@@ -1,5 +1,8 @@
 #include "game/bonus/gift_symbol_control.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/world/object.h"
+
 LUMO_CLASS(GiftSymbolControl);
 
 void GiftSymbolControl::OnRegister() {

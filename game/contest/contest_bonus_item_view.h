@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "game/contest/contest_data.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_state_model.h"
 
 namespace Game::GLD {
 

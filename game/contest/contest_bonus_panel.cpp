@@ -4,9 +4,12 @@
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
+#include "game/roles/dress/lumo_role_entity.h"
+#include "game/social/gld_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game {

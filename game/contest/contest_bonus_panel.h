@@ -12,6 +12,10 @@
 #include "shell/gestures/gesture_signals.h"
 #include "shell/state/lumo_global_data.h"
 
+namespace RezeZedi {
+class LumoRoleEntity;
+}
+
 namespace Game {
 
 /// Before the catwalk: Lumo turns on a platform, and ticks tell what has been styled since the last contest. What is

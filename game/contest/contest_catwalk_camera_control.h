@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/views/game_view.h"
 #include "game/contest/contest_data.h"
-#include "game/roles/dress/lumo_role_entity.h"
 
 namespace Game {
 

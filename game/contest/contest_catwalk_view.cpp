@@ -6,6 +6,8 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_catwalk_camera_control.h"
 #include "game/contest/contest_scene_manager.h"
+#include "game/roles/dress/lumo_role_body.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"

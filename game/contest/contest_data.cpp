@@ -8,6 +8,7 @@
 #include "engine/content/resources.h"
 #include "engine/ui/image.h"
 #include "engine/world/world.h"
+#include "game/data/game_record_state_model.h"
 
 namespace Game {
 

@@ -11,12 +11,18 @@
 
 #include "engine/classes/json.h"
 #include "engine/draw/texture.h"
+#include "engine/inject/inject.h"
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
 #include "game/contest/game_photo_filter_data.h"
-#include "game/data/game_record_state_model.h"
+
+namespace Quarvel {
+struct SyncStatesSignal;
+}
 
 namespace Game {
+
+class GameRecordStateModel;
 
 enum class ContestStep { None = 0, SelectScene = 1, Catwalk = 2, ApplyFilter = 3, Sticker = 4, Vote = 5, Result = 6 };
 BOOST_DESCRIBE_ENUM(ContestStep, None, SelectScene, Catwalk, ApplyFilter, Sticker, Vote, Result)

@@ -6,6 +6,7 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_scene_manager.h"
+#include "game/social/gld_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
 #include "shell/toolkit/capture/lm_shot.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_state_model.h"
 
 namespace Game {
 

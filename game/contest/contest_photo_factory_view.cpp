@@ -4,6 +4,7 @@
 #include "engine/world/world.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_global_data.h"
+#include "game/roles/catalogue/lumo_role_dress_holder.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
 

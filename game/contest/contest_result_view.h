@@ -7,6 +7,7 @@
 #include "game/contest/contest_step_view.h"
 #include "game/gold/gold_signals.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_vote_unit.h"
 #include "shell/localization/lumo_localize_view.h"
 
 namespace Game {

@@ -3,6 +3,8 @@
 #include "engine/base/format.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_animation_data.h"
+#include "game/data/game_record_state_model.h"
+#include "game/social/gld_like_unit.h"
 
 namespace Game {
 

@@ -9,6 +9,8 @@
 
 namespace Game {
 
+class GameRecordStateModel;
+
 /// One of three stages to choose from, with what is to be won on it.
 class ContestStageItemView : public RezeZedi::LumoUINormalButton {
  public:

@@ -1,6 +1,7 @@
 #include "game/contest/contest_step_view.h"
 
 #include "game/contest/contest_scene_manager.h"
+#include "game/guides/lm_guide_manager.h"
 
 namespace Game {
 

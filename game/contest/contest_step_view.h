@@ -2,7 +2,8 @@
 
 #include "framework/views/game_view.h"
 #include "game/contest/contest_data.h"
-#include "game/guides/lm_guide_manager.h"
+
+class LMGuideManager;
 
 namespace Game {
 

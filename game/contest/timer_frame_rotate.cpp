@@ -1,6 +1,8 @@
 #include "game/contest/timer_frame_rotate.h"
 
+#include "engine/classes/class_info.h"
 #include "engine/tween/tweens.h"
+#include "engine/world/object.h"
 
 namespace Game {
 

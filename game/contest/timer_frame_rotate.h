@@ -2,6 +2,10 @@
 
 #include "framework/views/game_view.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Game {
 
 /// A frame that turns on by a quarter, again and again.

@@ -1,5 +1,6 @@
 #include "game/data/game_global_data.h"
 
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "shell/economy/button_state_data.h"
 #include "shell/toolkit/capture/lm_shot.h"
 

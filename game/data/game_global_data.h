@@ -1,7 +1,11 @@
 #pragma once
 
-#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "engine/inject/inject.h"
 #include "shell/state/lumo_global_data.h"
+
+namespace RezeZedi {
+class LumoDressStateModel;
+}
 
 namespace Game {
 

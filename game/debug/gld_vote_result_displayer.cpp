@@ -1,6 +1,8 @@
 #include "game/debug/gld_vote_result_displayer.h"
 
 #include "engine/classes/enum_names.h"
+#include "game/social/gld_state_model.h"
+#include "game/social/gld_vote_unit.h"
 
 namespace Game::GLD {
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/text.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_vote_unit.h"
 
 namespace Game::GLD {
 

@@ -1,6 +1,8 @@
 #include "game/debug/lm_animation_test.h"
 
+#include "engine/classes/class_info.h"
 #include "engine/touch/input.h"
+#include "engine/world/object.h"
 
 LUMO_CLASS(LMAnimationTest);
 

@@ -1,8 +1,12 @@
 #include "game/designs/diy_customized_control.h"
 
+#include "framework/events/application_signals.h"
 #include "game/awards/game_center_data.h"
 #include "game/designs/diy_customized_decoration_helper.h"
 #include "game/designs/diy_customized_texture_helper.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/roles/dress/lumo_role_dress.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/toolkit/lm_log.h"

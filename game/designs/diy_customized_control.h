@@ -1,10 +1,20 @@
 #pragma once
 
 #include "engine/ui/image.h"
-#include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_data.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
-#include "game/roles/dress/lumo_role_entity.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
+
+namespace Quarvel {
+struct GamePausedSignal;
+struct GameQuitSignal;
+}
+
+namespace RezeZedi {
+struct LumoDressItemChangedSignal;
+struct LumoDressItemModelSet;
+class LumoRoleEntity;
+}
 
 namespace Game::DIY::Customized {
 

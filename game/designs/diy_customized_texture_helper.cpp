@@ -1,5 +1,6 @@
 #include "game/designs/diy_customized_texture_helper.h"
 
+#include "engine/draw/material.h"
 #include "engine/draw/screen.h"
 #include "engine/world/world.h"
 #include "shell/toolkit/capture/lumo_shot.h"

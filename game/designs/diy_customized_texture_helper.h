@@ -2,6 +2,10 @@
 
 #include "engine/models/skinned_renderer.h"
 
+namespace Engine {
+class Texture;
+}
+
 namespace Game::DIY::Customized {
 
 /// The pictures of a garment: those on its cloth, and one of itself.

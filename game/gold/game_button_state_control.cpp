@@ -7,6 +7,7 @@
 #include "game/gold/game_gold_play_control.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/economy/i_lumo_lock_state_model.h"
 #include "shell/toolkit/lumo_debug_settings_data.h"
 
 LUMO_CLASS(GameButtonStateControl);

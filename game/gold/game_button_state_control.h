@@ -3,6 +3,10 @@
 #include "game/gold/gold_signals.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Game {
 class GameDebugSkipRVPopup;
 class GameGoldPlayControl;

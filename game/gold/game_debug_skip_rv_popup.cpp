@@ -1,5 +1,7 @@
 #include "game/gold/game_debug_skip_rv_popup.h"
 
+#include "engine/classes/class_info.h"
+
 namespace Game {
 
 LUMO_CLASS(GameDebugSkipRVPopup);

@@ -1,5 +1,6 @@
 #include "game/gold/game_gold_module.h"
 
+#include "engine/classes/class_info.h"
 #include "game/gold/game_button_state_control.h"
 
 namespace Game {

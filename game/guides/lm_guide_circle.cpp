@@ -1,5 +1,9 @@
 #include "game/guides/lm_guide_circle.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/world/routine.h"
+#include "shell/layout/tween_position.h"
+
 LUMO_CLASS(LMGuideCircle);
 
 void LMGuideCircle::ShowTip(const glm::vec3& position, GuideArrowType side, int blinks) {

@@ -1,6 +1,14 @@
 #pragma once
 
-#include "shell/layout/tween_position.h"
+#include "engine/world/component.h"
+#include "engine/world/ref.h"
+#include "engine/world/routine.h"
+
+class TweenPosition;
+
+namespace Engine {
+class Object;
+}
 
 /// Which side of its place a hint's arrow comes from.
 enum class GuideArrowType { Left, Right, Up, Down };

@@ -1,6 +1,8 @@
 #include "game/guides/lm_guide_drag.h"
 
+#include "engine/draw/sprite.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/image.h"
 
 LUMO_CLASS(LMGuideDrag);
 

@@ -3,8 +3,12 @@
 #include <memory>
 #include <vector>
 
-#include "engine/ui/image.h"
 #include "game/guides/lm_guide_place.h"
+
+namespace Engine {
+class Image;
+class Sprite;
+}
 
 /// A hand that presses at one place and slides to another.
 class LMGuideDrag : public Engine::Component {

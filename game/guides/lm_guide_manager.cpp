@@ -1,6 +1,7 @@
 #include "game/guides/lm_guide_manager.h"
 
 #include "engine/ui/canvas.h"
+#include "game/guides/lm_guide_area.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lumo_ray.h"

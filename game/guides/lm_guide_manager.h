@@ -4,9 +4,10 @@
 #include <optional>
 
 #include "engine/draw/camera.h"
-#include "game/guides/lm_guide_area.h"
 #include "game/guides/lm_guide_circle.h"
 #include "game/guides/lm_guide_drag.h"
+
+class LMGuideArea;
 
 /// Shows the player where to touch and where to pull, over the rest of the interface. What is shown `Over` something
 /// stays with it.

@@ -1,6 +1,7 @@
 #include "game/orders/diy_request_config_data.h"
 
 #include "engine/base/find.h"
+#include "engine/world/object.h"
 #include "game/orders/diy_request_data.h"
 #include "shell/load/lumo_data.h"
 #include "shell/localization/lumo_localization.h"

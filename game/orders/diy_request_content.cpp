@@ -5,6 +5,7 @@
 #include "engine/ui/rect.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
+#include "game/designs/diy_customized_control.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/load/lumo_load.h"

@@ -2,9 +2,16 @@
 
 #include "engine/ui/image.h"
 #include "framework/views/game_view.h"
-#include "game/designs/diy_customized_control.h"
 #include "game/orders/diy_request_config_data.h"
 #include "game/orders/diy_request_signals.h"
+
+namespace Game::DIY::Customized {
+class DIYCustomizedControl;
+}
+
+namespace RezeZedi {
+class LumoAssetControl;
+}
 
 namespace Game::DIY::Request {
 

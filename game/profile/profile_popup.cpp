@@ -1,5 +1,6 @@
 #include "game/profile/profile_popup.h"
 
+#include "game/social/gld_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"

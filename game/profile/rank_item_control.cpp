@@ -1,8 +1,10 @@
 #include "game/profile/rank_item_control.h"
 
 #include "engine/base/format.h"
+#include "engine/ui/text.h"
 #include "framework/util/parse.h"
 #include "game/analytics/game_ddna.h"
+#include "game/social/gld_state_model.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
 

@@ -5,6 +5,10 @@
 #include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
 
+namespace Engine {
+class Text;
+}
+
 /// One row of the ranking. In her own the player can change her name.
 class RankItemControl : public Quarvel::GameView {
  public:

@@ -6,6 +6,7 @@
 #include "game/data/game_global_data.h"
 #include "game/scenes/game_avatar_camera.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 LUMO_CLASS(RoleSelectPopupControl);
 

@@ -1,6 +1,7 @@
 #include "game/profile/shaping_name_popup.h"
 
 #include "engine/tween/tweens.h"
+#include "engine/ui/text.h"
 #include "framework/util/parse.h"
 
 LUMO_CLASS(ShapingNamePopup);

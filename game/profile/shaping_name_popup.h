@@ -5,6 +5,10 @@
 #include "game/scenes/diy_popup_base.h"
 #include "game/social/gld_control.h"
 
+namespace Engine {
+class Text;
+}
+
 /// Gives the heroine a name.
 class ShapingNamePopup : public Game::DIYPopupBase {
  public:

@@ -1,5 +1,7 @@
 #include "game/roles/lumo_asset_module.h"
 
+#include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
 

@@ -5,6 +5,7 @@
 #include "engine/base/spare_time.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
+#include "engine/draw/render_target.h"
 #include "engine/files/files.h"
 #include "game/data/game_global_data.h"
 

@@ -1,10 +1,16 @@
 #include "game/scenes/game_generic_scene_base.h"
 
+#include "framework/kernel/services/i_modality_manager.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_audio_data.h"
 #include "game/data/game_global_data.h"
+#include "game/data/game_record_state_model.h"
+#include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/popups/popup_signals.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game {
@@ -75,6 +81,10 @@ void GameGenericSceneBase::ResumeBGMusic() {
   if (!RezeZedi::LumoAudio::IsOn()) return RezeZedi::LumoAudio::StopAll();
   RezeZedi::LumoAudio::MuteAll(false);
   PlaySceneBgMusic();
+}
+
+void GameGenericSceneBase::MarkStylingSceneCompleted() {
+  gldControl->StatisticsUnit().CompleteFlag(m_StylistSceneType);
 }
 
 void GameGenericSceneBase::AddListeners() {

@@ -1,13 +1,24 @@
 #pragma once
 
-#include "game/data/game_record_state_model.h"
-#include "game/roles/dress/lumo_role_control.h"
-#include "game/roles/look/shaping_role_data.h"
-#include "game/social/gld_control.h"
-#include "shell/popups/popup_signals.h"
+#include "game/social/gld_state_model.h"
 #include "shell/scenes/lumo_generic_scene_base.h"
 
+class ShapingRoleData;
+
+namespace Game::GLD {
+class GLDControl;
+}
+
+namespace RezeZedi {
+struct LumoPopupClosedSignal;
+struct LumoPopupShowSignal;
+class LumoRoleControl;
+class LumoRoleEntity;
+}
+
 namespace Game {
+
+class GameRecordStateModel;
 
 /// What all scenes of the game have in common: Lumo, their music, and where the player goes from here.
 class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
@@ -28,7 +39,7 @@ class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
   void ResumeBGMusic();
   void ShowSettings();
   /// This room's styling counts in the next contest.
-  void MarkStylingSceneCompleted() { gldControl->StatisticsUnit().CompleteFlag(m_StylistSceneType); }
+  void MarkStylingSceneCompleted();
 
   // Counted, and told to the statistics.
   virtual void IncreaseSceneNumber();

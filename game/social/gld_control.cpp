@@ -5,6 +5,9 @@
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "game/awards/game_center_data.h"
+#include "game/social/gld_mission_unit.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "shell/load/lumo_data.h"
 
 namespace Game::GLD {
@@ -20,10 +23,13 @@ T LoadData(const std::string& path) {
 
 }  // namespace
 
+GLDControl::GLDControl() = default;
+GLDControl::~GLDControl() = default;
+
 template <class T, class Make>
-T& GLDControl::Unit(std::optional<T>& unit, const char* name, Make make) {
+T& GLDControl::Unit(std::unique_ptr<T>& unit, const char* name, Make make) {
   if (unit) return *unit;
-  unit.emplace(make());
+  unit = std::make_unique<T>(make());
   Engine::Context::Of(*this)->Fill(*unit);
   if (auto& inited = stateModel->Data().UnitInitDic; !inited.contains(name)) {
     if constexpr (requires { unit->InitState(); }) unit->InitState();

@@ -1,17 +1,36 @@
 #pragma once
 
-#include <optional>
+#include <memory>
 
+#include "engine/base/utc_time.h"
 #include "framework/views/game_view.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_like_unit.h"
 #include "game/social/gld_mission_unit.h"
+#include "game/social/gld_state_model.h"
+#include "game/social/gld_statistics_unit.h"
 #include "game/social/gld_timer_unit.h"
 #include "game/social/gld_vote_unit.h"
 
 namespace Game::GLD {
 
+class GLDLeaderboardUnit;
+class GLDLikeUnit;
+class GLDMissionUnit;
+class GLDStateModel;
+class GLDStatisticsUnit;
+class GLDTimerUnit;
+class GLDVoteUnit;
+enum class GLDTimerID;
+struct GLDTimerTargetReachedSignal;
+struct GLDVoteResultGeneratedSignal;
+
 /// The simulated social life around the player: what people think of her, and what happens while she is away.
 class GLDControl : public Quarvel::GameView {
  public:
+  GLDControl();
+  ~GLDControl() override;
+
   // Each is made when it is first asked for.
   GLDStatisticsUnit& StatisticsUnit();
   GLDTimerUnit& TimerUnit();
@@ -35,19 +54,19 @@ class GLDControl : public Quarvel::GameView {
  private:
   /// Sets it up for a player who hasn't met it yet.
   template <class T, class Make>
-  T& Unit(std::optional<T>& unit, const char* name, Make make);
+  T& Unit(std::unique_ptr<T>& unit, const char* name, Make make);
 
   void OnStatesChanged(const std::vector<std::string>& names);
   void GoOnFromRecord();
   Routine RunTimerLoop();
   void OnTimerTargetReached(GLDTimerID id);
 
-  std::optional<GLDStatisticsUnit> statisticsUnit;
-  std::optional<GLDTimerUnit> timerUnit;
-  std::optional<GLDLikeUnit> likeUnit;
-  std::optional<GLDLeaderboardUnit> leaderboardUnit;
-  std::optional<GLDVoteUnit> voteUnit;
-  std::optional<GLDMissionUnit> missionUnit;
+  std::unique_ptr<GLDStatisticsUnit> statisticsUnit;
+  std::unique_ptr<GLDTimerUnit> timerUnit;
+  std::unique_ptr<GLDLikeUnit> likeUnit;
+  std::unique_ptr<GLDLeaderboardUnit> leaderboardUnit;
+  std::unique_ptr<GLDVoteUnit> voteUnit;
+  std::unique_ptr<GLDMissionUnit> missionUnit;
   bool isActiving = false;
   Engine::UtcTime lastActiveTime;
 

@@ -1,5 +1,6 @@
 #include "game/social/gld_module.h"
 
+#include "engine/world/object.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_notification_command.h"
 #include "shell/state/device_signals.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/random.h"
 #include "engine/world/world.h"
+#include "framework/data/i_game_db.h"
 #include "framework/util/qv_preferences.h"
 #include "game/analytics/game_ddna.h"
 #include "shell/control/lumo_main_controller.h"

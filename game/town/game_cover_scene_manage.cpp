@@ -3,8 +3,10 @@
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
+#include "game/data/game_record_state_model.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/state/lumo_global_data.h"
 #include "shell/toolkit/lm_tool.h"
 
 namespace Game {

@@ -3,6 +3,7 @@
 #include "framework/publishing/core/core_initializer.h"
 #include "game/scenes/game_generic_scene_base.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/ids/scene_id.h"
 #include "shell/scenes/transitions/game_end_loading_effect.h"
 
 namespace Game {

@@ -15,6 +15,10 @@
 #include "game/town/map/map_houses.h"
 #include "shell/localization/lumo_localize_view.h"
 
+namespace RezeZedi {
+struct LumoSceneInitFinishSignal;
+}
+
 /// The map: Lumo among the five houses of the town. A new player is led from one to the next.
 class GameMapSceneManager : public Game::GameGenericSceneBase {
  protected:

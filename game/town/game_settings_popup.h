@@ -3,6 +3,10 @@
 #include "game/scenes/diy_popup_base.h"
 #include "shell/localization/language_signals.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Game {
 
 /// The player's settings. What she changes holds at once; each language is a button with the language's name as key.

@@ -3,8 +3,10 @@
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 LUMO_CLASS(IntroManager);
 

@@ -3,6 +3,14 @@
 #include "engine/animate/clip_player.h"
 #include "game/roles/dress/lumo_role_control.h"
 
+namespace Engine {
+class Object;
+}
+
+namespace RezeZedi {
+class LumoRoleEntity;
+}
+
 /// Lumo's story. She walks in, three cloths unroll with pictures of how she came here, and she has an idea.
 class IntroManager : public Quarvel::GameView {
  public:

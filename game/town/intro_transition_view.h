@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animate/animator.h"
+#include "engine/world/object.h"
 
 /// Covers the whole screen, and uncovers it again.
 class IntroTransitionView : public Engine::Component {

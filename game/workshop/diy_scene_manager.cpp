@@ -4,8 +4,17 @@
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
+#include "framework/data/i_game_db.h"
+#include "framework/kernel/services/general_dialog_data.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
 #include "game/analytics/game_ddna.h"
+#include "game/orders/diy_request_reminder.h"
+#include "game/social/gld_control.h"
+#include "game/workshop/camera/cutscene_control.h"
+#include "game/workshop/diy_scene_target_group.h"
 #include "game/workshop/diy_step_progress.h"
+#include "game/workshop/ftue_guide_control.h"
+#include "game/workshop/ftue_guide_signal.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/localization/lumo_localization.h"
 
@@ -254,6 +263,20 @@ void DIYSceneManager::AskToLeave(std::function<void()> leave) {
   question.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
                       std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
   if (!dialogs->Show(question, true, true, false)) leave();
+}
+
+// ---- For the steps
+
+DIYStepUIControl& DIYSceneManager::Panel() const { return *panel; }
+Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }
+DIYConfigData& DIYSceneManager::ConfigData() const { return *configData; }
+Customized::DIYCustomizedControl& DIYSceneManager::CustomizedControl() const { return *customizedControl; }
+Engine::Object* DIYSceneManager::GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
+Engine::Object* DIYSceneManager::LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
+void DIYSceneManager::UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
+void DIYSceneManager::ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
+void DIYSceneManager::OnRVItemUsed() {
+  gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void DIYSceneManager::ShowNextButton(bool show) {

@@ -1,20 +1,31 @@
 #pragma once
 
 #include "engine/draw/flat/particle_system.h"
-#include "framework/kernel/services/i_general_dialog_service.h"
 #include "game/designs/diy_customized_control.h"
-#include "game/orders/diy_request_reminder.h"
 #include "game/scenes/game_generic_scene_base.h"
-#include "game/workshop/camera/cutscene_control.h"
 #include "game/workshop/diy_camera_control.h"
-#include "game/workshop/diy_scene_target_group.h"
 #include "game/workshop/diy_step_base.h"
 #include "game/workshop/diy_video_record_signals.h"
-#include "game/workshop/ftue_guide_control.h"
+
+namespace CameraCutscene {
+class CutsceneControl;
+}
+
+namespace Game::DIY::Request {
+class DIYRequestReminder;
+}
+
+namespace Quarvel {
+class IGameDB;
+class IGeneralDialogService;
+}
 
 namespace Game::DIY {
 
+class DIYSceneTargetGroup;
 class DIYStepProgress;
+class FTUEGuideControl;
+struct FTUEGuideSignal;
 
 /// Leads the player through the making of one garment, step by step, and lets Lumo wear it in the end.
 class DIYSceneManager : public GameGenericSceneBase {
@@ -35,24 +46,24 @@ class DIYSceneManager : public GameGenericSceneBase {
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
   /// The hand takes something from its cell in the list to the garment.
-  void ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
+  void ShowPull(const Engine::Object& cell);
 
-  DIYStepUIControl& Panel() const { return *panel; }
-  Engine::Camera& MainCamera() const { return *sceneCamera; }
-  DIYConfigData& ConfigData() const { return *configData; }
-  Customized::DIYCustomizedControl& CustomizedControl() const { return *customizedControl; }
+  DIYStepUIControl& Panel() const;
+  Engine::Camera& MainCamera() const;
+  DIYConfigData& ConfigData() const;
+  Customized::DIYCustomizedControl& CustomizedControl() const;
 
   /// The garment that is being made. Another one begins the film anew.
   const DIYItemData* DressItemData() const { return dressItemData; }
   void SetDressItemData(const DIYItemData* garment);
-  Engine::Object* LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
-  void UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
-  Engine::Object* GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
+  Engine::Object* LoadTargetItemGo(DIYTargetItemType type);
+  void UnloadTargetItemGo(DIYTargetItemType type);
+  Engine::Object* GetTargetItemParent() const;
   /// The camera finds the place from where the whole garment is seen beside the list.
   void ResetCameraPosition();
   void OnUpdate() override;
 
-  void OnRVItemUsed() { gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV); }
+  void OnRVItemUsed();
 
   /// All steps are done, whichever of them is open.
   void EnterNextScene() override { SwitchStep(static_cast<int>(stepSequence.size())); }

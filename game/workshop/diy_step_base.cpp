@@ -1,8 +1,9 @@
 #include "game/workshop/diy_step_base.h"
 
-#include "game/awards/game_center_data.h"
 #include "game/analytics/game_ddna.h"
+#include "game/awards/game_center_data.h"
 #include "game/workshop/diy_scene_manager.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 

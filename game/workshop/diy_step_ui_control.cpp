@@ -2,10 +2,13 @@
 
 #include "engine/ui/canvas.h"
 #include "engine/ui/rect.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 
 LUMO_CLASS(DIYStepUIControl);
+
+RezeZedi::LumoShelfList& DIYStepUIControl::List() const { return *list; }
 
 Routine DIYStepUIControl::Show() {
   showOrHide->Show();
@@ -16,6 +19,8 @@ Routine DIYStepUIControl::Hide() {
   showOrHide->Hide();
   co_yield Engine::Until([this] { return showOrHide->IsHided(); });
 }
+
+bool DIYStepUIControl::IsShowed() const { return showOrHide->IsShowed(); }
 
 float DIYStepUIControl::ShareOfScreen() const {
   auto* canvas = Engine::Canvas::Of(*sheet);

@@ -1,7 +1,11 @@
 #pragma once
 
+#include "framework/views/game_view.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
-#include "shell/lists/lumo_shelf_list.h"
+
+namespace RezeZedi {
+class LumoShelfList;
+}
 
 namespace Game::DIY {
 
@@ -9,11 +13,11 @@ namespace Game::DIY {
 class DIYStepUIControl : public Quarvel::GameView {
  public:
   /// Empty until the step fills it.
-  RezeZedi::LumoShelfList& List() const { return *list; }
+  RezeZedi::LumoShelfList& List() const;
 
   Routine Show();
   Routine Hide();
-  bool IsShowed() const { return showOrHide->IsShowed(); }
+  bool IsShowed() const;
   /// How much of the screen it takes, from the right edge on.
   float ShareOfScreen() const;
 

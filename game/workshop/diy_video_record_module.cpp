@@ -1,5 +1,6 @@
 #include "game/workshop/diy_video_record_module.h"
 
+#include "game/workshop/diy_camera_control.h"
 #include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY::Video {

@@ -8,8 +8,11 @@
 
 #include "engine/inject/signal.h"
 #include "game/roles/catalogue/diy_config_data.h"
-#include "game/workshop/diy_camera_control.h"
 #include "shell/toolkit/lumo_transform_info.h"
+
+namespace Game::DIY {
+class DIYCameraControl;
+}
 
 /// What the workshop tells about the player's work, so that a film can show it again stroke by stroke.
 namespace Game::DIY::Video {

@@ -8,6 +8,7 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/diy_step_ui_control.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/lists/lumo_shelf_button.h"
 #include "shell/toolkit/lumo_wait.h"
 
 namespace Game::DIY {
@@ -15,6 +16,8 @@ namespace Game::DIY {
 LUMO_CLASS(FTUEGuideControl);
 
 void FTUEGuideControl::AddListeners() { ftueGuideSignal->AddListener(this, &FTUEGuideControl::OnGuide); }
+
+bool FTUEGuideControl::IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
 
 void FTUEGuideControl::ShowGuide(DIYStepType step) {
   if (!IsWanted()) return;

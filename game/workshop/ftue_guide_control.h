@@ -26,7 +26,7 @@ class FTUEGuideControl : public Quarvel::GameView {
  private:
   using Way = std::pair<glm::vec3, glm::vec3>;
 
-  bool IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
+  bool IsWanted() const;
   void OnGuide(FTUEGuide hint, bool show);
   void StartFinger();
   Routine ShowFinger();

@@ -1,5 +1,7 @@
 #include "shell/buttons/back_button_listen_helper.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/world/object.h"
 #include "shell/buttons/i_back_button_owner.h"
 
 namespace RezeZedi {

@@ -2,8 +2,11 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
+#include "engine/touch/event_system.h"
 #include "engine/world/world.h"
 #include "framework/publishing/analytics/analytics_service.h"
+#include "framework/views/modals/app_modal_handle.h"
+#include "framework/views/modals/app_modal_view.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/buttons/lumo_ui_basic_module.h"
 #include "shell/control/lumo_plugin_manager.h"
@@ -12,6 +15,7 @@
 #include "shell/resources/resource_debug.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/scenes/lumo_scene_switch_control.h"
+#include "shell/state/lumo_global_record_model.h"
 #include "shell/toolkit/lumo_debug_settings_data.h"
 
 namespace RezeZedi {
@@ -68,8 +72,15 @@ std::shared_ptr<Quarvel::BasicModalHandle> LumoMainController::ShowPopup(const s
   return handle;
 }
 
+Engine::Object* LumoMainController::OpenPopup(const std::string& name, IModalMaskType maskType,
+                                              Game::LumoAudioID audioID) {
+  auto* view = ShowPopup(name, maskType, audioID)->AppModalView();
+  return view ? &view->GetObject() : nullptr;
+}
+
 bool LumoMainController::IsPopupShowing() { return instance->popManager->IsModalPresent(); }
 
+bool LumoMainController::TouchEnable() { return !Engine::EventSystem::IsBlocked(); }
 void LumoMainController::SetTouchEnable(const Engine::Thing& owner, bool enable) {
   if (enable) Engine::EventSystem::Allow(owner);
   else Engine::EventSystem::Block(owner);

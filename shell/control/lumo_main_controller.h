@@ -4,17 +4,20 @@
 #include <string>
 
 #include "engine/draw/camera.h"
-#include "engine/touch/event_system.h"
-#include "framework/views/modals/app_modal_handle.h"
+#include "framework/kernel/services/i_modality_manager.h"
 #include "shell/ids/audio_id.h"
 #include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_container.h"
-#include "shell/state/lumo_global_record_model.h"
+
+namespace Quarvel {
+class BasicModalHandle;
+}
 
 namespace RezeZedi {
 
 class LumoAdsControl;
 class LumoFingerGestureController;
+class LumoGlobalRecordModel;
 class LumoPluginManager;
 class LumoSceneSwitchControl;
 class LumoStartModule;
@@ -38,13 +41,13 @@ class LumoMainController : public LumoModuleContainer {
   static T* ShowPopup(const std::string& name,
                       Quarvel::IModalMaskType maskType = Quarvel::IModalMaskType::NonMasked,
                       Game::LumoAudioID audioID = Game::LumoAudioID::None) {
-    auto* view = ShowPopup(name, maskType, audioID)->AppModalView();
-    return view ? view->GetInChildren<T>(true) : nullptr;
+    auto* popup = OpenPopup(name, maskType, audioID);
+    return popup ? popup->GetInChildren<T>(true) : nullptr;
   }
   static bool IsPopupShowing();
 
   /// Nobody keeps touches away.
-  static bool TouchEnable() { return !Engine::EventSystem::IsBlocked(); }
+  static bool TouchEnable();
   /// Each owner blocks and allows for itself: touches come back once all have allowed them or are gone.
   static void SetTouchEnable(const Engine::Thing& owner, bool enable);
 
@@ -69,6 +72,8 @@ class LumoMainController : public LumoModuleContainer {
   void OnStart() override;
 
  private:
+  static Engine::Object* OpenPopup(const std::string& name, Quarvel::IModalMaskType maskType,
+                                   Game::LumoAudioID audioID);
   Routine CountPlayTime();
 
   std::string startModuleClass;

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/preferences.h"
+#include "engine/world/object.h"
 #include "framework/util/qv_preferences.h"
 #include "shell/localization/lumo_localization.h"
 

@@ -1,6 +1,7 @@
 #include "shell/economy/game_garbage_collect_control.h"
 
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
 
 namespace RezeZedi {
 

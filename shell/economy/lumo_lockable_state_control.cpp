@@ -1,6 +1,8 @@
 #include "shell/economy/lumo_lockable_state_control.h"
 
 #include "engine/ui/text.h"
+#include "shell/economy/i_lumo_lock_state_model.h"
+#include "shell/state/device_signals.h"
 
 namespace RezeZedi {
 

@@ -7,10 +7,15 @@
 #include <string>
 
 #include "framework/views/game_view.h"
-#include "shell/economy/i_lumo_lock_state_model.h"
-#include "shell/state/device_signals.h"
+
+namespace Engine {
+class Object;
+}
 
 namespace RezeZedi {
+
+class ILumoLockStateModel;
+struct UpdateRvStatusSignal;
 
 /// How an item is to be had.
 enum class LumoLockType { Non = 0, RV = 1, Gold = 3, Level = 4 };

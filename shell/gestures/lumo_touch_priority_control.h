@@ -7,9 +7,17 @@
 #include "engine/rays/ray_test.h"
 #include "engine/touch/event_system.h"
 #include "framework/views/game_view.h"
-#include "shell/gestures/gesture_signals.h"
 
 namespace RezeZedi {
+
+struct DownEventSignal;
+struct DragGestureSignal;
+struct PinchGestureSignal;
+struct SwipeGestureSignal;
+struct TapGestureSignal;
+struct TwistGestureSignal;
+struct TwoFingerDragGestureSignal;
+struct UpEventSignal;
 
 enum class LumoGestureType {
   None = 0,

@@ -1,5 +1,6 @@
 #include "shell/layout/lumo_colour_tweens.h"
 
+#include "engine/draw/material.h"
 #include "engine/draw/renderer.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/graphic.h"

@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/classes/class_info.h"
+#include "engine/touch/gesture.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+
 namespace RezeZedi {
 
 LUMO_CLASS(LumoItemShelf);

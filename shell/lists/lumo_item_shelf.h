@@ -1,8 +1,16 @@
 #pragma once
 
-#include "shell/lists/lumo_shelf_list.h"
+#include "engine/inject/signal.h"
+#include "engine/touch/gesture.h"
+#include "engine/ui/layout.h"
+#include "engine/world/component.h"
+#include "engine/world/ref.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/toolkit/grid_info.h"
 
 namespace RezeZedi {
+
+class LumoShelfList;
 
 /// A tab, and what its things are made from and how they lie.
 struct LumoShelfTab {

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/draw/camera.h"
 #include "engine/tween/tween.h"
 #include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/layout.h"

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/world/world.h"
+#include "shell/economy/i_lumo_lock_state_model.h"
 #include "shell/load/lumo_load.h"
 
 namespace RezeZedi {

@@ -9,6 +9,8 @@
 
 namespace RezeZedi {
 
+class ILumoLockStateModel;
+
 /// A list of things to choose from, however many: only those in sight are made. It sits beside the
 /// `LumoScrollControl` whose grid it fills, and may be filled before it is seen for the first time.
 class LumoShelfList : public Engine::Component {

@@ -1,5 +1,6 @@
 #include "shell/localization/lumo_localization_module.h"
 
+#include "engine/classes/class_info.h"
 #include "shell/localization/language_signals.h"
 #include "shell/localization/lumo_language_setting.h"
 

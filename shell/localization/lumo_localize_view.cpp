@@ -2,6 +2,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "shell/localization/language_signals.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 

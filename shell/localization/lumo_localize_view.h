@@ -1,9 +1,10 @@
 #pragma once
 
 #include "framework/views/game_view.h"
-#include "shell/localization/language_signals.h"
 
 namespace RezeZedi::Localization {
+
+struct LumoLanguageUpdateSingal;
 
 /// Gives the text, or the picture, on its object in the player's language.
 class LumoLocalizeView : public Quarvel::GameView {

@@ -5,6 +5,9 @@
 #include <string>
 #include <string_view>
 
+#include "engine/classes/class_info.h"
+#include "engine/classes/type_info.h"
+#include "engine/world/object.h"
 #include "shell/modules/lumo_module_base.h"
 
 namespace RezeZedi {

@@ -1,6 +1,8 @@
 #include "shell/popups/game_generic_popup_base.h"
 
+#include "engine/classes/class_info.h"
 #include "engine/tween/tweens.h"
+#include "engine/world/object.h"
 
 LUMO_CLASS(GameGenericPopupBase);
 

@@ -2,6 +2,10 @@
 
 #include "shell/popups/lumo_generic_popup_base.h"
 
+namespace Engine {
+class Object;
+}
+
 /// Swings in, and its content unfolds a moment later.
 class GameGenericPopupBase : public RezeZedi::LumoGenericPopupBase {
  protected:

@@ -1,9 +1,12 @@
 #include "shell/popups/lumo_generic_popup_base.h"
 
 #include "engine/tween/tweens.h"
+#include "framework/sound/sound_manager.h"
+#include "framework/sound/sound_manager_player.h"
 #include "framework/views/modals/app_modal_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/popups/popup_signals.h"
 
 namespace RezeZedi {
 

@@ -3,13 +3,23 @@
 #include <functional>
 
 #include "framework/kernel/services/i_back_button_service.h"
-#include "framework/sound/sound_manager.h"
 #include "framework/views/game_view.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/buttons/button_table.h"
-#include "shell/popups/popup_signals.h"
+
+namespace Engine {
+class Object;
+}
+
+namespace Quarvel {
+class SoundManager;
+}
 
 namespace RezeZedi {
+
+struct LumoPopupClosedSignal;
+struct LumoPopupShowSignal;
+struct LumoRemovePopupSignal;
 
 /// What a pop-up of the game does: grows in, hears its buttons, and shrinks away on the close button, on back and on
 /// the signal that removes all. Sits beside the modal view.

@@ -6,6 +6,9 @@
 
 #include "engine/classes/json.h"
 #include "engine/world/world.h"
+#include "shell/resources/asset_bundle_holder.h"
+#include "shell/resources/config_data.h"
+#include "shell/resources/location_holder.h"
 #include "shell/resources/resource_debug.h"
 
 namespace RezeZedi::ResourceManagement {

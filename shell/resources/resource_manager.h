@@ -7,10 +7,12 @@
 
 #include "engine/content/resources.h"
 #include "engine/world/scenes.h"
-#include "shell/resources/asset_bundle_holder.h"
 #include "shell/resources/resource_load_request.h"
 
 namespace RezeZedi::ResourceManagement {
+
+class AssetBundleHolder;
+class LocationHolder;
 
 /// Loads what studio and game code asks for: out of the bundle that holds it, as the config says, else from the game's
 /// own content. What lies in a bundle that isn't loaded is not there.

@@ -4,11 +4,13 @@
 #include "framework/views/game_view.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/buttons/button_table.h"
-#include "shell/scenes/scene_signals.h"
-#include "shell/state/lumo_global_data.h"
+#include "shell/ids/scene_id.h"
 
 namespace RezeZedi {
 
+class LumoGlobalData;
+struct LumoSceneLoadingFinishSignal;
+struct LumoSceneLoadingStartSignal;
 class LumoSceneModuleBase;
 
 /// The manager of one scene: sets it up, plays it, reacts to its buttons and to the phone's back button, and tidies up.

@@ -3,6 +3,10 @@
 #include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_base.h"
 
+namespace Engine {
+class ClassInfo;
+}
+
 namespace RezeZedi {
 
 class LumoGenericSceneBase;

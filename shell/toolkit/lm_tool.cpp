@@ -6,6 +6,7 @@
 #include "engine/base/random.h"
 #include "engine/device/device.h"
 #include "engine/draw/flat/particle_system.h"
+#include "engine/draw/material.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/models/mesh_renderer.h"

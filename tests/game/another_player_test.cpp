@@ -2,7 +2,10 @@
 
 #include "framework/net/server_merge.h"
 #include "game/contest/contest_data.h"
+#include "game/data/game_record_state_model.h"
+#include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
 #include "shell/control/lumo_main_controller.h"

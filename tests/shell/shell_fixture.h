@@ -14,6 +14,8 @@
 #include "shell/scenes/lumo_generic_scene_base.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/lumo_start_module.h"
+#include "shell/scenes/scene_signals.h"
+#include "shell/state/lumo_global_data.h"
 #include "tests/engine/tap.h"
 #include "tests/shell/loop_fixture.h"
 

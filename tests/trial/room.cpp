@@ -4,6 +4,7 @@
 #include "engine/files/preferences.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/text.h"
 #include "engine/world/world.h"
 
 namespace Trial {

@@ -3,6 +3,10 @@
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/input_field.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Trial {
 
 using namespace Engine;

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
 
 namespace Engine {
 

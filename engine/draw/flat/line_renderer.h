@@ -7,6 +7,9 @@
 
 namespace Engine {
 
+class Material;
+class Mesh;
+
 enum class LineTexture { Stretched, Tiled };
 
 /// A band through points, as seen from the camera; its corners are round.

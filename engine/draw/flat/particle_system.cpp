@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/flat/quads.h"
+#include "engine/draw/material.h"
 #include "engine/world/world.h"
 
 namespace Engine {

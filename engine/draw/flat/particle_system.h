@@ -7,6 +7,9 @@
 
 namespace Engine {
 
+class Material;
+class Mesh;
+
 struct Particle {
   glm::vec3 position{0}, speed{0};
   float size = 1;

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/gpu/painter.h"
+#include "engine/draw/material.h"
 
 namespace Engine {
 

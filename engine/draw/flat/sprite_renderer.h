@@ -7,6 +7,9 @@
 
 namespace Engine {
 
+class Material;
+class Mesh;
+
 enum class SpriteMode { Plain, Tiled };
 
 /// Stands a sprite in the scene, its middle where its object is.

@@ -8,6 +8,10 @@
 
 namespace Engine {
 
+class Light;
+class Material;
+class RenderTarget;
+
 /// A part of a picture, in pixels from its lower left corner.
 struct PixelBox {
   glm::ivec2 low{0}, high{0};

@@ -6,6 +6,10 @@
 
 #include "engine/base/fingerprint.h"
 #include "engine/base/spare_time.h"
+#include "engine/draw/light.h"
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
+#include "engine/draw/render_target.h"
 
 namespace Engine {
 

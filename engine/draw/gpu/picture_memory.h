@@ -8,6 +8,8 @@
 
 namespace Engine {
 
+class RenderTarget;
+
 /// Remembers from what the last picture was drawn, and finds the parts in which the next one differs. Most of what a
 /// player looks at rests, and need not be drawn sixty times a second.
 class PictureMemory {

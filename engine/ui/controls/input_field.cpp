@@ -9,6 +9,7 @@
 #include "engine/touch/window_input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/canvas_group.h"
+#include "engine/ui/text.h"
 #include "engine/world/world.h"
 
 namespace Engine {

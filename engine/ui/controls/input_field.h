@@ -4,9 +4,11 @@
 
 #include "engine/inject/signal.h"
 #include "engine/touch/pointer_event.h"
-#include "engine/ui/text.h"
 
 namespace Engine {
+
+class Rect;
+class Text;
 
 /// A line that the player types. It listens to the keys from the tap on it until Enter, Back or a tap elsewhere.
 class InputField : public Component, public ClickHandler {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "framework/data/data_records.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {

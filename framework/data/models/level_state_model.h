@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/data/data_records.h"
 #include "framework/data/models/game_element_data.h"
 #include "framework/data/models/item_data.h"
 #include "framework/data/models/match_status.h"

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "framework/data/data_records.h"
 #include "framework/data/models/game_element_data.h"
-#include "framework/data/models/rank_config_model.h"
 #include "framework/data/state_model.h"
 #include "framework/data/sync_signals.h"
 
 namespace Quarvel {
+
+class RankConfigModel;
+struct RankUpSignal;
 
 struct ProgressStateData : IStateData {
   int maxLevel = 0, xp = 0, topScore = 0, rankIndex = 0;

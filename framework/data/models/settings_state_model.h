@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/data/data_records.h"
 #include "framework/data/models/generic_property_data.h"
 #include "framework/data/state_model.h"
 

@@ -1,6 +1,7 @@
 #include "framework/economy/rewards/reward_button_view.h"
 
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
 #include "framework/net/server_time.h"
 
 namespace Quarvel {

@@ -1,6 +1,7 @@
 #include "framework/economy/store/example_shop_button.h"
 
 #include "framework/log/core_logger.h"
+#include "framework/sound/sound_mapping.h"
 #include "framework/views/modals/app_modal_handle.h"
 
 namespace Quarvel {

@@ -1,7 +1,12 @@
 #pragma once
 
-#include "engine/ui/text.h"
+#include "engine/world/routine.h"
 #include "framework/views/game_view.h"
+
+namespace Engine {
+class Object;
+class Text;
+}
 
 namespace Quarvel {
 

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/content/resources.h"
 #include "framework/kernel/i_service.h"
 #include "framework/kernel/services/i_resource_library.h"
 #include "framework/kernel/tasks/enumerable_action.h"

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "framework/kernel/services/general_dialog_data.h"
-#include "framework/kernel/services/i_modality_manager.h"
+#include "framework/kernel/i_service.h"
 
 namespace Quarvel {
+
+struct GeneralDialogData;
+class IModalHandle;
 
 /// Asks or tells the player something in the game's usual dialog.
 class IGeneralDialogService : public virtual IService {

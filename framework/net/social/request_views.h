@@ -6,7 +6,9 @@
 #include "framework/views/game_view.h"
 
 namespace Engine {
+
 class Button;
+class Object;
 class Text;
 }  // namespace Engine
 

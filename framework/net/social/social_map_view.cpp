@@ -1,6 +1,7 @@
 #include "framework/net/social/social_map_view.h"
 
 #include "engine/base/log.h"
+#include "engine/world/object.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/net/remote_image_service.h"
 #include "framework/net/social/relationship_state_model.h"

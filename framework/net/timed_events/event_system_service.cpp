@@ -11,6 +11,7 @@
 #include "framework/net/remote_image_service.h"
 #include "framework/net/server_time.h"
 #include "framework/net/social/social_state_model.h"
+#include "framework/net/timed_events/event_config_model.h"
 
 namespace Quarvel {
 

@@ -2,11 +2,12 @@
 
 #include "engine/inject/promise.h"
 #include "framework/net/connection_handler.h"
-#include "framework/net/timed_events/event_config_model.h"
 #include "framework/net/timed_events/event_state_model.h"
 
 namespace Quarvel {
 
+struct EventConfigData;
+class EventConfigModel;
 class ModelSyncService;
 class NetworkCheck;
 class PlayerInfoService;

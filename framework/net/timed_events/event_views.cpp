@@ -8,6 +8,7 @@
 #include "framework/net/network_check.h"
 #include "framework/net/remote_image_service.h"
 #include "framework/net/social/social_state_model.h"
+#include "framework/net/timed_events/event_config_model.h"
 #include "framework/net/timed_events/event_system_service.h"
 
 namespace Quarvel {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/world/routine.h"
 #include "framework/views/game_view.h"
 
 namespace Engine {

@@ -5,6 +5,7 @@
 #include "engine/files/preferences.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/data/models/wexo_settings_data.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

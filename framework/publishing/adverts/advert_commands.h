@@ -8,6 +8,7 @@
 namespace Quarvel {
 
 class GeneralParameterConfigModel;
+class IPopupHandle;
 
 /// Shows one location, and lives until that is over.
 class ShowLocationCommand : public GameCommand {

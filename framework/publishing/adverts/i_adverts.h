@@ -3,7 +3,11 @@
 #include <memory>
 
 #include "engine/inject/promise.h"
-#include "framework/publishing/adverts/i_popup_handle.h"
+#include "framework/publishing/adverts/application_location.h"
+
+namespace Quarvel {
+class IPopupHandle;
+}
 
 namespace Quarvel::Publishing {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/publishing/adverts/i_adverts.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

@@ -6,6 +6,7 @@
 #include "engine/classes/class_info.h"
 #include "engine/files/content_files.h"
 #include "framework/config/data_element.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
 #include "framework/publishing/plugins/qvp_analytics.h"

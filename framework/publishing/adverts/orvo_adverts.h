@@ -6,6 +6,8 @@
 
 namespace Quarvel {
 
+class IPopupHandle;
+
 namespace Plugins::Orvo {
 class OrvoEventSystem;
 }

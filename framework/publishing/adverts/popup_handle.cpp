@@ -4,6 +4,7 @@
 #include "engine/classes/class_info.h"
 #include "engine/world/world.h"
 #include "framework/kernel/tasks/routine_runner.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

@@ -4,6 +4,7 @@
 #include "engine/world/routine.h"
 #include "framework/publishing/adverts/advert_signals.h"
 #include "framework/publishing/adverts/i_adverts.h"
+#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

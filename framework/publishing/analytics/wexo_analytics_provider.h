@@ -4,11 +4,13 @@
 
 #include <string>
 
+#include "engine/inject/inject.h"
+#include "framework/config/data_element.h"
 #include "framework/data/i_game_db.h"
-#include "framework/net/connection_handler.h"
 
 namespace Quarvel {
 
+class ConnectionHandler;
 class PlayerInfoService;
 
 namespace Analytics {

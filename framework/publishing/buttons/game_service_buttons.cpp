@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "framework/net/network_check.h"
 #include "framework/net/social/i_social_service.h"
+#include "framework/sound/sound_mapping.h"
 
 namespace Quarvel {
 

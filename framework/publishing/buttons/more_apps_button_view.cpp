@@ -5,6 +5,7 @@
 #include "engine/ui/controls/button.h"
 #include "framework/net/network_check.h"
 #include "framework/publishing/adverts/i_adverts.h"
+#include "framework/sound/sound_mapping.h"
 
 namespace Quarvel {
 

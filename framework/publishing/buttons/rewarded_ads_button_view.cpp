@@ -2,6 +2,7 @@
 
 #include "engine/ui/controls/button.h"
 #include "framework/publishing/adverts/i_adverts.h"
+#include "framework/sound/sound_mapping.h"
 
 namespace Quarvel {
 

@@ -1,5 +1,8 @@
 #include "framework/views/dialogs/game_ui_alert_view_content_adjuster.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/ui/text.h"
+
 namespace Quarvel::Rezezedi {
 
 LUMO_CLASS(GameUIAlertViewContentAdjuster);

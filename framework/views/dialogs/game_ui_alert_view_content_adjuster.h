@@ -1,6 +1,11 @@
 #pragma once
 
-#include "engine/ui/text.h"
+#include "engine/world/component.h"
+#include "engine/world/ref.h"
+
+namespace Engine {
+class Text;
+}
 
 namespace Quarvel::Rezezedi {
 

@@ -1,6 +1,7 @@
 #include "framework/views/dialogs/general_dialog_service.h"
 
 #include "framework/kernel/service_resolver.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/modals/app_modal_handle.h"
 
 namespace Quarvel {

@@ -1,8 +1,13 @@
 #pragma once
 
+#include "engine/world/component.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 
 namespace Quarvel {
+
+struct GeneralDialogData;
+class IModalHandle;
+class IModalityManager;
 
 /// Shows general dialogs as pop-ups. Sits on the application object.
 class GeneralDialogService : public Engine::Component, public IGeneralDialogService {

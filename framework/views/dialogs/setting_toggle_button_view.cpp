@@ -1,5 +1,9 @@
 #include "framework/views/dialogs/setting_toggle_button_view.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/ui/text.h"
+#include "engine/world/object.h"
+
 namespace Quarvel {
 
 LUMO_CLASS(SettingToggleButtonView);

@@ -1,7 +1,11 @@
 #pragma once
 
-#include "engine/ui/text.h"
 #include "framework/views/game_view.h"
+
+namespace Engine {
+class Object;
+class Text;
+}
 
 namespace Quarvel {
 

@@ -1,5 +1,7 @@
 #include "framework/views/dialogs/sound_toggle_button_view.h"
 
+#include "framework/sound/sound_mapping.h"
+
 namespace Quarvel {
 
 LUMO_CLASS(SoundToggleButtonView);

@@ -1,5 +1,7 @@
 #include "framework/views/dialogs/vibration_toggle_button_view.h"
 
+#include "framework/sound/sound_mapping.h"
+
 namespace Quarvel {
 
 LUMO_CLASS(VibrationToggleButtonView);

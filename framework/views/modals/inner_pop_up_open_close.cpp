@@ -1,5 +1,8 @@
 #include "framework/views/modals/inner_pop_up_open_close.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/world/object.h"
+
 namespace Quarvel {
 
 LUMO_CLASS(InnerPopUpOpenClose);

@@ -4,6 +4,10 @@
 #include "engine/inject/inject.h"
 #include "framework/views/modals/modal_signals.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Quarvel {
 
 /// Opens and closes a panel inside a screen, without the `ModalityManager`.

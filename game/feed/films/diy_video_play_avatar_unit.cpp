@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/game_global_data.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace Game::DIY::Video {
 

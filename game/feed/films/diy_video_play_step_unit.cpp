@@ -10,6 +10,7 @@
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 #include "game/workshop/cloth/diy_canvas_mesh_sprite_item.h"
 #include "game/workshop/cloth/paintable_cloth.h"
+#include "game/workshop/diy_camera_control.h"
 #include "game/workshop/gems/diy_decoration_item.h"
 #include "shell/audio/lumo_audio.h"
 

@@ -8,6 +8,10 @@
 #include "game/workshop/cut/diy_mesh_cutter.h"
 #include "game/workshop/diy_scene_target_group.h"
 
+namespace Game::DIY {
+class DIYCameraControl;
+}
+
 namespace Game::DIY::Video {
 
 /// Makes a garment again, step by step, as a film remembers it. What has left the catalogue since is left out.

@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/tween/tweens.h"
 #include "game/data/game_audio_data.h"
+#include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_sprite.h"

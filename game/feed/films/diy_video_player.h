@@ -2,12 +2,13 @@
 
 #include "engine/ui/image.h"
 #include "game/feed/films/diy_video_play_avatar_unit.h"
-#include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/feed/films/diy_video_player_signals.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/workshop/camera/cutscene_control.h"
 
 namespace Game::DIY::Video {
+
+class DIYVideoPlayStepUnit;
 
 /// Shows the film that the page has open: Lumo, each step of the garment, and Lumo again, with transitions between.
 /// It is so short that nobody leaves before its end.

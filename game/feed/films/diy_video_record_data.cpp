@@ -8,6 +8,7 @@
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/draw/picture_file.h"
+#include "game/social/gld_like_unit.h"
 #include "shell/load/saved_folder.h"
 #include "shell/localization/lumo_localization.h"
 

@@ -8,7 +8,14 @@
 #include "game/feed/films/diy_video_content_data.h"
 #include "game/feed/films/diy_video_ui_comment_config_data.h"
 #include "game/orders/diy_request_config_data.h"
-#include "game/social/gld_like_unit.h"
+
+namespace Engine {
+class Texture;
+}
+
+namespace Game::GLD {
+struct GLDLikeStatusData;
+}
 
 namespace Game::DIY::Video {
 

@@ -6,6 +6,14 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/social/gld_control.h"
 
+namespace Engine {
+class Camera;
+}
+
+namespace Game::DIY {
+class DIYCameraControl;
+}
+
 namespace Game::DIY::Video {
 
 /// Films the player in the workshop: all that she does to a garment, and at last the garment itself for the cover.

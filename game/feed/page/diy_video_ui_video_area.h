@@ -4,6 +4,7 @@
 #include "engine/tween/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raw_image.h"
+#include "framework/views/game_view.h"
 #include "game/feed/films/diy_video_record_data.h"
 
 namespace Game::DIY::Video {

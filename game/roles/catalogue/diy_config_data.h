@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "game/roles/catalogue/lumo_role_dress_holder.h"
+#include "shell/economy/lumo_lockable_state_control.h"
 
 namespace Game::DIY {
 

@@ -4,6 +4,9 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/classes/json.h"
+#include "game/roles/catalogue/lumo_asset_holder.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
 
 namespace RezeZedi {
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/roles/catalogue/lumo_asset_holder.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/roles/catalogue/lumo_role_dress_holder.h"
 
 namespace RezeZedi {

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/roles/catalogue/lumo_asset_holder.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 
 namespace RezeZedi {
 
+struct LumoDressItemHolder;
 class LumoDressStateModel;
 
 /// One piece on offer in a wardrobe.

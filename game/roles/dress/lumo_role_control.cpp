@@ -3,6 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/world/world.h"
+#include "framework/views/game_view.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "shell/load/lumo_load.h"
 

@@ -1,9 +1,22 @@
 #pragma once
 
-#include "game/roles/catalogue/lumo_asset_control.h"
-#include "game/roles/dress/lumo_role_entity.h"
+#include "engine/inject/inject.h"
+#include "engine/world/ref.h"
+#include "framework/views/game_view.h"
+
+namespace Engine {
+class Object;
+}
+
+namespace Quarvel {
+struct SyncStatesSignal;
+}
 
 namespace RezeZedi {
+
+class LumoAssetControl;
+class LumoDressStateModel;
+class LumoRoleEntity;
 
 /// Makes characters. The main ones are made once and go from scene to scene in the clothes that they wear, until another
 /// player or another phone of hers changes what is saved of them; others belong to whoever asked for them.

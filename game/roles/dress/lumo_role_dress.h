@@ -5,11 +5,18 @@
 #include <unordered_map>
 
 #include "engine/models/skinned_renderer.h"
-#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/catalogue/lumo_dress_cover_layer.h"
+#include "game/roles/catalogue/lumo_role_dress_holder.h"
 #include "game/roles/dress/lumo_role_dress_data.h"
 #include "game/roles/dress/lumo_role_unit_base.h"
 
+namespace Quarvel {
+class Model;
+}
+
 namespace RezeZedi {
+
+class LumoDressStateModel;
 
 /// A piece that somebody wears, and what shows it.
 struct LumoDressItemModelSet {

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "game/roles/catalogue/lumo_asset_config_holder.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
 
 namespace RezeZedi {
+
+struct LumoAssetConfigHolder;
 
 /// The rules of dressing: what has to go when something is put on, and what comes back when something is taken off. It
 /// knows the catalogue, and nothing of models and scenes.

@@ -1,6 +1,10 @@
 #include "game/roles/dress/lumo_role_entity.h"
 
+#include "engine/animate/animator.h"
+#include "engine/world/world.h"
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace RezeZedi {
 
@@ -15,6 +19,10 @@ void LumoRoleEntity::Init(LumoRoleHolder& holder) {
     if (shadow) shadow->FollowTarget = Body()->GetBone(Game::LumoRoleBoneID::Root);
   }
   if (const auto* parent = GetObject().Parent()) GetObject().SetLayerOfAll(parent->layer);
+}
+
+void LumoRoleEntity::Remove(LumoRoleUnitBase* unit) {
+  if (unit) GetWorld().Destroy(*unit);
 }
 
 LMCharacterAnimation& LumoRoleEntity::Animation() {

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/world/world.h"
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_shadow.h"
-#include "shell/toolkit/lm_character_animation.h"
+
+class LMCharacterAnimation;
 
 namespace RezeZedi {
 
@@ -35,7 +36,7 @@ class LumoRoleEntity : public Quarvel::GameView {
   }
   template <class T>
   void RemoveUnit() {
-    if (auto* unit = GetUnit<T>()) GetWorld().Destroy(*unit);
+    Remove(GetUnit<T>());
   }
 
   /// Under which her clothes are kept, if they are.
@@ -45,6 +46,8 @@ class LumoRoleEntity : public Quarvel::GameView {
   bool IsOutdated = false;
 
  private:
+  void Remove(LumoRoleUnitBase* unit);
+
   LumoRoleHolder* roleHolder = nullptr;
   Ref<LumoRoleShadow> shadow;
 

@@ -10,8 +10,8 @@ class LumoRoleEntity;
 class LumoRoleUnitBase : public Quarvel::GameView {
  public:
   /// Overrides call the base first.
-  virtual void Init(LumoRoleEntity& role) { owner = &role; }
-  LumoRoleEntity& Owner() const { return *owner; }
+  virtual void Init(LumoRoleEntity& role);
+  LumoRoleEntity& Owner() const;
 
  private:
   Ref<LumoRoleEntity> owner;

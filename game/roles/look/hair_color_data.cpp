@@ -1,7 +1,10 @@
 #include "game/roles/look/hair_color_data.h"
 
 #include "engine/content/resources.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
 #include "framework/views/color_utils.h"
+#include "game/roles/dress/lumo_role_entity.h"
 
 namespace Game {
 

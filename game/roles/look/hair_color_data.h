@@ -3,7 +3,13 @@
 #include <array>
 #include <string_view>
 
-#include "game/roles/dress/lumo_role_entity.h"
+namespace Engine {
+class Renderer;
+}
+
+namespace RezeZedi {
+class LumoRoleEntity;
+}
 
 namespace Game {
 

@@ -2,10 +2,13 @@
 
 #include <map>
 
-#include "game/roles/dress/lumo_role_entity.h"
+#include "engine/inject/inject.h"
+#include "framework/views/game_view.h"
 #include "game/roles/look/lumo_makeup_executor.h"
 
 namespace RezeZedi {
+
+class LumoRoleBody;
 
 /// Turns touches into make-up: the open category says on which picture of the face, the item with which colours.
 class LumoMakeupControl : public Quarvel::GameView {

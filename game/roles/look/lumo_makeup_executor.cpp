@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/content/resources.h"
+#include "engine/draw/material.h"
 #include "engine/world/world.h"
 #include "shell/toolkit/main_camera.h"
 

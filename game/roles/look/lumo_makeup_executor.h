@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/draw/material.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/rays/mesh_collider.h"
 #include "game/roles/look/lumo_makeup_data.h"

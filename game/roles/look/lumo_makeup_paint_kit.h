@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/draw/material.h"
+#include "engine/world/object.h"
 #include "game/roles/look/lumo_paint_kit.h"
 
 namespace RezeZedi {

@@ -1,5 +1,6 @@
 #include "game/roles/look/lumo_makeup_scene_module.h"
 
+#include "engine/classes/class_info.h"
 #include "game/roles/look/lumo_makeup_data.h"
 
 namespace RezeZedi {

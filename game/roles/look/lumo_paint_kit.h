@@ -5,7 +5,8 @@
 #include <optional>
 #include <string>
 
-#include "engine/draw/renderer.h"
+#include "engine/draw/material.h"
+#include "engine/world/object.h"
 #include "game/roles/look/lumo_makeup_brush.h"
 
 namespace RezeZedi {

@@ -1,5 +1,7 @@
 #include "game/styling/dressing/game_dressup_guide_controller.h"
 
+#include "shell/lists/lumo_shelf_list.h"
+
 namespace Game {
 
 LUMO_CLASS(GameDressupGuideController);

@@ -5,7 +5,13 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
+#include "game/data/game_record_state_model.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/dress/lumo_role_entity.h"
+#include "game/social/gld_control.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lm_character_animation.h"
 

@@ -1,12 +1,18 @@
 #pragma once
 
 #include "engine/draw/camera.h"
+#include "game/data/game_record_state_model.h"
 #include "game/designs/diy_customized_control.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/styling/dressing/lumo_dressup_data.h"
 #include "game/styling/styling_scene_base.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/lists/lumo_shelf_button.h"
+
+namespace RezeZedi {
+class LumoDressStateModel;
+}
 
 namespace Game {
 

@@ -3,6 +3,12 @@
 #include "engine/classes/enum_names.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace Game {
 

@@ -6,6 +6,11 @@
 #include "game/styling/styling_scene_base.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/lists/lumo_shelf_button.h"
+
+namespace RezeZedi {
+class LumoDressStateModel;
+}
 
 namespace Game {
 

@@ -1,5 +1,6 @@
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
 
+#include "engine/classes/class_info.h"
 #include "game/styling/makeup/game_makeup_face_data.h"
 
 namespace Game {

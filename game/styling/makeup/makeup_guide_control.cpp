@@ -1,5 +1,8 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+
 namespace Game {
 
 LUMO_CLASS(MakeupGuideControl);

@@ -4,7 +4,11 @@
 #include "game/guides/lm_guide_manager.h"
 #include "game/styling/makeup/makeup_effect_control.h"
 #include "shell/gestures/gesture_signals.h"
-#include "shell/lists/lumo_shelf_list.h"
+#include "shell/lists/lumo_shelf_button.h"
+
+namespace RezeZedi {
+class LumoShelfList;
+}
 
 namespace Game {
 

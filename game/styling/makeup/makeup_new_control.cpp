@@ -1,6 +1,8 @@
 #include "game/styling/makeup/makeup_new_control.h"
 
 #include "game/data/game_audio_data.h"
+#include "game/roles/dress/lumo_role_body.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace Game {

@@ -7,6 +7,10 @@
 #include "game/roles/look/makeup_role_data.h"
 #include "game/styling/makeup/makeup_effect_control.h"
 
+namespace RezeZedi {
+class LumoRoleBody;
+}
+
 namespace Game {
 
 /// The make-up bar's brushes: each stroke is heard and sparkles, and it is remembered what she got.

@@ -6,6 +6,7 @@
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
+#include "game/styling/salon/hair_salon_all_item_view.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/toolkit/main_camera.h"
 

@@ -2,10 +2,13 @@
 
 #include "engine/draw/camera.h"
 #include "engine/ui/raw_image.h"
-#include "game/styling/salon/hair_salon_all_item_view.h"
+#include "game/styling/salon/hair_salon_role_control.h"
 #include "game/styling/styling_scene_base.h"
 
 namespace Game {
+
+class HairSalonAllItemView;
+class HairSalonUIControl;
 
 /// The hair salon: the player stands behind Lumo's chair, and sees her face in the mirror.
 class GameHairSalonScenceManager : public StylingSceneBase {

@@ -7,6 +7,7 @@
 #include "game/styling/salon/game_hair_salon_scence_manager.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace Game {

@@ -12,6 +12,7 @@
 #include "shell/load/lumo_load.h"
 #include "shell/state/lumo_root.h"
 #include "shell/toolkit/capture/lm_shot.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace Game {
 

@@ -7,6 +7,9 @@
 #include "engine/tween/tweens.h"
 #include "framework/views/color_utils.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+#include "shell/toolkit/lm_character_animation.h"
 
 namespace Game {
 

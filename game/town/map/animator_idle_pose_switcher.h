@@ -1,7 +1,13 @@
 #pragma once
 
-#include "engine/animate/animator.h"
+#include "engine/animate/animator_controller.h"
+#include "engine/world/component.h"
+#include "engine/world/ref.h"
 #include "shell/toolkit/values/lumo_random_id_generator.h"
+
+namespace Engine {
+class Animator;
+}
 
 namespace Game::AnimatorState {
 

@@ -1,6 +1,7 @@
 #include "game/town/map/game_map_role_control.h"
 
 #include "engine/tween/tweens.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/scenes/game_camera_control.h"
 #include "game/town/map/role_scene_animation_data.h"
 

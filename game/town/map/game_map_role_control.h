@@ -1,7 +1,16 @@
 #pragma once
 
 #include "engine/ui/image.h"
-#include "game/roles/dress/lumo_role_entity.h"
+
+struct LMAnimationData;
+
+namespace Engine {
+class ClipPlayer;
+}
+
+namespace RezeZedi {
+class LumoRoleEntity;
+}
 
 namespace Game {
 

@@ -1,5 +1,7 @@
 #include "game/town/map/game_rate_us_popup.h"
 
+#include "engine/classes/class_info.h"
+#include "engine/world/object.h"
 #include "game/analytics/game_ddna.h"
 
 namespace Game {

@@ -3,6 +3,10 @@
 #include "framework/publishing/rate_us_service.h"
 #include "game/scenes/diy_popup_base.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Game {
 
 /// Asks for stars in the store, and whether to ask again.

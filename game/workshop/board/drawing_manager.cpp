@@ -1,5 +1,8 @@
 #include "game/workshop/board/drawing_manager.h"
 
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
+
 namespace DrawingBoard {
 
 LUMO_CLASS(DrawingManager);

@@ -6,7 +6,10 @@
 #include "engine/ui/canvas_group.h"
 #include "framework/views/game_view.h"
 #include "game/workshop/board/drawing_drawer.h"
-#include "shell/lists/lumo_shelf_list.h"
+
+namespace RezeZedi {
+class LumoShelfList;
+}
 
 namespace DrawingBoard {
 

@@ -1,5 +1,9 @@
 #include "game/workshop/camera/cutscene_module.h"
 
+#include "engine/classes/class_info.h"
+#include "game/workshop/camera/cutscene_control.h"
+#include "game/workshop/camera/cutscene_signals.h"
+
 namespace CameraCutscene {
 
 LUMO_CLASS(CutsceneModule);

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "game/workshop/camera/cutscene_control.h"
 #include "shell/modules/lumo_module_base.h"
 
 namespace CameraCutscene {
+
+class CutsceneControl;
 
 /// For every scene whose camera is moved by signals: they are heard by the one control that stands there.
 class CutsceneModule : public RezeZedi::LumoModuleBase {

@@ -1,5 +1,6 @@
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 
+#include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"

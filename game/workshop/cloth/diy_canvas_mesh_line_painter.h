@@ -9,6 +9,11 @@
 #include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
+namespace Engine {
+struct DragGesture;
+struct FingerEvent;
+}
+
 namespace Game::DIY {
 
 /// Paints the cloth where the player's finger goes.

@@ -1,10 +1,17 @@
 #pragma once
 
-#include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
+#include "game/workshop/cloth/diy_step_element.h"
 #include "game/workshop/ftue_guide_signal.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
+namespace Engine {
+struct DragGesture;
+struct TapGesture;
+}
+
 namespace Game::DIY {
+
+class DIYStepElementUIEditBox;
 
 /// Lets the player put things on a garment. Pulled out of the list they follow her finger; what lies on the garment can
 /// be taken up again, or chosen by a tap and changed in its frame; what is dropped beside it is gone.

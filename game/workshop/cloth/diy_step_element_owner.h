@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/touch/gesture.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_paint_owner.h"
+#include "shell/lists/lumo_shelf_button.h"
 
 namespace Game::DIY {
 

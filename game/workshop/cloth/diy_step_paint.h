@@ -2,6 +2,8 @@
 
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 #include "game/workshop/cloth/diy_step_paint_owner.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/toolkit/grid_info.h"
 
 namespace Game::DIY {
 

@@ -1,5 +1,7 @@
 #include "game/workshop/cloth/diy_step_paint_owner.h"
 
+#include "engine/rays/mesh_collider.h"
+#include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/workshop/cloth/paintable_cloth.h"
 #include "game/workshop/diy_scene_manager.h"

@@ -5,6 +5,11 @@
 #include "game/workshop/diy_video_record_signals.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
 
+namespace Engine {
+struct DragGesture;
+class MeshCollider;
+}
+
 namespace Game::DIY {
 
 /// A step on the finished cut: its tools work on the cloth, and a finger that goes down beside it turns the form.

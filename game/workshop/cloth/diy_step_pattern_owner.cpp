@@ -6,6 +6,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_audio_data.h"
 #include "game/workshop/diy_scene_manager.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 

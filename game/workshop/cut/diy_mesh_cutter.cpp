@@ -1,5 +1,6 @@
 #include "game/workshop/cut/diy_mesh_cutter.h"
 
+#include "engine/draw/material.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/touch/gesture.h"
 #include "game/workshop/cut/diy_cut_ui_scissor.h"
 #include "game/workshop/cut/diy_step_cutter_owner.h"
 #include "game/workshop/ftue_guide_signal.h"

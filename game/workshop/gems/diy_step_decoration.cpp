@@ -1,8 +1,10 @@
 #include "game/workshop/gems/diy_step_decoration.h"
 
+#include "engine/rays/mesh_collider.h"
 #include "engine/world/world.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/gems/diy_decoration_item.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 

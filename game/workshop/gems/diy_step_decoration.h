@@ -3,6 +3,10 @@
 #include "game/workshop/cloth/diy_step_element_owner.h"
 #include "game/workshop/diy_video_record_signals.h"
 
+namespace Engine {
+class MeshCollider;
+}
+
 namespace Game::DIY {
 
 /// Gems and bows to sew onto the garment.

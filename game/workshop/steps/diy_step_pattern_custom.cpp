@@ -10,6 +10,7 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/texture_compress.h"
 

@@ -1,6 +1,8 @@
 #include "game/workshop/steps/diy_step_style.h"
 
 #include "game/workshop/diy_scene_manager.h"
+#include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 

@@ -4,6 +4,10 @@
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cut/diy_step_cutter_owner.h"
 
+namespace RezeZedi {
+class LumoShelfButton;
+}
+
 namespace Game::DIY {
 
 /// The player chooses which garment she makes. One hangs there already.

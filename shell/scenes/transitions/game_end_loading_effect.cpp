@@ -1,5 +1,8 @@
 #include "shell/scenes/transitions/game_end_loading_effect.h"
 
+#include "engine/tween/tweens.h"
+#include "shell/scenes/transitions/game_loading_bar.h"
+
 LUMO_CLASS(GameEndLoadingEffect);
 
 Routine GameEndLoadingEffect::TransitionOut() {

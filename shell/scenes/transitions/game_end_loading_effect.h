@@ -1,8 +1,9 @@
 #pragma once
 
 #include "engine/ui/canvas_group.h"
-#include "shell/scenes/transitions/game_loading_bar.h"
 #include "shell/scenes/transitions/loading_logo.h"
+
+class GameLoadingBar;
 
 /// The second half of the bar, over the first scene; then it is gone.
 class GameEndLoadingEffect : public Engine::Component {

@@ -1,6 +1,8 @@
 #include "shell/scenes/transitions/game_scene_transiotion.h"
 
 #include "engine/base/random.h"
+#include "engine/tween/tweens.h"
+#include "shell/scenes/transitions/game_loading_bar.h"
 
 LUMO_CLASS(GameSceneTransiotion);
 

@@ -3,8 +3,9 @@
 #include "engine/draw/camera.h"
 #include "engine/ui/canvas_group.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
-#include "shell/scenes/transitions/game_loading_bar.h"
 #include "shell/scenes/transitions/loading_logo.h"
+
+class GameLoadingBar;
 
 /// The usual change of scene: a picture of the town at dusk, and a bar.
 class GameSceneTransiotion : public RezeZedi::LumoSceneTransitionBase {

@@ -1,6 +1,10 @@
 #pragma once
 
-#include "shell/scenes/transitions/game_loading_bar.h"
+#include "engine/world/component.h"
+#include "engine/world/ref.h"
+#include "engine/world/routine.h"
+
+class GameLoadingBar;
 
 /// The first half of the bar, while the game starts.
 class GameStartLoadingEffect : public Engine::Component {

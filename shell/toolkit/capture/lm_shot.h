@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/draw/texture.h"
 #include "shell/toolkit/capture/lumo_shot.h"
 
 /// Photos of the scene, and photos as files. Without a camera it is the main one.

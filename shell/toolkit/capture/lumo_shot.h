@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/texture.h"
 
 namespace RezeZedi {
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/classes/class_info.h"
 #include "engine/classes/enum_names.h"
 #include "engine/classes/json.h"
 

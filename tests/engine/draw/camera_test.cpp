@@ -5,6 +5,7 @@
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/flat/sprite_renderer.h"
 #include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/material.h"
 #include "engine/draw/screen.h"
 #include "engine/models/mesh_renderer.h"
 #include "tests/engine/draw/drawing_test.h"

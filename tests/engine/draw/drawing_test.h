@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
+#include "engine/draw/render_target.h"
 #include "engine/files/content_files.h"
 #include "engine/world/world.h"
 

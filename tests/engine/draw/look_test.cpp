@@ -2,6 +2,8 @@
 
 #include "engine/content/resources.h"
 #include "engine/draw/flat/quads.h"
+#include "engine/draw/light.h"
+#include "engine/draw/material.h"
 #include "engine/models/mesh_renderer.h"
 #include "tests/engine/draw/drawing_test.h"
 

@@ -1,3 +1,4 @@
+#include "engine/draw/material.h"
 #include "engine/draw/render_target.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/data/config_model.h"
+#include "framework/data/database/game_db.h"
 #include "framework/data/shared_state_model.h"
 #include "framework/data/state_model.h"
 #include "tests/framework/data/models/model_fixture.h"

@@ -1,4 +1,5 @@
 #include "engine/base/random.h"
+#include "framework/economy/rewards/mystery_box_commands.h"
 #include "tests/framework/economy/economy_fixture.h"
 
 namespace Quarvel {

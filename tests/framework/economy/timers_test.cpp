@@ -1,4 +1,5 @@
 #include "engine/classes/json.h"
+#include "engine/ui/text.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/economy/timers/energy_counter_view.h"
 #include "framework/economy/timers/energy_state_model.h"

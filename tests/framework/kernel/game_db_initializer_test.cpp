@@ -1,3 +1,4 @@
+#include "framework/data/database/game_db.h"
 #include "framework/kernel/game_db_initializer.h"
 
 #include "engine/device/device.h"

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/kernel/game_application.h"
 #include "framework/log/core_logger.h"
 #include "tests/engine/world_fixture.h"
 

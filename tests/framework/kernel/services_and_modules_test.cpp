@@ -1,4 +1,11 @@
 #include "engine/classes/enum_names.h"
+#include "framework/kernel/i_service.h"
+#include "framework/kernel/module.h"
+#include "framework/kernel/module_container.h"
+#include "framework/kernel/service_resolver.h"
+#include "framework/kernel/tasks/base_task.h"
+#include "framework/kernel/tasks/routine_steps.h"
+#include "framework/kernel/tasks/task_factory.h"
 #include "tests/framework/kernel/kernel_fixture.h"
 
 namespace Quarvel {

@@ -1,6 +1,7 @@
 #include "framework/data/models/item_config_model.h"
 #include "framework/data/models/level_state_model.h"
 #include "framework/data/models/progress_state_model.h"
+#include "framework/data/models/rank_config_model.h"
 #include "framework/economy/inventory_state_model.h"
 #include "framework/matches/latency_data.h"
 #include "framework/matches/match_state_model.h"

@@ -1,3 +1,4 @@
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/net/game_connector.h"
 
 #include "engine/base/format.h"

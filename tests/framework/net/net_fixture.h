@@ -4,6 +4,7 @@
 #include "engine/files/content_files.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/data/models/progress_state_model.h"
+#include "framework/data/models/rank_config_model.h"
 #include "framework/events/application_signals.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/kernel/tasks/routine_runner.h"
@@ -19,6 +20,7 @@
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/social/social_sync.h"
+#include "framework/net/timed_events/event_config_model.h"
 #include "framework/net/timed_events/event_system_service.h"
 #include "tests/framework/data/models/model_fixture.h"
 

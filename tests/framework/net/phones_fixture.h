@@ -2,6 +2,7 @@
 
 #include "engine/inject/context.h"
 #include "framework/config/configuration.h"
+#include "framework/data/database/game_db.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/events/application_signals.h"
 #include "framework/kernel/services/i_general_dialog_service.h"

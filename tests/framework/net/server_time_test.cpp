@@ -1,3 +1,4 @@
+#include "framework/events/application_signals.h"
 #include "framework/net/server_time.h"
 
 #include "engine/inject/context.h"

@@ -1,3 +1,5 @@
+#include "engine/net/http_request.h"
+#include "framework/net/connection_handler.h"
 #include "framework/net/network_check.h"
 #include "framework/net/player_info_service.h"
 #include "framework/publishing/analytics/wexo_analytics_provider.h"

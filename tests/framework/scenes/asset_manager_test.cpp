@@ -1,3 +1,5 @@
+#include "framework/kernel/service_resolver.h"
+#include "framework/kernel/tasks/task_factory.h"
 #include "framework/scenes/asset_manager.h"
 
 #include "engine/draw/sprite.h"

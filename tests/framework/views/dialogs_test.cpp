@@ -1,4 +1,5 @@
 #include "engine/ui/text.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/dialogs/game_ui_alert_view_content_adjuster.h"
 #include "framework/views/dialogs/open_setting_command.h"
 #include "tests/framework/views/views_fixture.h"

@@ -1,3 +1,4 @@
+#include "engine/content/resources.h"
 #include "framework/views/modals/animator_modal_view.h"
 #include "framework/views/modals/base_modal_view.h"
 #include "tests/framework/views/views_fixture.h"

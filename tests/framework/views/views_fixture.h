@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/resources.h"
 #include "engine/draw/camera.h"
 #include "engine/files/content_files.h"
 #include "engine/inject/context.h"

@@ -1,3 +1,4 @@
+#include "engine/ui/layout.h"
 #include "game/analytics/game_ddna.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,6 @@
 #include "game/bonus/daily_bonus_data.h"
+#include "game/data/game_record_state_model.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,5 @@
 #include "game/contest/contest_data.h"
+#include "game/data/game_record_state_model.h"
 
 #include <gmock/gmock.h>
 

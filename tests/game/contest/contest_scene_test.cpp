@@ -5,9 +5,11 @@
 #include "engine/draw/camera.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "engine/ui/image.h"
 #include "engine/ui/raw_image.h"
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {

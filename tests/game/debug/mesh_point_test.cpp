@@ -1,3 +1,4 @@
+#include "engine/content/resources.h"
 #include "game/debug/mesh_point_displayer.h"
 
 #include "engine/files/content_files.h"

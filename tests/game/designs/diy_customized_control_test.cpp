@@ -1,4 +1,7 @@
+#include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_control.h"
+#include "game/roles/dress/lumo_role_dress.h"
+#include "game/roles/dress/lumo_role_entity.h"
 
 #include <gmock/gmock.h>
 

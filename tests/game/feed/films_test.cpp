@@ -10,6 +10,7 @@
 #include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/feed/films/diy_video_player_signals.h"
 #include "game/feed/films/diy_video_record_data.h"
+#include "game/social/gld_like_unit.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/localization/lumo_localization.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/text.h"
 #include "game/profile/rank_item_control.h"
 #include "tests/shell/cover_fixture.h"
 

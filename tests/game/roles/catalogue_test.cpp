@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_settings.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/files/content_files.h"
+#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "game/roles/dress/lumo_role_dress_data.h"
 #include "tests/engine/world_fixture.h"
 

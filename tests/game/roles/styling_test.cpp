@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "game/roles/catalogue/lumo_dress_cover_layer.h"
+#include "game/roles/catalogue/lumo_role_dress_holder.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_dress.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
 #include "tests/shell/cover_fixture.h"

@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "game/contest/contest_data.h"
+#include "game/roles/catalogue/lumo_dress_cover_layer.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "tests/game/styling/room_fixture.h"
 
 namespace Game {

@@ -1,6 +1,10 @@
+#include "game/roles/dress/lumo_role_body.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "shell/scenes/lumo_start_module.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "tests/game/styling/room_fixture.h"
 
 namespace Game {

@@ -4,9 +4,14 @@
 #include "engine/ui/canvas.h"
 #include "game/data/game_record_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
+
+namespace RezeZedi {
+class LumoRoleEntity;
+}
 
 namespace Game {
 

@@ -10,6 +10,7 @@
 #include "game/styling/salon/hair_salon_role_control.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/toolkit/capture/lm_shot.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "shell/toolkit/main_camera.h"
 #include "tests/shell/loop_fixture.h"
 

@@ -1,3 +1,4 @@
+#include "engine/animate/animator.h"
 #include "game/town/map/animator_idle_pose_switcher.h"
 #include "tests/engine/world_fixture.h"
 

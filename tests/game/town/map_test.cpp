@@ -1,12 +1,16 @@
 #include <gmock/gmock.h>
 
+#include "engine/animate/animator.h"
 #include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
+#include "engine/touch/event_system.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/roles/catalogue/diy_config_data.h"
+#include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/scenes/game_camera_control.h"
 #include "game/social/gld_control.h"
 #include "game/town/map/game_dummy_map_camera_controller.h"
@@ -14,6 +18,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "tests/shell/loop_fixture.h"
 
 namespace Game {

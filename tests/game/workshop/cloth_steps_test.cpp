@@ -1,12 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "engine/content/object_tree.h"
 #include "engine/classes/enum_names.h"
+#include "engine/content/object_tree.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/draw/screen.h"
 #include "engine/paint/mesh_painter.h"
+#include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
+#include "game/data/game_record_state_model.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "game/workshop/cloth/diy_element_putter.h"

@@ -1,3 +1,4 @@
+#include "engine/content/resources.h"
 #include "game/workshop/cut/diy_mesh_cut_line.h"
 
 #include <gtest/gtest.h>

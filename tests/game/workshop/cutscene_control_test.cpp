@@ -1,4 +1,8 @@
+#include "game/workshop/camera/camera_point.h"
+#include "game/workshop/camera/cutscene_control.h"
 #include "game/workshop/camera/cutscene_module.h"
+#include "game/workshop/camera/cutscene_signals.h"
+#include "game/workshop/camera/tween_cutscene.h"
 
 #include <gmock/gmock.h>
 

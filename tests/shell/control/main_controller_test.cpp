@@ -1,5 +1,6 @@
 #include "engine/device/device.h"
 #include "engine/touch/event_system.h"
+#include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_record_model.h"
 #include "tests/shell/shell_fixture.h"
 

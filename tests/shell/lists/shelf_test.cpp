@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "shell/economy/i_lumo_lock_state_model.h"
 #include "shell/lists/lumo_item_shelf.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {

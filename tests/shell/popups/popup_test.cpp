@@ -1,3 +1,4 @@
+#include "framework/views/modals/app_modal_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 #include "shell/popups/popup_signals.h"

@@ -1,3 +1,5 @@
+#include "engine/content/bundle.h"
+#include "shell/resources/asset_bundle_holder.h"
 #include "shell/resources/resource_manager.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,5 @@
 #include "shell/popups/popup_signals.h"
+#include "shell/state/lumo_global_data.h"
 #include "tests/shell/shell_fixture.h"
 
 namespace {

@@ -7,7 +7,8 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "framework/data/database/game_db.h"
+#include "framework/data/data_records.h"
+#include "framework/data/database/database.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Quarvel {

@@ -1,4 +1,7 @@
+#include "framework/data/database/game_db.h"
 #include "framework/data/database/game_db_upgrade.h"
+#include "framework/data/i_game_db.h"
+#include "framework/data/sync_status.h"
 
 #include <gmock/gmock.h>
 #include <sys/resource.h>

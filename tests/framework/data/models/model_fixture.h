@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/inject/context.h"
+#include "framework/data/database/game_db.h"
+#include "framework/data/i_game_db.h"
 #include "framework/data/sync_signals.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 

@@ -1,4 +1,5 @@
 #include "framework/data/models/progress_state_model.h"
+#include "framework/data/models/rank_config_model.h"
 
 #include <gmock/gmock.h>
 

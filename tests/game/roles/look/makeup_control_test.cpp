@@ -1,3 +1,5 @@
+#include "game/roles/dress/lumo_role_body.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/lumo_makeup_control.h"
 
 #include "engine/content/resources.h"

@@ -1,4 +1,7 @@
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "shell/load/lumo_load.h"
+#include "shell/scenes/transitions/game_loading_bar.h"
 #include "shell/scenes/transitions/game_scene_transiotion.h"
 #include "tests/shell/loop_fixture.h"
 
