@@ -1,6 +1,8 @@
 #include "game/bonus/daily_bonus_data.h"
 #include "game/data/game_record_state_model.h"
 #include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_timer_unit.h"
 
 #include <gmock/gmock.h>
 
