@@ -11,11 +11,9 @@ namespace Game::GLD {
 class GLDLeaderboardUnit;
 class GLDLikeUnit;
 class GLDMissionUnit;
-class GLDStateModel;
 class GLDStatisticsUnit;
 class GLDTimerUnit;
 class GLDVoteUnit;
-enum class GLDTimerID;
 struct GLDTimerTargetReachedSignal;
 struct GLDVoteResultGeneratedSignal;
 

@@ -10,10 +10,6 @@
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
 
-namespace RezeZedi {
-class LumoRoleEntity;
-}
-
 namespace Game {
 
 /// A room in which Lumo is styled, for a player who knows her way, and a finger.
