@@ -9,6 +9,7 @@
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/social/gld_state_model.h"
+#include "game/social/gld_timer_unit.h"
 #include "shell/state/lumo_root.h"
 
 namespace Game {

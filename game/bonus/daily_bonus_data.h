@@ -4,10 +4,6 @@
 
 #include "game/social/gld_control.h"
 
-namespace Quarvel {
-class IGameDB;
-}
-
 namespace RezeZedi {
 struct LumoDressItemHolder;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/tween/tweens.h"
 #include "game/bonus/daily_reward_coin_view.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 #include "shell/localization/lumo_localization.h"

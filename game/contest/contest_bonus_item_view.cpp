@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "game/social/gld_like_unit.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
 

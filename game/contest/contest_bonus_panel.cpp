@@ -6,6 +6,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_state_model.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/load/lumo_load.h"

@@ -3,6 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/object.h"
+#include "game/social/gld_timer_unit.h"
 
 namespace Game {
 

@@ -11,6 +11,7 @@
 #include "game/profile/rank_item_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/scenes/game_avatar_camera.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_state_model.h"
 #include "game/social/gld_vote_unit.h"

@@ -13,6 +13,7 @@
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

@@ -6,6 +6,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/gold/effects.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"

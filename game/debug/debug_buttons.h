@@ -4,6 +4,7 @@
 #include "framework/views/game_view.h"
 #include "game/data/game_record_state_model.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/ids/scene_id.h"
 
 // Buttons on the game's sheet for those who make it.

@@ -8,6 +8,7 @@
 #include "engine/world/world.h"
 #include "game/gold/effects.h"
 #include "game/gold/game_button_state_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

@@ -1,6 +1,8 @@
 #include "game/profile/profile_popup.h"
 
+#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_state_model.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
 #include "game/analytics/game_ddna.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_state_model.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"

@@ -6,6 +6,7 @@
 #include "framework/views/modals/app_modal_view.h"
 #include "game/analytics/game_ddna.h"
 #include "game/gold/effects.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/canvas.h"
 #include "game/data/game_global_data.h"
 #include "game/scenes/game_avatar_camera.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/toolkit/lm_character_animation.h"
 

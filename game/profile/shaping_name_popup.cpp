@@ -3,6 +3,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
+#include "game/social/gld_leaderboard_unit.h"
 
 LUMO_CLASS(ShapingNamePopup);
 

@@ -8,6 +8,7 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/popups/popup_signals.h"

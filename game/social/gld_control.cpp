@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "game/awards/game_center_data.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_mission_unit.h"
 #include "game/social/gld_timer_unit.h"
 #include "game/social/gld_vote_unit.h"

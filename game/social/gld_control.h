@@ -4,24 +4,16 @@
 
 #include "engine/base/utc_time.h"
 #include "framework/views/game_view.h"
-#include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_like_unit.h"
-#include "game/social/gld_mission_unit.h"
 #include "game/social/gld_state_model.h"
-#include "game/social/gld_statistics_unit.h"
-#include "game/social/gld_timer_unit.h"
-#include "game/social/gld_vote_unit.h"
 
 namespace Game::GLD {
 
 class GLDLeaderboardUnit;
 class GLDLikeUnit;
 class GLDMissionUnit;
-class GLDStateModel;
 class GLDStatisticsUnit;
 class GLDTimerUnit;
 class GLDVoteUnit;
-enum class GLDTimerID;
 struct GLDTimerTargetReachedSignal;
 struct GLDVoteResultGeneratedSignal;
 

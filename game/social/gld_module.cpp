@@ -1,8 +1,12 @@
 #include "game/social/gld_module.h"
 
 #include "engine/world/object.h"
+#include "game/orders/diy_request_config_data.h"
+#include "game/orders/diy_request_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_notification_command.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "shell/state/device_signals.h"
 
 namespace Game::GLD {

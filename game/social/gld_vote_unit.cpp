@@ -1,6 +1,7 @@
 #include "game/social/gld_vote_unit.h"
 
 #include "engine/base/random.h"
+#include "game/social/gld_leaderboard_unit.h"
 
 namespace Game::GLD {
 

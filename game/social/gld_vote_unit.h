@@ -3,10 +3,11 @@
 #include <optional>
 
 #include "engine/inject/signal.h"
-#include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 
 namespace Game::GLD {
+
+class GLDLeaderboardUnit;
 
 /// Chances in percent: `Task` when the player did all that an order asked for, `RV` when she used a special piece.
 struct GLDVotePlaceConfigData {

@@ -5,6 +5,9 @@
 #include "framework/data/i_game_db.h"
 #include "framework/util/qv_preferences.h"
 #include "game/analytics/game_ddna.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_mission_unit.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 

@@ -11,10 +11,6 @@
 #include "game/social/gld_control.h"
 #include "shell/toolkit/values/lumo_range.h"
 
-namespace Quarvel {
-class IGameDB;
-}
-
 namespace Game::DIY::Request {
 
 /// On the map: followers order garments, the player takes an order along to the workshop, and what she sewed is shown

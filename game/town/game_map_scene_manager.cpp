@@ -12,6 +12,8 @@
 #include "game/gold/effects.h"
 #include "game/guides/guide_key.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_statistics_unit.h"
 #include "game/town/intro_idea_popup.h"
 #include "game/town/intro_transition_view.h"
 #include "shell/audio/lumo_audio.h"

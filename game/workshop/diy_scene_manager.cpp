@@ -10,6 +10,8 @@
 #include "game/analytics/game_ddna.h"
 #include "game/orders/diy_request_reminder.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_mission_unit.h"
+#include "game/social/gld_statistics_unit.h"
 #include "game/workshop/camera/cutscene_control.h"
 #include "game/workshop/diy_scene_target_group.h"
 #include "game/workshop/diy_step_progress.h"

@@ -16,7 +16,6 @@ class DIYRequestReminder;
 }
 
 namespace Quarvel {
-class IGameDB;
 class IGeneralDialogService;
 }
 

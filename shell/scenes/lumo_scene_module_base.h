@@ -3,10 +3,6 @@
 #include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_base.h"
 
-namespace Engine {
-class ClassInfo;
-}
-
 namespace RezeZedi {
 
 class LumoGenericSceneBase;

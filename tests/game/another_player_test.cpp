@@ -8,6 +8,7 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
 

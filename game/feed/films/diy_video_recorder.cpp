@@ -5,6 +5,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/screen.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "game/social/gld_like_unit.h"
 #include "game/workshop/diy_camera_control.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/toolkit/capture/lumo_shot.h"

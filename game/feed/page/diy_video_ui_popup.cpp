@@ -10,6 +10,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
 #include "game/gold/effects.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/localization/lumo_localization.h"

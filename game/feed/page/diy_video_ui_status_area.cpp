@@ -4,6 +4,7 @@
 
 #include "engine/base/format.h"
 #include "engine/world/world.h"
+#include "game/social/gld_like_unit.h"
 #include "shell/audio/lumo_audio.h"
 
 namespace Game::DIY::Video {

@@ -10,10 +10,6 @@
 #include "game/roles/dress/lumo_role_dress_data.h"
 #include "game/roles/dress/lumo_role_unit_base.h"
 
-namespace Quarvel {
-class Model;
-}
-
 namespace RezeZedi {
 
 class LumoDressStateModel;

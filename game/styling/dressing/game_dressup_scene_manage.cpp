@@ -9,6 +9,7 @@
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"

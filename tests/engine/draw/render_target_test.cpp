@@ -1,10 +1,10 @@
-#include "engine/draw/material.h"
 #include "engine/draw/render_target.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/gpu/painter.h"
+#include "engine/draw/material.h"
 
 namespace Engine {
 namespace {

@@ -1,7 +1,7 @@
-#include "framework/data/database/game_db.h"
 #include "framework/kernel/game_db_initializer.h"
 
 #include "engine/device/device.h"
+#include "framework/data/database/game_db.h"
 #include "framework/kernel/module_container.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 

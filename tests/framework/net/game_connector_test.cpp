@@ -1,10 +1,10 @@
-#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/net/game_connector.h"
 
 #include "engine/base/format.h"
 #include "engine/base/texts.h"
 #include "framework/config/configuration.h"
 #include "framework/kernel/module_container.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/views/modals/app_modal_handle.h"
 #include "tests/engine/world_fixture.h"

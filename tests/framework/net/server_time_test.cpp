@@ -1,7 +1,7 @@
-#include "framework/events/application_signals.h"
 #include "framework/net/server_time.h"
 
 #include "engine/inject/context.h"
+#include "framework/events/application_signals.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/util/qv_preferences.h"
 #include "tests/engine/world_fixture.h"

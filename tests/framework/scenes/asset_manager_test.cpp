@@ -1,5 +1,3 @@
-#include "framework/kernel/service_resolver.h"
-#include "framework/kernel/tasks/task_factory.h"
 #include "framework/scenes/asset_manager.h"
 
 #include "engine/draw/sprite.h"
@@ -8,7 +6,9 @@
 #include "engine/files/folders.h"
 #include "engine/net/encoding.h"
 #include "engine/net/http_request.h"
+#include "framework/kernel/service_resolver.h"
 #include "framework/kernel/services/engine_asset_manager.h"
+#include "framework/kernel/tasks/task_factory.h"
 #include "tests/engine/content/pack.h"
 #include "tests/engine/net/test_server.h"
 #include "tests/framework/kernel/kernel_fixture.h"

@@ -1,8 +1,8 @@
-#include "engine/ui/layout.h"
 #include "game/analytics/game_ddna.h"
 
 #include <gmock/gmock.h>
 
+#include "engine/ui/layout.h"
 #include "framework/publishing/analytics/analytics_events.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/plugins/qvp_core.h"

@@ -4,6 +4,7 @@
 #include "framework/publishing/phone/publisher_services.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"

@@ -1,11 +1,13 @@
 #include "game/bonus/daily_bonus_data.h"
-#include "game/data/game_record_state_model.h"
-#include "game/roles/catalogue/lumo_dress_holders.h"
 
 #include <gmock/gmock.h>
 
 #include <map>
 
+#include "game/data/game_record_state_model.h"
+#include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_timer_unit.h"
 #include "tests/framework/data/database/faults.h"
 #include "tests/game/social/social_fixture.h"
 

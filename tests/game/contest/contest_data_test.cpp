@@ -1,9 +1,9 @@
 #include "game/contest/contest_data.h"
-#include "game/data/game_record_state_model.h"
 
 #include <gmock/gmock.h>
 
 #include "game/contest/contest_animation_data.h"
+#include "game/data/game_record_state_model.h"
 #include "tests/game/social/social_fixture.h"
 
 namespace Game {

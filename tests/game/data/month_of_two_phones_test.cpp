@@ -1,7 +1,12 @@
 #include "engine/base/random.h"
 #include "engine/files/content_files.h"
+#include "game/orders/diy_request_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "tests/framework/net/phones_fixture.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
-#include "engine/content/resources.h"
 #include "game/debug/mesh_point_displayer.h"
 
+#include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/models/model.h"
 #include "tests/engine/world_fixture.h"

@@ -1,16 +1,16 @@
-#include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_control.h"
-#include "game/roles/dress/lumo_role_dress.h"
-#include "game/roles/dress/lumo_role_entity.h"
 
 #include <gmock/gmock.h>
 
 #include "engine/device/phone.h"
 #include "engine/models/model.h"
+#include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_decoration_helper.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/roles/dress/lumo_dress_item_loader.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_dress.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"
 

@@ -8,6 +8,8 @@
 #include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_like_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/state/lumo_root.h"
 #include "tests/shell/loop_fixture.h"

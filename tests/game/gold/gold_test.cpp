@@ -1,6 +1,7 @@
 #include "game/gold/add_star_control.h"
 #include "game/gold/game_button_state_control.h"
 #include "game/gold/game_gold_play_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/economy/i_lumo_lock_state_model.h"
 
 #include <gmock/gmock.h>

@@ -2,6 +2,7 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {

@@ -1,7 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/random.h"
+#include "game/orders/diy_request_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
+#include "game/social/gld_mission_unit.h"
+#include "game/social/gld_statistics_unit.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "tests/game/social/social_fixture.h"
+#include "tests/trial/sticker.h"
 
 namespace Game::GLD {
 namespace {

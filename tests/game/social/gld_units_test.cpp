@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/random.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_like_unit.h"
+#include "game/social/gld_statistics_unit.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "tests/game/social/social_fixture.h"
 
 namespace Game::GLD {

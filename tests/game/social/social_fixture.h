@@ -1,7 +1,11 @@
 #pragma once
 
 #include "engine/files/content_files.h"
+#include "game/orders/diy_request_config_data.h"
+#include "game/roles/catalogue/diy_config_data.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_timer_unit.h"
+#include "game/social/gld_vote_unit.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Game::GLD {

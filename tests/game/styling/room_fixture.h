@@ -6,12 +6,9 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/loop_fixture.h"
-
-namespace RezeZedi {
-class LumoRoleEntity;
-}
 
 namespace Game {
 

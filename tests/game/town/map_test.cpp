@@ -13,6 +13,8 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/scenes/game_camera_control.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_statistics_unit.h"
 #include "game/town/map/game_dummy_map_camera_controller.h"
 #include "game/town/map/game_map_role_control.h"
 #include "shell/buttons/lumo_ui_normal_button.h"

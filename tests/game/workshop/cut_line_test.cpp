@@ -1,8 +1,8 @@
-#include "engine/content/resources.h"
 #include "game/workshop/cut/diy_mesh_cut_line.h"
 
 #include <gtest/gtest.h>
 
+#include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/models/model.h"
 #include "game/workshop/diy_camera_control.h"

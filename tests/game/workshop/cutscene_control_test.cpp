@@ -1,13 +1,13 @@
-#include "game/workshop/camera/camera_point.h"
-#include "game/workshop/camera/cutscene_control.h"
 #include "game/workshop/camera/cutscene_module.h"
-#include "game/workshop/camera/cutscene_signals.h"
-#include "game/workshop/camera/tween_cutscene.h"
 
 #include <gmock/gmock.h>
 
 #include "engine/classes/enum_names.h"
 #include "engine/run/drive_target.h"
+#include "game/workshop/camera/camera_point.h"
+#include "game/workshop/camera/cutscene_control.h"
+#include "game/workshop/camera/cutscene_signals.h"
+#include "game/workshop/camera/tween_cutscene.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/layout/lumo_pose_tweens.h"
 #include "shell/state/lumo_root.h"

@@ -1,13 +1,13 @@
-#include "engine/content/bundle.h"
-#include "shell/resources/asset_bundle_holder.h"
 #include "shell/resources/resource_manager.h"
 
 #include <gmock/gmock.h>
 
+#include "engine/content/bundle.h"
 #include "engine/content/object_tree.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/net/http_request.h"
+#include "shell/resources/asset_bundle_holder.h"
 #include "shell/resources/group_load_request.h"
 #include "shell/resources/resource_settings.h"
 #include "tests/engine/net/test_server.h"

@@ -1,7 +1,4 @@
-#include "framework/data/database/game_db.h"
 #include "framework/data/database/game_db_upgrade.h"
-#include "framework/data/i_game_db.h"
-#include "framework/data/sync_status.h"
 
 #include <gmock/gmock.h>
 #include <sys/resource.h>
@@ -9,6 +6,9 @@
 
 #include <csignal>
 
+#include "framework/data/database/game_db.h"
+#include "framework/data/i_game_db.h"
+#include "framework/data/sync_status.h"
 #include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/database/game_db_fixture.h"
 

@@ -1,9 +1,9 @@
 #include "framework/data/models/progress_state_model.h"
-#include "framework/data/models/rank_config_model.h"
 
 #include <gmock/gmock.h>
 
 #include "framework/data/models/level_state_model.h"
+#include "framework/data/models/rank_config_model.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {

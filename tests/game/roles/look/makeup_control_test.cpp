@@ -1,9 +1,9 @@
-#include "game/roles/dress/lumo_role_body.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/lumo_makeup_control.h"
 
 #include "engine/content/resources.h"
+#include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/toolkit/main_camera.h"
 #include "tests/shell/cover_fixture.h"
 
