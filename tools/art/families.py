@@ -1,5 +1,4 @@
-#!/usr/bin/env python3
-"""Writes the picture families of content/art:  python3 families.py [start of a name]
+"""Draws the picture families of content/art.
 
 A drawing is a text, one shape a line:  colour[/width[/dash]] shape
   shape   M… a path | o x y r [ry] circles | r x y w h [round] boxes; several parted by ;
@@ -100,9 +99,9 @@ def edged(text, white=9):
 
 
 def save(name, size, text):
-    if len(sys.argv) > 1 and not name.startswith(sys.argv[1]): return
+    if sys.argv[1:] and not name.startswith(tuple(sys.argv[1:])): return
     w, h = size if isinstance(size, tuple) else (size, size)
-    path = os.path.join(ART, name + ".svg")
+    path = os.path.join(os.environ["INTO"], "art", name + ".svg")
     os.makedirs(os.path.dirname(path), exist_ok=True)
     with open(path, "w") as f:
         f.write(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {w} {h}">\n' + "".join(f"  {line}\n" for line in drawing(text)) + "</svg>\n")
