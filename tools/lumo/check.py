@@ -7,13 +7,15 @@ import struct
 import sys
 from multiprocessing import Pool
 import numpy as np
+import accessories  # this and clothes fill the wardrobe
+import clothes
 import hair
 import lumo
 import sewing
 import wardrobe
 from gltf import TYPES
-from make import OUT
 
+MODELS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "models", "")
 SIZES = dict(SCALAR=1, VEC3=3, VEC4=4, MAT4=16)
 APART = .25                                                             # seconds between two looks
 FINE = .004                                                             # edges as short as this may stretch more
@@ -22,7 +24,7 @@ TORN = 6.7                                                              # times 
 
 class File:
     def __init__(self, name):
-        raw = open(OUT + name + ".glb", "rb").read()
+        raw = open(MODELS + name + ".glb", "rb").read()
         size = struct.unpack_from("<I", raw, 12)[0]
         self.doc, self.data = json.loads(raw[20:20 + size]), raw[28 + size:]
 
@@ -92,7 +94,7 @@ def tears(name):
 
 POSES = poses()
 if __name__ == "__main__":
-    names = sorted(os.path.basename(f)[:-4] for f in glob.glob(OUT + "*.glb"))
+    names = sorted(os.path.basename(f)[:-4] for f in glob.glob(MODELS + "*.glb"))
     worn = [n for n in names if n == "body" or n in wardrobe.GARMENTS or n in hair.STYLES or n in sewing.PIECES]
     torn = 0
     with Pool() as pool:

@@ -1,6 +1,4 @@
-"""Builds the sounds:  python3 make.py            all
-                       python3 make.py coin map   those whose names contain a word
-"""
+"""Builds sounds in the folder $INTO: all, or those whose names contain a word it is given."""
 import os
 import sys
 from concurrent.futures import ProcessPoolExecutor
@@ -9,7 +7,7 @@ from effects import EFFECTS, finish
 from music import TRACKS
 from studio import save
 
-OUT = os.path.normpath(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../content/Sounds'))
+OUT = os.path.join(os.environ['INTO'], 'Sounds')
 
 
 def build(name):
@@ -22,7 +20,7 @@ def build(name):
 
 if __name__ == '__main__':
     words = sys.argv[1:]
-    names = [n for n in (*TRACKS, *EFFECTS) if not words or any(w in n for w in words)]
+    names = [n for n in (*TRACKS, *EFFECTS) if not words or any(w in n for w in words)] or sys.exit('No name holds that.')
     with ProcessPoolExecutor() as pool:
         for name in pool.map(build, names):
             print(name)

@@ -22,14 +22,18 @@ using Engine::SkinnedRenderer;
 
 namespace {
 
-/// They cover the whole top of the head.
-constexpr const char* closedHats[] = {"hat_sun", "hat_beret", "hat_bobble"};
-
 std::vector<std::shared_ptr<Engine::Model>> ModelsOf(LumoDressItemHolder& item) {
   std::vector<std::shared_ptr<Engine::Model>> models;
   item.LoadAsset();
   for (auto& holder : item.modelHolders) models.push_back(holder->AssetEntity);
   return models;
+}
+
+/// Wreaths and ribbons have a shape for each hair that they may lie on. A hat without them covers the top of the head.
+bool LiesOnHair(const LumoDressItemModelSet& hat) {
+  return std::ranges::any_of(hat.ItemRenderers, [](auto& renderer) {
+    return renderer && renderer->mesh && !renderer->mesh->blendShapes.empty();
+  });
 }
 
 }  // namespace
@@ -128,16 +132,13 @@ void LumoRoleDress::SetActive(const ModelSets& sets, bool isActive) {
 }
 
 void LumoRoleDress::FitHair() const {
-  const bool isCovered = std::ranges::any_of(closedHats, [this](auto* id) {
-    const auto* hat = GetDressItem(id);
-    return hat && hat->IsActive();
-  });
+  const auto hats = GetDressItemsByCoverLayer(Game::LumoDressCoverLayer::Head_Hat);
+  const bool isCovered = std::ranges::any_of(hats, [](auto* hat) { return hat->IsActive() && !LiesOnHair(*hat); });
   for (auto* hair : GetDressItemsByCategory("hair"))
     for (auto& renderer : hair->ItemRenderers)
       if (renderer) renderer->SetWeight("UnderHat", isCovered ? 100 : 0);
-  // Wreaths and ribbons have a shape for each hair that they may lie on.
-  for (auto* worn : GetDressItemsByCoverLayer(Game::LumoDressCoverLayer::Head_Hat))
-    for (auto& renderer : worn->ItemRenderers)
+  for (auto* hat : hats)
+    for (auto& renderer : hat->ItemRenderers)
       if (renderer && renderer->mesh)
         for (auto& shape : renderer->mesh->blendShapes) renderer->SetWeight(shape.name, ItemIsDressed(shape.name) ? 100 : 0);
 }
