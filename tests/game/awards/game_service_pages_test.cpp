@@ -3,10 +3,8 @@
 #include "engine/device/phone.h"
 #include "framework/publishing/phone/publisher_services.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
-#include "game/social/gld_control.h"
 #include "shell/localization/lumo_localization.h"
-#include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -16,12 +14,9 @@ using RezeZedi::Localization::LumoLocalization;
 using testing::HasSubstr;
 
 /// Somebody who is old enough opens the pages of the phone's game service.
-class GameServicePagesTest : public LoopFixture {
+class GameServicePagesTest : public GameFixture {
  protected:
-  GameServicePagesTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    log.Take();
+  GameServicePagesTest() : GameFixture(LumoSceneID::CoverPage) {
     service = LumoRoot::GetInstance<LumoGcGpgsService>();
     Engine::Phone::Get().cardView = [this](const Engine::PhoneCard& card, auto) { page = card.text; };
   }

@@ -1,8 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/roles/catalogue/lumo_dress_settings.h"
-#include "game/roles/dress/lumo_role_control.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace RezeZedi {
 namespace {
@@ -11,9 +10,9 @@ using testing::Contains;
 using testing::HasSubstr;
 using testing::Not;
 
-class CatalogueTest : public CoverFixture {
+class CatalogueTest : public Game::GameFixture {
  protected:
-  CatalogueTest() : CoverFixture("UITemplates/GoldCounter") {}
+  CatalogueTest() : GameFixture(Game::LumoSceneID::CoverPage) {}
 
   LumoAssetConfigHolder& catalogue = *LumoRoot::GetInstance<LumoAssetControl>()->ConfigHolder();
   Inject<LumoRoleControl> roles = LumoRoot::GetInstance<LumoRoleControl>();

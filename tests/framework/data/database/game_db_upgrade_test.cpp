@@ -1,10 +1,7 @@
 #include "framework/data/database/game_db_upgrade.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
-
-#include <csignal>
 
 #include "tests/framework/data/database/faults.h"
 #include "tests/framework/data/database/game_db_fixture.h"
@@ -98,9 +95,7 @@ TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {
 TEST_F(GameDbUpgradeTest, SurvivesAFullDisk) {
   for (const rlim_t room : {0, 512, 4096, 100000, 180224}) {
     const int code = InProcess([&] {
-      std::signal(SIGXFSZ, SIG_IGN);
-      const rlimit limit{room, room};
-      setrlimit(RLIMIT_FSIZE, &limit);
+      LimitFiles(room);
       GameDB db;
       db.InitDB();
       const auto purse = static_cast<IGameDB&>(db).LoadState<PurseState>();
