@@ -10,7 +10,7 @@
 #include <fmt/format.h>
 
 #include "bench/picture_bench.h"
-#include "tests/shell/new_player.h"
+#include "tests/framework/player.h"
 
 namespace {
 
@@ -93,7 +93,7 @@ int main(int count, char** values) {
   int left = static_cast<int>(pointers.size());
   benchmark::Initialize(&left, pointers.data());
   if (benchmark::ReportUnrecognizedArguments(left, pointers.data())) return 1;
-  BeginNewPlayer();
+  BeginPlayer();
   PairReporter reporter;
   benchmark::RunSpecifiedBenchmarks(&reporter);
   return reporter.HasFailed();

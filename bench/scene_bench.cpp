@@ -5,7 +5,7 @@
 #include <ctime>
 
 #include "bench/tour.h"
-#include "tests/shell/new_player.h"
+#include "tests/framework/player.h"
 
 // The whole game goes from its cover to the map, and through all rooms.
 
@@ -27,13 +27,8 @@ constexpr Room map{LumoSceneID::Map, "Map", "map"};
 
 /// Who has seen the story, and finds all houses open. The next player is a new one again.
 struct KnownPlayer {
-  KnownPlayer() {
-    Quarvel::GameDB database;
-    database.InitDB();
-    database.UpdateState("GameRecordState", R"({"isIntroFinished":true,"isFTUEFinished":true,"gameFlowStep":5,
-      "isRegisterNotifications":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
-  }
-  ~KnownPlayer() { BeginNewPlayer(); }
+  KnownPlayer() { BeginPlayer(knowsHerWay); }
+  ~KnownPlayer() { BeginPlayer(); }
 };
 
 /// What this thread has worked. Others paint where there is no chip for it.

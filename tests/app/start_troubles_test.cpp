@@ -46,7 +46,8 @@ class Troublemaker : public Module {
 };
 LUMO_CLASS(Troublemaker);
 
-/// The program from its first scene on, where something is wrong with the machine or with a service.
+/// The program from its first scene on, where something is wrong with the machine or with a service. That has to be
+/// there before, so each test starts it by itself.
 class StartTroublesTest : public testing::Test {
  protected:
   StartTroublesTest() {

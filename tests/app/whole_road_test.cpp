@@ -1,14 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/base/log.h"
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
-#include "engine/run/game_loop.h"
 #include "engine/ui/text.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/debug/debug_panel.h"
@@ -32,57 +30,41 @@
 #include "framework/scenes/scene_signals.h"
 #include "framework/publishing/back_button_service.h"
 #include "shell/state/lumo_global_record_model.h"
+#include "tests/shell/start_fixture.h"
 
 namespace {
 
 using namespace Quarvel;
-using Engine::LogLevel;
 
 /// The program from its first scene on, with all that it logs.
-class WholeRoadTest : public testing::Test {
+class WholeRoadTest : public StartFixture {
  protected:
   WholeRoadTest() {
-    previous = Engine::Log::SetHandler([this](LogLevel level, std::string_view tag, std::string_view text) {
-      lines.push_back(fmt::format("{}{}{}", tag, tag.empty() ? "" : ": ", text));
-      if (level != LogLevel::Info) problems.emplace_back(text);
-    });
     Engine::Device::Facts().isDebugBuild = true;
     CoreLogger::Enabled = true;
     WexoSettingsData::Instance().isDebugEnabled = false;
     Engine::Preferences::DeleteAll();
-    loop.GetWorld().scenes.Load("Boot");
+    world.scenes.Load("Boot");
   }
   ~WholeRoadTest() override {
     WexoSettingsData::Instance().isDebugEnabled = true;
     CoreLogger::Enabled = false;
     Engine::Device::Facts().isDebugBuild = false;
-    Engine::Log::SetHandler(previous);
   }
 
-  static Engine::LoopOptions WithoutWindow() {
-    Engine::LoopOptions options;
-    options.window = false;
-    return options;
-  }
-  bool StepUntil(const std::function<bool()>& holds) {
-    for (int frame = 0; frame < 600 && !holds(); ++frame) loop.Step();
-    return holds();
-  }
   bool HasLine(std::string_view text) const { return Find(text, lines.begin()) != lines.end(); }
   std::vector<std::string>::const_iterator Find(std::string_view text,
                                                 std::vector<std::string>::const_iterator from) const {
     return std::find_if(from, lines.end(), [&](const std::string& line) { return line.find(text) != line.npos; });
   }
   void StartUp() {
-    ASSERT_TRUE(StepUntil([this] { return HasLine("succesfully finished Init!"); })) << testing::PrintToString(problems);
+    ASSERT_TRUE(StepUntil([this] { return HasLine("succesfully finished Init!"); }));
   }
   IInjectionRoot& Root() { return *GameApplication::Instance()->ModuleContainer().Get<IInjectionRoot>(); }
   Engine::Context& Main() { return *Root().MainContext(); }
   Engine::Context& Game() { return *Root().GameContext(); }
 
-  std::vector<std::string> lines, problems;
-  Engine::Log::Handler previous;
-  Engine::GameLoop loop{WithoutWindow()};
+  const std::vector<std::string>& lines = log.All();
 };
 
 TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
@@ -111,7 +93,6 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
   }
   EXPECT_TRUE(at[-1].ends_with(R"(", "loadingTime": 0, "platform": "ANDROID"})")) << at[-1];
   EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 8);
-  EXPECT_THAT(problems, testing::IsEmpty());
   EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
   EXPECT_TRUE(Main().Get<GameStateModel>()->GameStarted());
 }
@@ -119,8 +100,8 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
 TEST_F(WholeRoadTest, EndsWithoutADatabaseInsteadOfWaitingForEver) {
   Engine::Folders::SetData(Engine::Folders::Temporary() + "/blocked");
   Engine::Files::Write(Engine::Folders::Persistent() + "/DB", "no folder");
-  EXPECT_TRUE(StepUntil([this] { return loop.GetWorld().HasQuit(); }));
-  EXPECT_TRUE(HasLine("there is no game database")) << testing::PrintToString(problems);
+  EXPECT_TRUE(StepUntil([this] { return world.HasQuit(); }));
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("there is no game database")));
   Engine::Folders::SetData("");
 }
 
@@ -134,26 +115,24 @@ TEST_F(WholeRoadTest, TellsOfScenesAndPauses) {
   Main().Get<GamePausedSignal>()->AddListener(nullptr, tell("paused"));
   Main().Get<GameResumedSignal>()->AddListener(nullptr, tell("resumed"));
 
-  auto& world = loop.GetWorld();
   world.scenes.Load("Empty", true);
-  loop.Step();
+  Step();
   world.SetPaused(true);
-  loop.Step();
+  Step();
   world.SetPaused(false);
-  loop.Step();
+  Step();
   EXPECT_THAT(told, testing::ElementsAre("Empty", "paused"));
 }
 
 TEST_F(WholeRoadTest, ATesterReadsHowALongLogBegan) {
   StartUp();
   ASSERT_TRUE(StepUntil([this] { return HasLine("FirstSceneLoadedCommand"); }));
-  auto& world = loop.GetWorld();
   auto& object = *world.Instantiate(*Engine::Resources::Load<Engine::Object>("Debug/DebugCanvas")).Find("DebugPanel");
   object.SetActive(true);
   object.Get<DebugPanel>()->OnTestLogging();
   Engine::Log::Info("begin {}", std::string(15000, 'x'));
   Engine::Log::Info("after");
-  loop.Step();
+  Step();
   const auto& shown = object.Find("Log/List/Words")->Get<Engine::Text>()->words;
   EXPECT_TRUE(shown.starts_with("begin x")) << shown.substr(0, 20);
   EXPECT_EQ(shown.find("after"), 14000u);
@@ -189,7 +168,6 @@ TEST_F(WholeRoadTest, EveryServiceFindsWhatItNeeds) {
   make.operator()<MatchStateModel, RequestsManager, ITeamSyncService, EventSystemService, StoreManager, TickerService,
                   IPopupHandle>(Main());
   make.operator()<IRateUsService, RezeZedi::LumoGlobalRecordModel>(Game());
-  EXPECT_THAT(problems, testing::IsEmpty());
 }
 
 TEST_F(WholeRoadTest, AnAdvertThatIsNotThereKeepsNobodyWaiting) {

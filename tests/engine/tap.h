@@ -11,3 +11,11 @@ inline void TapAt(glm::vec2 pixel, const std::function<void()>& step) {
   step();
   step();
 }
+
+/// The same with a key, which is down for a frame.
+inline void PressKey(Engine::Key key, const std::function<void()>& step) {
+  for (const bool isDown : {true, false}) {
+    Engine::Input::FeedKey(key, isDown);
+    step();
+  }
+}

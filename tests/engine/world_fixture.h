@@ -12,7 +12,8 @@
 class LogWatch {
  public:
   LogWatch() {
-    previous = Engine::Log::SetHandler([this](Engine::LogLevel level, std::string_view, std::string_view text) {
+    previous = Engine::Log::SetHandler([this](Engine::LogLevel level, std::string_view tag, std::string_view text) {
+      all.push_back(fmt::format("{}{}{}", tag, tag.empty() ? "" : ": ", text));
       if (level != Engine::LogLevel::Info) lines.emplace_back(text);
     });
   }
@@ -22,9 +23,11 @@ class LogWatch {
   }
   /// What was logged since the last call.
   std::vector<std::string> Take() { return std::exchange(lines, {}); }
+  /// Notes too, each after its tag.
+  const std::vector<std::string>& All() const { return all; }
 
  private:
-  std::vector<std::string> lines;
+  std::vector<std::string> lines, all;
   Engine::Log::Handler previous;
 };
 

@@ -10,12 +10,11 @@
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/control/lumo_main_controller.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
-using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 using testing::Contains;
 using testing::Not;
@@ -29,31 +28,15 @@ struct Belongings {
 };
 
 /// Two who know their way share a phone, and sign in whenever they like.
-class AnotherPlayerTest : public LoopFixture {
+class AnotherPlayerTest : public GameFixture {
  protected:
-  AnotherPlayerTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    log.Take();
-  }
-
   void SignIn(const std::string& next) {
     EXPECT_TRUE(LumoRoot::GetInstance<Quarvel::ServerMerge>()->SwitchPlayer(std::exchange(player, next), next));
-    const auto record = LumoRoot::GetInstance<GameRecordStateModel>();
     record->SetIsIntroFinished(true);
     record->SetIsFTUEFinished(true);
     record->SetIsRegisterNotifications(true);
     record->SetIsGameShowedRateUs(true);
   }
-  void Enter(LumoSceneID scene) {
-    LumoMainController::EnterScene(scene);
-    log.Take();
-    do Step();
-    while (!LumoMainController::TouchEnable());
-    Wait(0.5);
-  }
-
-  static RezeZedi::LumoRoleEntity& Lumo() { return *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole; }
   static std::string Eyes() {
     return Lumo().Body()->GetRenderer(LumoRoleRendererID::EyeBall)->materials[0]->MainTexture()->name;
   }
@@ -82,7 +65,6 @@ class AnotherPlayerTest : public LoopFixture {
 TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
   const Belongings first{"hat_sun", GameRoleID::Ava, 3000, 5, "art/texture/eyecolor/eyecolor_002.jpg"},
       second{"hat_crown", GameRoleID::Lumo, 20, 7, "art/texture/eyecolor/eyecolor_001.jpg"};
-  Enter(LumoSceneID::Map);
   SignIn("1");
   Settle(first);
   SignIn("2");
@@ -109,7 +91,6 @@ TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
       EXPECT_TRUE(Lumo().Dress()->ItemIsDressed(shoes));
     }
   }
-  log.Take();
 }
 
 }  // namespace

@@ -14,7 +14,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/clip_mask.h"
 #include "engine/ui/text.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace Game {
 namespace {
@@ -115,16 +115,11 @@ struct Way {
 
 /// Goes through the game as a script does, and looks at each screen of which that takes a picture: on every glass all
 /// that is touched lies clear of notches, bars and other things, and is large enough for a finger; words fit.
-class EveryScreenTest : public LoopFixture, public testing::WithParamInterface<Way> {
+class EveryScreenTest : public StartFixture, public testing::WithParamInterface<Way> {
  protected:
   EveryScreenTest() {
     Engine::Device::Facts().language = GetParam().language;
-    Quarvel::GameDB database;
-    database.InitDB();
-    database.UpdateState("GameRecordState", Engine::Drive(loop, script).IsForNewPlayer()
-                                                ? "{}"
-                                                : R"({"isIntroFinished":true,"isFTUEFinished":true,"gameFlowStep":5,
-      "isRegisterNotifications":true,"SaveStr":"{\"GameAgeGateAgeKey\":30}"})");
+    SaveState("GameRecordState", Engine::Drive(loop, script).IsForNewPlayer() ? "{}" : knowsHerWay);
     world.scenes.Load("Startup");
   }
   ~EveryScreenTest() override {
@@ -261,7 +256,6 @@ INSTANTIATE_TEST_SUITE_P(Ways, EveryScreenTest,
 TEST_P(EveryScreenTest, IsInReachOnEveryGlass) {
   Play();
   for (auto& [fault, places] : faults) ADD_FAILURE() << fault << ": " << testing::PrintToString(places);
-  log.Take();
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "engine/classes/enum_names.h"
 #include "engine/content/object_tree.h"
 #include "engine/content/resources.h"
-#include "engine/run/drive_target.h"
 #include "game/data/game_audio_data.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/scenes/lumo_generic_scene_base.h"
@@ -16,8 +15,9 @@
 #include "shell/scenes/lumo_start_module.h"
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"
+#include "tests/engine/field.h"
 #include "tests/engine/tap.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 /// What the tests' scenes and transitions do, in order: "CoverPage PlayEnd". A test may do something at such a moment.
 struct Story {
@@ -95,7 +95,7 @@ LUMO_CLASS(TestTransition);
 
 /// The whole application without a window, with both contexts and the main controller, on a start module and scenes of
 /// the tests' own. It stands in the first scene, which plays.
-class ShellFixture : public LoopFixture {
+class ShellFixture : public StartFixture {
  protected:
   using LumoSceneID = Game::LumoSceneID;
 
@@ -108,35 +108,18 @@ class ShellFixture : public LoopFixture {
     // Whoever loads them next gets these.
     controllerTemplate = Engine::Resources::Load<Engine::Object>("Framework/LumoMainController");
     auto* original = controllerTemplate->Get<RezeZedi::LumoMainController>();
-    const auto* startModule = original->GetClass().FindField("startModuleClass");
-    *static_cast<std::string*>(startModule->In(original)) = startModuleClass;
+    FieldOf<std::string>(*original, "startModuleClass") = startModuleClass;
     transitionTemplate = Engine::Resources::Load<Engine::Object>("UI Scene Transition");
     transitionTemplate->Add<TestTransition>();
 
-    world.scenes.Load("Boot");
-    const bool plays = StepUntil([] { return HasLine("CoverPage PlayStart"); });
-    const auto problems = log.Take();
-    EXPECT_TRUE(plays) << testing::PrintToString(problems);
+    StartGame();
+    EXPECT_TRUE(HasLine("CoverPage PlayStart"));
     Story::lines.clear();
   }
 
-  bool StepUntil(const std::function<bool()>& holds, int frames = 900) {
-    for (; frames > 0 && !holds(); --frames) loop.Step();
-    return holds();
-  }
-  void PressBack() {
-    Engine::Input::FeedKey(Engine::Key::Back, true);
-    Step();
-    Engine::Input::FeedKey(Engine::Key::Back, false);
-    Step();
-  }
-  /// A button's key, or an object's name or path.
-  void Tap(const std::string& what) {
-    TapAt(Engine::DriveTarget::Touchable(what), [this] { Step(); });
-  }
   /// What a player would see of a change that has come to its end.
   bool IsPlaying(const std::string& scene) {
-    return HasLine(scene + " PlayStart") && world.scenes.Active().name == scene && controller->TouchEnable();
+    return HasLine(scene + " PlayStart") && Scene() == scene && controller->TouchEnable();
   }
   static bool HasLine(const std::string& line) { return std::ranges::count(Story::lines, line) > 0; }
   template <class T>

@@ -315,12 +315,10 @@ TEST_F(CameraTest, AnOldPictureFadesToTheNewOneThroughAMaterial) {
 
 TEST_F(CameraTest, AMissingOrBrokenShaderIsOneLineAndAPlainStandIn) {
   for (const char* shader : {"Nowhere", "Broken"}) {
-    logged.clear();
     auto& square = AddSquare({1, 0, 0, 1}, shader);
     camera->Draw();
     camera->Draw();
-    EXPECT_EQ(logged.size(), 1u) << shader;
-    EXPECT_NE(logged.front().find(shader), std::string::npos);
+    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr(shader)));
     EXPECT_GT(At(32, 32).r, 200);
     square.GetObject().SetActive(false);
   }

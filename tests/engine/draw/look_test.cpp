@@ -28,8 +28,7 @@ TEST_F(LookTest, EveryShaderOfTheContentWorks) {
     if (file.is_directory() || name == "shared") continue;
     auto& quad = AddMesh("quad", name);
     camera->Draw();
-    EXPECT_TRUE(logged.empty()) << name << ": " << logged.front();
-    logged.clear();
+    EXPECT_THAT(log.Take(), testing::IsEmpty()) << name;
     quad.GetObject().SetActive(false);
     ++count;
   }

@@ -34,23 +34,21 @@ TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
   std::vector<std::string> bad{"no picture", "<svg></svg>", png.substr(0, 33) + std::string("\0\1\0\0tEXtHoliday", 15)};
   for (size_t length = 0; length < png.size(); ++length) bad.push_back(png.substr(0, length));
   for (auto& bytes : bad) {
-    logged.clear();
     EXPECT_FALSE(PictureFile::Read(bytes, "bad"));
-    EXPECT_EQ(logged.size(), 1u) << bytes.substr(0, 11) << bytes.size();
+    EXPECT_EQ(log.Take().size(), 1u) << bytes.substr(0, 11) << bytes.size();
   }
   // A few bytes may claim more than any memory holds.
   auto wide = png, high = PictureFile::WriteJpeg(*Corners());
   wide.replace(16, 8, std::string("\0\0\xEA\x60\0\0\xEA\x60", 8));
   high.replace(high.find("\xFF\xC0") + 5, 4, "\xEA\x60\xEA\x60");
   for (auto bytes : {wide, high, std::string(R"(<svg viewBox="0 0 60000 60000"></svg>)")}) {
-    logged.clear();
     EXPECT_FALSE(PictureFile::Read(bytes, "huge"));
-    EXPECT_EQ(logged, std::vector<std::string>{"Picture \"huge\" is too large: 60000 x 60000"});
+    EXPECT_EQ(log.Take(), std::vector<std::string>{"Picture \"huge\" is too large: 60000 x 60000"});
   }
   EXPECT_FALSE(PictureFile::Read(png, "sent by a stranger", 127));
-  logged.clear();
+  log.Take();
   EXPECT_FALSE(Resources::Load<Sprite>("nowhere"));
-  EXPECT_EQ(logged.size(), 1u);
+  EXPECT_EQ(log.Take().size(), 1u);
 }
 
 TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {
@@ -146,7 +144,7 @@ TEST_F(PictureTest, ANameMayAskForAnotherColourFamily) {
     EXPECT_THAT(glm::ivec4(picture.texture->Sample(middle.x, middle.y) * 255.0f), IsNear(colour)) << name;
   }
   Resources::Load<Sprite>("pill@tartan");
-  EXPECT_EQ(logged.size(), 1u);
+  EXPECT_EQ(log.Take().size(), 1u);
 }
 
 }  // namespace

@@ -1,31 +1,15 @@
 #include "engine/files/files.h"
 
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <csignal>
 #include <filesystem>
 
 #include "engine/files/content_files.h"
 #include "engine/files/folders.h"
+#include "tests/engine/files/in_process.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {
 
 namespace {
-
-/// Runs something in a process of its own and gives its exit code.
-int InChild(const std::function<void()>& work) {
-  const pid_t child = fork();
-  if (child == 0) {
-    work();
-    _exit(0);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  return WEXITSTATUS(status);
-}
 
 class FilesTest : public testing::Test {
  protected:
@@ -66,9 +50,9 @@ TEST_F(FilesTest, AFileIsOldOrNewWhateverFails) {
     int acts = 0, code = 1;
     for (; code != 0; ++acts) {
       EXPECT_EQ(Files::Read(path), "old design") << "after act " << acts;
-      code = InChild([&] {
+      code = InProcess([&] {
         Files::SetFault(fault, acts);
-        _exit(Files::Write(path, "new design") ? 0 : 1);
+        return Files::Write(path, "new design");
       });
     }
     EXPECT_GE(acts, 4);
@@ -79,12 +63,11 @@ TEST_F(FilesTest, AFileIsOldOrNewWhateverFails) {
 TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
   const std::string path = folder + "/design.json";
   ASSERT_TRUE(Files::Write(path, "old design"));
-  EXPECT_EQ(InChild([&] {
-    std::signal(SIGXFSZ, SIG_IGN);
-    const rlimit limit{4096, 4096};
-    setrlimit(RLIMIT_FSIZE, &limit);
-    _exit(Files::Write(path, std::string(100'000, 'n')) ? 1 : 2);
-  }), 2);
+  const int code = InProcess([&] {
+    LimitFiles(4096);
+    return !Files::Write(path, std::string(100'000, 'n'));
+  });
+  EXPECT_EQ(code, 0);
   EXPECT_EQ(Files::Read(path), "old design");
   EXPECT_EQ(Files::List(folder), std::vector<std::string>{"design.json"});
 }

@@ -27,22 +27,14 @@ TEST(TcpClient, SpeaksToAServerAndSurvivesItsEnd) {
 
 TEST(TcpClient, WaitsNoLongerThanItMay) {
   // Somebody who takes the call and never listens.
-  const int deaf = socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  bind(deaf, reinterpret_cast<sockaddr*>(&address), size);
-  getsockname(deaf, reinterpret_cast<sockaddr*>(&address), &size);
-  listen(deaf, 1);
+  const Listener deaf;
   TcpClient client(std::chrono::milliseconds(50));
-  ASSERT_TRUE(client.Connect("127.0.0.1", ntohs(address.sin_port)));
+  ASSERT_TRUE(client.Connect("127.0.0.1", deaf.port));
   const std::string much(50'000'000, 'x');
   const auto before = std::chrono::steady_clock::now();
   const auto sent = client.Send(much);
   EXPECT_TRUE(sent && *sent < much.size());
   EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(1));
-  close(deaf);
 }
 
 TEST(Encoding, SurvivesTheTrip) {

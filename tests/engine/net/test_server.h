@@ -9,36 +9,43 @@
 #include <string>
 #include <thread>
 
-/// Takes one connection on this machine, gives one answer, and keeps what it was asked.
-class TestServer {
- public:
-  /// It may rest before each byte.
-  explicit TestServer(std::string answer = "", std::chrono::milliseconds rest = {}) : answer(std::move(answer)), rest(rest) {
-    listener = socket(AF_INET, SOCK_STREAM, 0);
+/// Waits for calls on a free port of this machine, and takes none by itself.
+struct Listener {
+  Listener() {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     socklen_t size = sizeof address;
-    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+    bind(socket, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
     port = ntohs(address.sin_port);
-    listen(listener, 1);
+    listen(socket, 1);
+  }
+  ~Listener() { close(socket); }
+
+  const int socket = ::socket(AF_INET, SOCK_STREAM, 0);
+  int port = 0;
+};
+
+/// Takes one connection, gives one answer, and keeps what it was asked.
+class TestServer : Listener {
+ public:
+  /// It may rest before each byte.
+  explicit TestServer(std::string answer = "", std::chrono::milliseconds rest = {}) : answer(std::move(answer)), rest(rest) {
     heard = std::async(std::launch::async, [this] { return Serve(); });
   }
-  ~TestServer() {
-    shutdown(listener, SHUT_RDWR);
-    close(listener);
-  }
+  // It may still wait for a call.
+  ~TestServer() { shutdown(socket, SHUT_RDWR); }
 
   std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
   /// All that was said, once the other side is done.
   std::string Heard() { return heard.get(); }
 
-  int port = 0;
+  using Listener::port;
 
  private:
   std::string Serve() const {
-    const int client = accept(listener, nullptr, nullptr);
+    const int client = accept(socket, nullptr, nullptr);
     std::string all;
     char bytes[4096];
     for (ssize_t count; (count = recv(client, bytes, sizeof bytes, 0)) > 0;) {
@@ -57,6 +64,5 @@ class TestServer {
 
   std::string answer;
   std::chrono::milliseconds rest;
-  int listener;
   std::future<std::string> heard;
 };

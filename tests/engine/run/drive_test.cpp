@@ -2,30 +2,28 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "engine/run/game_loop.h"
 #include "engine/touch/event_system.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/engine/loop_fixture.h"
 
 using namespace Engine;
 
 namespace {
 
 /// A button with a word on it, another below a sheet, and a third outside of the screen.
-class DriveTest : public testing::Test {
+class DriveTest : public LoopFixture {
  protected:
   DriveTest() {
-    auto& world = loop.GetWorld();
     auto& eye = world.Create("Camera").Add<Camera>();
     eye.GetObject().SetPosition({0, 0, -10});
     eye.orthographic = true;
     eye.halfHeight = 10;
     world.Create("EventSystem").Add<EventSystem>();
     world.Create("Canvas").Add<Canvas>();
-    Add("Open", {0, 0}).click.AddListener(nullptr, [this] { loop.GetWorld().Create("Opened"); });
+    Add("Open", {0, 0}).click.AddListener(nullptr, [this] { world.Create("Opened"); });
     Add("Hidden", {300, 0});
     Add("Sheet", {300, 0});
     Add("Far", {2000, 0});
@@ -36,7 +34,7 @@ class DriveTest : public testing::Test {
   }
 
   Button& Add(const std::string& name, const glm::vec2& at) {
-    auto& object = loop.GetWorld().Create(name, loop.GetWorld().Find("Canvas"));
+    auto& object = world.Create(name, world.Find("Canvas"));
     auto& rect = Rect::Ensure(object);
     rect.SetSize({100, 100});
     rect.SetAnchoredPosition(at);
@@ -52,9 +50,6 @@ class DriveTest : public testing::Test {
     EXPECT_EQ(isPlayed, drive.Problem().empty());
     return drive.Problem();
   }
-
-  LogWatch log;
-  GameLoop loop{LoopOptions{.window = false}};
 };
 
 TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
@@ -97,7 +92,7 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
 
 TEST_F(DriveTest, TapsAreWhatTheGameSees) {
   EXPECT_EQ(Play("expect no object Opened\ntap btnOpen\nexpect object Opened"), "");
-  EventSystem::Block(*loop.GetWorld().Find("Canvas"));
+  EventSystem::Block(*world.Find("Canvas"));
   EXPECT_EQ(Play("tap btnOpen"), "line 1, tap btnOpen: [btnOpen] can't be touched: touches are blocked");
 }
 

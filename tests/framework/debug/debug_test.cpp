@@ -4,7 +4,7 @@
 #include "engine/files/files.h"
 #include "framework/debug/debug_loading_view.h"
 #include "framework/debug/test_suite.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/loop_fixture.h"
 
 namespace Quarvel {
 namespace {

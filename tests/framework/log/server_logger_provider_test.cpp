@@ -1,12 +1,10 @@
 #include "framework/log/server_logger_provider.h"
 
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include "engine/world/object.h"
 #include "framework/util/qv_preferences.h"
+#include "tests/engine/net/test_server.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Quarvel {
@@ -15,43 +13,13 @@ using testing::ElementsAre;
 using testing::EndsWith;
 using testing::HasSubstr;
 
-/// A log server on a free port of this machine.
-class LogServer {
- public:
-  LogServer() : listener(socket(AF_INET, SOCK_STREAM, 0)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
-    listen(listener, 1);
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
-    port = ntohs(address.sin_port);
-  }
-  ~LogServer() { close(listener); }
-
-  /// Everything until the other side hangs up.
-  std::string ReadAll() const {
-    const int client = accept(listener, nullptr, nullptr);
-    std::string all;
-    char bytes[1000];
-    for (ssize_t count; (count = read(client, bytes, sizeof bytes)) > 0;) all.append(bytes, count);
-    close(client);
-    return all;
-  }
-  int port;
-
- private:
-  int listener;
-};
-
 class ServerLoggerProviderTest : public WorldFixture {
  protected:
   ~ServerLoggerProviderTest() override { QVPreferences::DeleteAll(); }
 };
 
 TEST_F(ServerLoggerProviderTest, SendsOneLineForEachMessage) {
-  const LogServer server;
+  TestServer server;
   ServerLoggerProvider::SetServerAddress("127.0.0.1", server.port);
   auto& provider = world.Create("Logger").Add<ServerLoggerProvider>();
   world.clock.StepSeconds(12.5);
@@ -63,7 +31,7 @@ TEST_F(ServerLoggerProviderTest, SendsOneLineForEachMessage) {
   Step();
   CoreLogger::LogError("nowhere");
 
-  const std::string text = server.ReadAll();
+  const std::string text = server.Heard();
   EXPECT_THAT(text, testing::StartsWith("+node|Default|QuarvelLog\r\n+node|SceneManager|QuarvelLog\r\n"));
   EXPECT_THAT(text, EndsWith("+log|QuarvelLog|ServerLoggerProvider|debug|0:provider set\r\n"
                              "+log|QuarvelLog|Tasks|warning|12.5:low  +log|x ?\r\n"

@@ -1,6 +1,6 @@
 #include "engine/base/random.h"
 #include "engine/net/encoding.h"
-#include "tests/framework/data/database/faults.h"
+#include "tests/engine/files/in_process.h"
 #include "tests/framework/net/phones_fixture.h"
 
 namespace Quarvel {

@@ -9,8 +9,8 @@
 #include "framework/publishing/rate_us_state_model.h"
 #include "framework/publishing/rate_us_view.h"
 #include "shell/localization/language_signals.h"
+#include "tests/framework/player.h"
 #include "tests/framework/views/views_fixture.h"
-#include "tests/shell/new_player.h"
 
 namespace Quarvel {
 
@@ -21,7 +21,7 @@ struct AskForStars : Signal<> {};
 class RateUsTest : public ViewsFixture {
  protected:
   RateUsTest() {
-    BeginNewPlayer();
+    BeginPlayer();
     PublisherServices::Connect();
     Preferences::DeleteAll();
     gameDB.InitDB();

@@ -1,15 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/content/resources.h"
-#include "engine/files/content_files.h"
-#include "engine/run/game_loop.h"
 #include "framework/kernel/game_application.h"
 #include "framework/scenes/loading/additive_scene_loader_task.h"
 #include "framework/scenes/loading/asset_preloader.h"
 #include "framework/scenes/loading/scene_loader.h"
 #include "framework/scenes/scene_controller.h"
 #include "framework/scenes/scene_manager.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/engine/loop_fixture.h"
 
 namespace Quarvel::SceneManager {
 namespace {
@@ -28,10 +26,9 @@ struct Farewell : SceneExit {
   BOOST_DESCRIBE_CLASS(Farewell, (SceneExit), (), (), ())
 };
 
-class SceneLoaderTest : public testing::Test {
+class SceneLoaderTest : public LoopFixture {
  protected:
-  SceneLoaderTest() {
-    Engine::ContentFiles::Mount(content, "", true);
+  SceneLoaderTest() : LoopFixture(TESTS_FOLDER "/framework/scenes/content") {
     world.scenes.source = [](const std::string& name) -> std::shared_ptr<Engine::Object> {
       if (name == "Nowhere") return nullptr;
       auto tree = std::make_shared<Engine::Object>("root");
@@ -43,21 +40,10 @@ class SceneLoaderTest : public testing::Test {
     GameApplication::CreateOrGet();
     world.scenes.KeepAlive(application);
   }
-  ~SceneLoaderTest() override { Engine::ContentFiles::Unmount(content); }
 
   Engine::Object& Make(const std::string& name) {
     return world.Instantiate(*Engine::Resources::Load<Engine::Object>(name));
   }
-  void Play(double seconds) {
-    for (int i = 0; i < seconds * 20; ++i) loop.Step(0.05);
-  }
-
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false, .content = "", .data = ""}};
-  Engine::World& world = loop.GetWorld();
-
- private:
-  static constexpr const char* content = TESTS_FOLDER "/framework/scenes/content";
 };
 
 TEST_F(SceneLoaderTest, ASceneStartsWhenItsEntriesAreDone) {
@@ -69,13 +55,13 @@ TEST_F(SceneLoaderTest, ASceneStartsWhenItsEntriesAreDone) {
   EXPECT_EQ(SceneController::Current(), &controller);
   int started = 0;
   controller.SceneStarted.AddListener(nullptr, [&] { ++started; });
-  Play(1);
+  Wait(1);
   EXPECT_EQ(started, 0);
   gate.isOpen = true;
-  Play(1);
+  Wait(1);
   EXPECT_EQ(started, 0);
   elsewhere.isOpen = true;
-  Play(1);
+  Wait(1);
   EXPECT_EQ(started, 1);
   EXPECT_FALSE(controller.AddEntry(elsewhere));
   EXPECT_TRUE(controller.GetResource<Engine::Object>("Fade"));
@@ -95,7 +81,7 @@ TEST_F(SceneLoaderTest, AStartedSceneHearsTheBackButtonUntilItIsLeft) {
   Quarvel::GameApplication::CreateOrGet().SetBackButtonService(back);
   auto& controller = world.Create("scene").Add<SceneController>();
   EXPECT_TRUE(back->listeners.empty());
-  Play(0.2);
+  Wait(0.2);
   ASSERT_EQ(back->listeners.size(), 1u);
   EXPECT_TRUE(back->listeners[0]->HandleBackButtonPress());
   EXPECT_EQ(back->ended, 1);
@@ -112,9 +98,9 @@ TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
     farewell.length = length;
     EXPECT_TRUE(world.Create("scene").Add<SceneController>().AddExit(farewell));
     scenes.SwitchScene(name);
-    Play(1.8);
+    Wait(1.8);
     EXPECT_FALSE(world.Find(name));
-    Play(3.6);
+    Wait(3.6);
     EXPECT_TRUE(world.Find(name));
   }
 }
@@ -122,12 +108,12 @@ TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
 TEST_F(SceneLoaderTest, AProxySceneGivesWayToTheRealOne) {
   auto& hud = world.Create("Hud");
   auto& loader = *Make("Proxy").Get<SceneLoader>();
-  Play(0.5);
+  Wait(0.5);
   EXPECT_FALSE(hud.IsActive());
   EXPECT_FALSE(world.Find("Red"));
   EXPECT_GE(loader.Progress(), 0.5f);
   EXPECT_LT(loader.Progress(), 1);
-  Play(5);
+  Wait(5);
   EXPECT_TRUE(world.Find("Red"));
   EXPECT_FALSE(world.Find("Curtain"));
   EXPECT_FALSE(world.Find("Fade"));
@@ -146,7 +132,7 @@ TEST_F(SceneLoaderTest, ALoadThatEndsEarlyLeavesNothingBehind) {
     task->sceneTransition = Engine::Resources::Load<Engine::Object>("Fade");
     task->removals = {curtain};
     task->Start(timeout);
-    Play(5);
+    Wait(5);
     EXPECT_EQ(task->Ending(), ending);
     EXPECT_FALSE(world.Find(scene));
     EXPECT_FALSE(world.Find("Fade"));
@@ -154,13 +140,13 @@ TEST_F(SceneLoaderTest, ALoadThatEndsEarlyLeavesNothingBehind) {
   }
   EXPECT_THAT(log.Take(), ElementsAre("scene [Nowhere] could not be loaded"));
   world.scenes.Load("Blue");
-  Play(0.1);
+  Wait(0.1);
   EXPECT_TRUE(world.Find("Blue"));
 }
 
 TEST_F(SceneLoaderTest, TheGameMayEndWhileTheScreenIsBeingCovered) {
   Make("Proxy");
-  Play(1.6);
+  Wait(1.6);
   EXPECT_TRUE(world.Find("Fade"));
 }
 

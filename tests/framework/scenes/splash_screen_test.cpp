@@ -3,7 +3,7 @@
 #include "engine/draw/screen.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/loop_fixture.h"
 
 namespace Quarvel {
 namespace {

@@ -61,15 +61,15 @@ TEST_F(DialogsTest, BackClosesTheNewestPopUpButNoDialog) {
   openSettings->Dispatch();
   Settle();
   publisher.takesBack = true;
-  PressBack();
+  Back();
   Settle();
   EXPECT_EQ(modals->ModalName(), "SettingsModal");
   publisher.takesBack = false;
 
-  PressBack();
+  Back();
   Settle();
   EXPECT_EQ(modals->ModalName(), "GenericDialog");
-  PressBack();
+  Back();
   Settle();
   EXPECT_EQ(modals->ModalName(), "GenericDialog");
   EXPECT_EQ(told.size(), 2u) << "the settings below the dialog have gone";

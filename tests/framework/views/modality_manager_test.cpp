@@ -121,7 +121,7 @@ TEST_F(ModalityManagerTest, CloseAllLeavesNothingBehindAndOnlyTheOpenOneTellsOfI
   EXPECT_EQ(told, Names{"open"});
   EXPECT_FALSE(modals->IsModalPresent());
   EXPECT_FALSE(IsMaskShown());
-  PressBack();
+  Back();
   EXPECT_EQ(outside->asked, 1);
 }
 

@@ -2,12 +2,8 @@
 
 #include "engine/content/resources.h"
 #include "engine/draw/camera.h"
-#include "engine/files/content_files.h"
 #include "engine/inject/context.h"
-#include "engine/run/drive_target.h"
-#include "engine/run/game_loop.h"
 #include "engine/touch/event_system.h"
-#include "engine/touch/input.h"
 #include "framework/kernel/game_application.h"
 #include "framework/publishing/back_button_service.h"
 #include "framework/publishing/core/core_services.h"
@@ -17,15 +13,12 @@
 #include "framework/views/modals/modal_signals.h"
 #include "framework/views/modals/modality_manager.h"
 #include "framework/views/object_pool.h"
-#include "tests/engine/tap.h"
-#include "tests/engine/world_fixture.h"
+#include "tests/engine/loop_fixture.h"
 
-/// The shipped content on a screen, with what pop-ups need of the application, and a finger.
-class ViewsFixture : public testing::Test {
+/// The shipped content on a screen, with what pop-ups need of the application.
+class ViewsFixture : public LoopFixture {
  protected:
-  ViewsFixture() {
-    Engine::ContentFiles::Mount(TESTS_FOLDER "/framework/views/content", "", true);
-    Engine::Input::Reset();
+  ViewsFixture() : LoopFixture(TESTS_FOLDER "/framework/views/content") {
     auto& eye = world.Create("Camera_UI");
     eye.SetLocalPosition({0, 0, -10});
     auto& camera = eye.Add<Engine::Camera>();
@@ -50,23 +43,8 @@ class ViewsFixture : public testing::Test {
     context.Bind<Quarvel::IBackButtonService>().ToValue(*backButton);
   }
 
-  ~ViewsFixture() override { Engine::ContentFiles::Unmount(TESTS_FOLDER "/framework/views/content"); }
-
-  void Step(int frames = 1) {
-    for (int i = 0; i < frames; ++i) loop.Step();
-  }
   /// Long enough for any pop-up to come or go.
   void Settle() { Step(20); }
-  void Tap(const std::string& what) { TapAt(Engine::DriveTarget::Touchable(what)); }
-  void TapAt(const glm::vec2& pixel) {
-    ::TapAt(pixel, [this] { Step(); });
-  }
-  void PressBack() {
-    Engine::Input::FeedKey(Engine::Key::Back, true);
-    Step();
-    Engine::Input::FeedKey(Engine::Key::Back, false);
-    Step();
-  }
   bool IsMaskShown() const { return canvas->Find("Mask")->IsActive(); }
 
   struct Publisher : Quarvel::IOrvoCoreServices {
@@ -74,9 +52,6 @@ class ViewsFixture : public testing::Test {
     bool takesBack = false;
   } publisher;
 
-  LogWatch log;
-  Engine::GameLoop loop{{.window = false}};
-  Engine::World& world = loop.GetWorld();
   Engine::Context context;
   Quarvel::ModalityManager* modals = nullptr;
   Quarvel::GeneralDialogService* dialogs = nullptr;

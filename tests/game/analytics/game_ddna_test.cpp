@@ -7,11 +7,9 @@
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "game/analytics/flow_steps.h"
-#include "game/data/game_record_state_model.h"
 #include "game/orders/diy_request_signals.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/control/lumo_main_controller.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DDNA {
 namespace {
@@ -19,18 +17,15 @@ namespace {
 using enum GameDDNAStepType;
 using RezeZedi::LumoRoot;
 
-class GameDDNATest : public LoopFixture {
+class GameDDNATest : public GameFixture {
  protected:
-  GameDDNATest() {
-    world.scenes.Load("Boot");
-    Wait(6);
+  GameDDNATest() : GameFixture(LumoSceneID::CoverPage) {
     Quarvel::QVPlugins::QVPCore::GetServiceJavaObject("getAnalytics")->methods["logEvent"] =
         [told = told](Engine::NativeArguments given) {
           if (given[0].Long() != Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA) *told += fmt::format("{} ", given[0].Long());
           *told += given[1].Text() + given[2].Text();
           return Engine::NativeValue();
         };
-    log.Take();
   }
   std::string Take() { return std::exchange(*told, ""); }
 
@@ -92,8 +87,7 @@ TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
   order.StepDatas = {{DIY::DIYStepType::Pattern, "repeat_pattern_dots", "", false},
                      {DIY::DIYStepType::Sticker, "sticker_004", "", false}};
   orders->AddContentData(order);
-  RezeZedi::LumoMainController::EnterScene(LumoSceneID::DIY);
-  Wait(6);
+  Enter(LumoSceneID::DIY);
   EXPECT_THAT(Take(), testing::HasSubstr(R"(missionStarted{"isTutorial": false, "missionID": "7")"));
 
   auto* workshop = world.FindFirst<DIY::DIYSceneManager>();
@@ -106,11 +100,9 @@ TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
   EXPECT_EQ(Take(), "");
 
   LumoRoot::GetInstance<DIYRequestUseContentStepSignal>()->Dispatch(DIY::DIYStepType::Sticker, "sticker_004");
-  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
-  Wait(3);
+  Enter(LumoSceneID::Map);
   EXPECT_THAT(Take(), testing::HasSubstr(
       R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
-  log.Take();
 }
 
 /// They are compared with those of earlier versions: a step never gets another number or name.
@@ -136,7 +128,6 @@ TEST_F(GameDDNATest, EveryStepKeepsItsNumberNameAndKind) {
 }
 
 TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
-  auto record = LumoRoot::GetInstance<GameRecordStateModel>();
   record->DDNAFlowStep().clear();
   Take();
   GameDDNAFlowStepData::LunchDDNA(Age_gate_completed, "ok button");

@@ -1,22 +1,17 @@
 #include <gmock/gmock.h>
 
-#include "engine/run/drive_target.h"
 #include "game/awards/game_age_gate_drag_view.h"
-#include "shell/control/lumo_main_controller.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
-using Engine::Input;
 using Engine::TouchPhase;
 
 /// The tape on the sheet that asks a new player how old she is.
-class AgeGateTest : public LoopFixture {
+class AgeGateTest : public GameFixture {
  protected:
-  AgeGateTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
+  AgeGateTest() : GameFixture(LumoSceneID::CoverPage) {
     RezeZedi::LumoMainController::ShowPopup("GameAgeGatePopup");
     Wait(1);
     tape = world.FindFirst<GameAgeGateDragView>();
@@ -25,17 +20,9 @@ class AgeGateTest : public LoopFixture {
   }
   /// From the middle, so many pixels in each frame; upwards leads to higher numbers.
   void Fling(float pixels, int frames) {
-    for (int i = 0; i < frames; ++i) {
-      Input::FeedTouch(1, i ? TouchPhase::Moved : TouchPhase::Began, middle + glm::vec2(0, pixels * i));
-      Step();
-    }
-    Input::FeedTouch(1, TouchPhase::Ended, middle + glm::vec2(0, pixels * (frames - 1)));
-    Step();
-  }
-  void Tap(const glm::vec2& place) {
-    Input::FeedTouch(1, TouchPhase::Began, place);
-    Input::FeedTouch(1, TouchPhase::Ended, place);
-    Step();
+    Touch(TouchPhase::Began, middle);
+    for (int i = 1; i < frames; ++i) Move({0, pixels});
+    Up();
   }
 
   Ref<GameAgeGateDragView> tape;
@@ -59,11 +46,11 @@ TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {
   // It is slow by now, but not at its end.
   Step(15);
   const int under = tape->TargetAge();
-  Tap(middle);
+  TapAt(middle);
   Wait(1);
   EXPECT_EQ(tape->TargetAge(), under);
   // The next one lies below.
-  Tap(middle - glm::vec2(0, 88));
+  TapAt(middle - glm::vec2(0, 88));
   Wait(1);
   EXPECT_EQ(tape->TargetAge(), under + 1);
 }

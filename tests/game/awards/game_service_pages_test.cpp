@@ -6,8 +6,7 @@
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/localization/lumo_localization.h"
-#include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -17,12 +16,9 @@ using RezeZedi::Localization::LumoLocalization;
 using testing::HasSubstr;
 
 /// Somebody who is old enough opens the pages of the phone's game service.
-class GameServicePagesTest : public LoopFixture {
+class GameServicePagesTest : public GameFixture {
  protected:
-  GameServicePagesTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    log.Take();
+  GameServicePagesTest() : GameFixture(LumoSceneID::CoverPage) {
     service = LumoRoot::GetInstance<LumoGcGpgsService>();
     Engine::Phone::Get().cardView = [this](const Engine::PhoneCard& card, auto) { page = card.text; };
   }

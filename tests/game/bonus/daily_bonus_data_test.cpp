@@ -107,7 +107,7 @@ TEST_F(DailyBonusDataTest, DayAndTimerAreSavedAsAWhole) {
     for (int acts = 0; bonus->CurDailyProgress() == 1; ++acts) {
       ASSERT_LT(acts, 100);
       gameDB.Terminate();
-      Quarvel::InProcess([&] {
+      InProcess([&] {
         Quarvel::CountDatabaseActs();
         Files::SetFault(fault, acts);
         bonus->RecordTime();

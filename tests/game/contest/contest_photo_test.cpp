@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "game/contest/contest_photo_factory_view.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
-class ContestPhotoTest : public CoverFixture {
+class ContestPhotoTest : public GameFixture {
  protected:
-  ContestPhotoTest() : CoverFixture("UITemplates/GoldCounter") {}
+  ContestPhotoTest() : GameFixture(LumoSceneID::CoverPage) {}
 };
 
 TEST_F(ContestPhotoTest, TheOthersNeverWearWhatTheLastOneWore) {
@@ -25,15 +25,9 @@ TEST_F(ContestPhotoTest, TheOthersNeverWearWhatTheLastOneWore) {
 }
 
 TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
-  const auto enter = [this](LumoSceneID scene) {
-    RezeZedi::LumoMainController::EnterScene(scene);
-    Wait(4);
-    log.Take();
-  };
-  enter(LumoSceneID::DressupDesigner);
-  auto& lumo = *RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
-  lumo.Dress()->AddDressItem({"dress_002_001", "girl_hair_004"});
-  enter(LumoSceneID::Contest);
+  Enter(LumoSceneID::DressupDesigner);
+  Lumo().Dress()->AddDressItem({"dress_002_001", "girl_hair_004"});
+  Enter(LumoSceneID::Contest);
   const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
   const auto taken = contest->votePhotoTextureList.size();
   contest->signalPhotoFactoryCreatePhoto.Dispatch(static_cast<int>(taken) + 1, ContestPhotoFactoryType::MainRole,
@@ -41,7 +35,7 @@ TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
   const auto roles = world.FindAll<RezeZedi::LumoRoleEntity>();
   const auto posing = std::ranges::find_if(roles, [](auto* role) { return role->GetObject().name == "lumo_temp"; });
   ASSERT_NE(posing, roles.end());
-  EXPECT_THAT((*posing)->Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(lumo.Dress()->GetAllDressIds()));
+  EXPECT_THAT((*posing)->Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(Lumo().Dress()->GetAllDressIds()));
   Wait(1);
   EXPECT_EQ(contest->votePhotoTextureList.size(), taken + 1);
 }

@@ -10,21 +10,17 @@
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {
 namespace {
 
-class ContestSceneTest : public CoverFixture {
+class ContestSceneTest : public GameFixture {
  protected:
-  ContestSceneTest() : CoverFixture("UITemplates/GoldCounter") { Enter(LumoSceneID::Contest); }
+  ContestSceneTest() : GameFixture(LumoSceneID::Contest) {}
   ~ContestSceneTest() override { Engine::Device::Facts().isDebugBuild = false; }
 
-  void Enter(LumoSceneID scene) {
-    RezeZedi::LumoMainController::EnterScene(scene);
-    Wait(4);
-    log.Take();
-  }
   /// The photo's file, if one was made.
   std::string Press(Engine::Key key, const char* file) {
     Engine::Input::FeedKey(key, true);
@@ -41,8 +37,7 @@ TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
   Wait(2);
   const auto& film = *world.Find("Film")->Get<Engine::RawImage>();
   const auto& camera = *world.Find("Raw_Camera")->Get<Engine::Camera>();
-  const auto& lumo = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole->GetObject();
-  const auto noseAt = [&] { return camera.WorldToScreen(lumo.ToWorld({0, 1, 0.3f})).x; };
+  const auto noseAt = [&] { return camera.WorldToScreen(Lumo().GetObject().ToWorld({0, 1, 0.3f})).x; };
   const float before = noseAt();
   Down(film);
   for (int i = 0; i < 10; ++i) Move({10, 0});
@@ -55,7 +50,6 @@ TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
   Wait(2);
   Tap(*world.Find("Ready")->Get<Engine::Image>());
   auto& phone = *world.Find("Phone");
-  const auto& lumo = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole->GetObject();
   Wait(1);
   EXPECT_EQ(phone.WorldScale().x, 0);
   // From now on every pose has one.
@@ -64,7 +58,7 @@ TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
     Step();
     ASSERT_FLOAT_EQ(phone.WorldScale().x, 1) << "it blinks";
   }
-  EXPECT_GT(phone.Position().y - lumo.Position().y, 1.2f) << "held up";
+  EXPECT_GT(phone.Position().y - Lumo().GetObject().Position().y, 1.2f) << "held up";
 }
 
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {

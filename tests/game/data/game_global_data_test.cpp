@@ -3,7 +3,7 @@
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "shell/economy/button_state_data.h"
 #include "shell/economy/lumo_ads_control.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -12,9 +12,9 @@ using RezeZedi::ButtonStateData;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 
-class GameGlobalDataTest : public CoverFixture {
+class GameGlobalDataTest : public GameFixture {
  protected:
-  GameGlobalDataTest() : CoverFixture("UITemplates/GoldCounter") {}
+  GameGlobalDataTest() : GameFixture(LumoSceneID::CoverPage) {}
 };
 
 TEST_F(GameGlobalDataTest, WhatVideosOpenedClosesForWhoStaysAwayForLongerThanFiveMinutes) {

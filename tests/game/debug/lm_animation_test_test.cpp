@@ -1,7 +1,7 @@
 #include "game/debug/lm_animation_test.h"
 
-#include "engine/classes/class_info.h"
 #include "engine/touch/input.h"
+#include "tests/engine/field.h"
 #include "tests/engine/world_fixture.h"
 
 namespace {
@@ -15,7 +15,7 @@ TEST_F(LMAnimationTestTest, PPlaysTheClip) {
   clip->length = 1;
   player.AddClip(clip, "open");
   auto& tried = object.Add<LMAnimationTest>();
-  *static_cast<std::string*>(tried.GetClass().FindField("m_AniName")->In(&tried)) = "open";
+  FieldOf<std::string>(tried, "m_AniName") = "open";
   for (const bool isPressed : {false, true}) {
     Engine::Input::FeedKey(Engine::Key::P, isPressed);
     Engine::Input::BeginFrame();

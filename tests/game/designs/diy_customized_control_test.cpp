@@ -12,7 +12,7 @@
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace Game::DIY::Customized {
 namespace {
@@ -31,7 +31,7 @@ std::shared_ptr<Engine::Texture> Plain(const glm::vec4& colour) {
 const glm::vec4 red(1, 0, 0, 1), green(0, 1, 0, 1);
 
 /// The game, on its cover, of who has made a green T-shirt before, and the next one on its form.
-class CustomizedControlTest : public LoopFixture {
+class CustomizedControlTest : public StartFixture {
  protected:
   CustomizedControlTest() {
     DIYCustomizedDressData last;
@@ -42,9 +42,7 @@ class CustomizedControlTest : public LoopFixture {
     earlier.AddDressData(last, {{last.TextureAssetPaths[0], Plain(green)}});
     earlier.SaveData();
 
-    world.scenes.Load("Boot");
-    Wait(6);
-    log.Take();
+    StartGame();
     control = LumoRoot::GetInstance<DIYCustomizedControl>();
     roles = LumoRoot::GetInstance<RezeZedi::LumoRoleControl>();
     catalogue = LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->ConfigHolder();

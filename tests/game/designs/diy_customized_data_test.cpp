@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/files/folders.h"
+#include "tests/engine/files/in_process.h"
 #include "tests/engine/world_fixture.h"
-#include "tests/framework/data/database/faults.h"
 
 namespace Game::DIY::Customized {
 namespace {
@@ -73,7 +73,7 @@ TEST_F(CustomizedDataTest, AnEndInTheMiddleOfStoringLosesNothing) {
   const auto before = Colours();
   for (int acts = 0; Colours() == before; ++acts) {
     ASSERT_LT(acts, 100);
-    Quarvel::InProcess([&] {
+    InProcess([&] {
       Files::SetFault(Files::Fault::ProcessEnds, acts);
       return Make(10);
     });

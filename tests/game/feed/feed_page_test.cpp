@@ -4,39 +4,23 @@
 
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
-#include "engine/run/drive.h"
-#include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DIY::Video {
 namespace {
 
-using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 
 /// Somebody who knows the game opens her page on the map.
-class FeedPageTest : public LoopFixture {
+class FeedPageTest : public GameFixture {
  protected:
-  FeedPageTest() {
-    Engine::Random::Shared().Seed(7);
-    world.scenes.Load("Boot");
-    Wait(6);
-    const auto record = LumoRoot::GetInstance<GameRecordStateModel>();
-    record->SetIsIntroFinished(true);
-    record->SetIsFTUEFinished(true);
-    LumoMainController::EnterScene(LumoSceneID::Map);
-    do Step();
-    while (!LumoMainController::TouchEnable());
-    Wait(1);
-    log.Take();
-    films = LumoRoot::GetInstance<DIYVideoRecordData>();
-  }
+  FeedPageTest() { Engine::Random::Shared().Seed(7); }
 
   std::shared_ptr<DIYVideoData> Add(int likes, int dislikes, bool isPosted) {
     films->SaveVideoData({}, nullptr, nullptr, {likes, dislikes, 4 * (likes + dislikes)});
@@ -45,12 +29,8 @@ class FeedPageTest : public LoopFixture {
     film->IsPosted = film->IsStatusShowed = isPosted;
     return film;
   }
-  void Play(const char* script) {
-    Engine::Drive drive(loop, script);
-    EXPECT_TRUE(drive.Run()) << drive.Problem();
-  }
 
-  Inject<DIYVideoRecordData> films;
+  Inject<DIYVideoRecordData> films = LumoRoot::GetInstance<DIYVideoRecordData>();
 };
 
 TEST_F(FeedPageTest, AnEmptyOneTellsWhatToDoAndCloses) {
@@ -83,7 +63,7 @@ TEST_F(FeedPageTest, PeopleFillThePageOfTheFirstFilm) {
 TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
   for (const std::string leave : {"tap Body/Close\n", "tap Post\n"}) {
     Add(100, 0, leave != "tap Post\n");
-    Play(("tap Films\n" + leave + "wait 1\n" + leave + "wait 1\nexpect no object Feed").c_str());
+    Play("tap Films\n" + leave + "wait 1\n" + leave + "wait 1\nexpect no object Feed");
     EXPECT_TRUE(world.Find("Camera_Main")->Get<Engine::Camera>()->IsEnabled());
   }
 }

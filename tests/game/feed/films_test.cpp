@@ -15,9 +15,10 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
+#include "tests/engine/field.h"
+#include "tests/engine/files/in_process.h"
 #include "tests/engine/world_fixture.h"
-#include "tests/framework/data/database/faults.h"
-#include "tests/shell/new_player.h"
+#include "tests/framework/player.h"
 
 namespace Game::DIY::Video {
 namespace {
@@ -58,18 +59,13 @@ struct Look {
   }
 };
 
-/// Somebody who films what she sews, and may start the game again.
+/// Somebody who films what she sews. She starts the game a second time to see what was kept, which no fixture can.
 class FilmsTest : public testing::Test {
  protected:
   FilmsTest() {
-    BeginNewPlayer();
+    BeginPlayer();
     Start();
   }
-  ~FilmsTest() override {
-    // That much is always told.
-    for (auto& line : log.Take()) EXPECT_THAT(line, testing::StartsWith("EnterScene is"));
-  }
-
   void Start() {
     loop.reset();
     loop.emplace(Engine::LoopOptions{.window = false});
@@ -85,7 +81,7 @@ class FilmsTest : public testing::Test {
     films = LumoRoot::GetInstance<DIYVideoRecordData>().Get();
   }
   static std::vector<DIYStepType>& StepsOf(DIYSceneManager& manager) {
-    return *static_cast<std::vector<DIYStepType>*>(manager.GetClass().FindField("stepSequence")->In(&manager));
+    return FieldOf<std::vector<DIYStepType>>(manager, "stepSequence");
   }
 
   void Play(const std::string& script) {
@@ -358,7 +354,7 @@ TEST_F(FilmFilesTest, NoEndLosesAFilm) {
   auto before = Names();
   for (int acts = 0; check(before, acts); ++acts) {
     ASSERT_LT(acts, 100);
-    Quarvel::InProcess([&] {
+    InProcess([&] {
       Files::SetFault(Files::Fault::ProcessEnds, acts);
       return Make();
     });

@@ -10,7 +10,6 @@
 
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
-#include "engine/run/drive_target.h"
 #include "shell/toolkit/lumo_debug_settings_data.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -124,7 +123,7 @@ TEST_F(GoldTest, ATesterMaySkipTheCoins) {
     for (int i = 0; i < 2; ++i) hat.Work();
     Wait(1);
     EXPECT_FALSE(hat.IsPurchased());
-    TapAt(Engine::DriveTarget::Touchable(key), [this] { Step(); });
+    Tap(key);
     EXPECT_EQ(hat.IsPurchased(), isAtOnce);
     Wait(1.5);
     EXPECT_EQ(TakeReleased(), std::string(key) + " ");

@@ -14,7 +14,7 @@ TEST_F(SkipRVPopupTest, AnswersOnce) {
     popup->onButtonClicked = [&](bool answer) { answers.push_back(answer); };
     Step(40);
     const auto place = Engine::DriveTarget::Touchable(key);
-    for (int i = 0; i < 2; ++i) TapAt(place, [this] { Step(); });
+    for (int i = 0; i < 2; ++i) TapAt(place);
     Step(40);
     EXPECT_EQ(answers, std::vector{skips});
     EXPECT_FALSE(RezeZedi::LumoMainController::IsPopupShowing());

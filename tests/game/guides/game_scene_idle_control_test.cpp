@@ -1,13 +1,13 @@
 #include "game/guides/game_scene_idle_control.h"
 
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
-class GameSceneIdleControlTest : public CoverFixture {
+class GameSceneIdleControlTest : public GameFixture {
  protected:
-  GameSceneIdleControlTest() : CoverFixture("UITemplates/GoldCounter") {
+  GameSceneIdleControlTest() : GameFixture(LumoSceneID::CoverPage) {
     RezeZedi::LumoMainController::Instance()->AddModule<GameSceneIdleModule>();
     auto& canvas = *RezeZedi::LumoMainController::Canvas_UI();
     Engine::Rect::Ensure(world.Create("Idle", &canvas)).GetObject().Add<GameSceneIdleControl>();

@@ -1,8 +1,7 @@
-#include "engine/run/drive.h"
-#include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
+#include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace Game {
@@ -10,35 +9,29 @@ namespace {
 
 using RezeZedi::LumoRoot;
 
-class ProfileTest : public CoverFixture {
+class ProfileTest : public GameFixture {
  protected:
-  ProfileTest() : CoverFixture("UITemplates/GoldCounter") {}
+  ProfileTest() : GameFixture(LumoSceneID::CoverPage) {}
 
-  void Play(const char* popup, const char* script) {
+  void Open(const char* popup) {
     RezeZedi::LumoMainController::ShowPopup(popup);
     // Nobody looks, and drawing takes its time.
     if (auto* camera = world.Find("Stage/Camera")) camera->SetActive(false);
-    Engine::Drive drive(loop, script);
-    EXPECT_TRUE(drive.Run()) << drive.Problem();
   }
 
   Inject<GameRoleStateModel> roles = LumoRoot::GetInstance<GameRoleStateModel>();
 };
 
 TEST_F(ProfileTest, SheIsCalledWhatThePlayerTypes) {
-  Play("ProfilePopup", R"(
+  Open("ProfilePopup");
+  Play(R"(
 wait 0.5
 tap changename
 wait 0.5
 tap Who/Name
 )");
-  for (int i = 0; i < 4; ++i) {
-    Engine::Input::FeedKey(Engine::Key::Backspace, true);
-    Step();
-    Engine::Input::FeedKey(Engine::Key::Backspace, false);
-    Step();
-  }
-  Engine::Drive drive(loop, R"(
+  for (int i = 0; i < 4; ++i) Press(Engine::Key::Backspace);
+  Play(R"(
 # Nobody is called nothing.
 type "  "
 expect object Bottom/Gray
@@ -57,14 +50,13 @@ tap Popup_Close
 wait 0.5
 expect no object ProfilePopup
 )");
-  EXPECT_TRUE(drive.Run()) << drive.Problem();
   EXPECT_EQ(roles->curRoleInfos().name, "Mathilda");
 }
 
 TEST_F(ProfileTest, OnlyAChoiceChangesHer) {
-  auto& heroine = *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
   roles->curRoleInfos().hairColorIndex = 9;
-  Play("RoleSelectPopup", R"(
+  Open("RoleSelectPopup");
+  Play(R"(
 wait 0.5
 tap character1
 wait 0.5
@@ -73,9 +65,10 @@ wait 0.5
 expect no object RoleSelectPopup
 )");
   EXPECT_EQ(roles->curRoleInfos().hairColorIndex, 9);
-  EXPECT_TRUE(heroine.Dress()->ItemIsDressed("girl_hair_000"));
+  EXPECT_TRUE(Lumo().Dress()->ItemIsDressed("girl_hair_000"));
 
-  Play("RoleSelectPopup", R"(
+  Open("RoleSelectPopup");
+  Play(R"(
 wait 0.5
 tap character4
 # Who chooses again, or leaves, waits until she has changed.
@@ -88,7 +81,7 @@ expect no object RoleSelectPopup
   EXPECT_EQ(roles->curGameRoleId(), GameRoleID::Rose);
   EXPECT_EQ(roles->curRoleInfos().name, "Rose");
   EXPECT_EQ(LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().MainRoleNickName(), "Rose");
-  EXPECT_TRUE(heroine.Dress()->ItemIsDressed("girl_hair_007"));
+  EXPECT_TRUE(Lumo().Dress()->ItemIsDressed("girl_hair_007"));
 }
 
 }  // namespace

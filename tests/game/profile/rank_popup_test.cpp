@@ -3,19 +3,21 @@
 #include "engine/ui/text.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
+#include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
+namespace Game {
 namespace {
 
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 
 /// A new player of 19 looks at the ranking.
-class RankPopupTest : public CoverFixture {
+class RankPopupTest : public GameFixture {
  protected:
-  RankPopupTest() : CoverFixture("UITemplates/GoldCounter") {}
+  RankPopupTest() : GameFixture(LumoSceneID::CoverPage, newPlayer) {}
 
-  Game::GLD::GLDLeaderboardUnit& Board() { return LumoRoot::GetInstance<Game::GLD::GLDControl>()->LeaderboardUnit(); }
+  GLD::GLDLeaderboardUnit& Board() { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit(); }
   void Open() {
     LumoMainController::ShowPopup("RankPopup");
     Wait(0.3);
@@ -57,12 +59,10 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
     field.SetWords("");
     Engine::Input::FeedText(words);
     Step();
-    Engine::Input::FeedKey(Engine::Key::Enter, true);
-    Step();
-    Engine::Input::FeedKey(Engine::Key::Enter, false);
+    Press(Engine::Key::Enter);
     return field.Words();
   };
-  auto roles = LumoRoot::GetInstance<Game::GameRoleStateModel>();
+  auto roles = LumoRoot::GetInstance<GameRoleStateModel>();
   Open();
   EXPECT_EQ(typed("  "), "");
   EXPECT_FALSE(roles->IsNameSet());
@@ -73,3 +73,4 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
 }
 
 }  // namespace
+}  // namespace Game

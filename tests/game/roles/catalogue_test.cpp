@@ -6,6 +6,7 @@
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
@@ -15,9 +16,9 @@ using testing::Contains;
 using testing::HasSubstr;
 using testing::Not;
 
-class CatalogueTest : public CoverFixture {
+class CatalogueTest : public Game::GameFixture {
  protected:
-  CatalogueTest() : CoverFixture("UITemplates/GoldCounter") {}
+  CatalogueTest() : GameFixture(Game::LumoSceneID::CoverPage) {}
 
   LumoAssetConfigHolder& catalogue = *LumoRoot::GetInstance<LumoAssetControl>()->ConfigHolder();
   Inject<LumoRoleControl> roles = LumoRoot::GetInstance<LumoRoleControl>();

@@ -7,7 +7,7 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/lumo_makeup_paint_kit.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace RezeZedi {
 namespace {
@@ -15,9 +15,9 @@ namespace {
 using testing::Contains;
 
 /// Somebody to be styled, beside the heroine.
-class StylingTest : public CoverFixture {
+class StylingTest : public Game::GameFixture {
  protected:
-  StylingTest() : CoverFixture("UITemplates/GoldCounter") {}
+  StylingTest() : GameFixture(Game::LumoSceneID::CoverPage) {}
 
   Inject<LumoRoleControl> roles = LumoRoot::GetInstance<LumoRoleControl>();
   LumoRoleDress& dress = *roles->CreateTempRole("lumo", "lumo_temp", nullptr)->Dress();

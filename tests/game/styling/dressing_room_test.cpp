@@ -6,7 +6,7 @@
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
 #include "shell/lists/lumo_shelf_list.h"
-#include "tests/game/styling/room_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -15,8 +15,9 @@ using Engine::DriveTarget;
 using testing::ElementsAre;
 using enum GLD::GLDStatisticsFlagType;
 
-class DressingRoomTest : public RoomFixture {
+class DressingRoomTest : public GameFixture {
  protected:
+  DressingRoomTest() : GameFixture(LumoSceneID::CoverPage) {}
   ~DressingRoomTest() override { ContestData::InReady = false; }
 
   void Open(const char* tab) {

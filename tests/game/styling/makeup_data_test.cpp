@@ -2,7 +2,7 @@
 #include "engine/draw/sprite.h"
 #include "game/styling/makeup/game_makeup_face_data.h"
 #include "shell/resources/resource_manager.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace Game {
 namespace {
@@ -10,7 +10,7 @@ namespace {
 using Engine::Resources;
 using RezeZedi::ResourceManagement::ResourceManager;
 
-class MakeupDataTest : public LoopFixture {};
+class MakeupDataTest : public StartFixture {};
 
 TEST_F(MakeupDataTest, EverythingThatIsOfferedIsThere) {
   GameMakeupFaceData face;

@@ -1,3 +1,4 @@
+#include "engine/ui/canvas.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
@@ -5,7 +6,7 @@
 #include "shell/lists/lumo_shelf_list.h"
 #include "shell/scenes/lumo_start_module.h"
 #include "shell/toolkit/lm_character_animation.h"
-#include "tests/game/styling/room_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -13,9 +14,9 @@ namespace {
 using Engine::DriveTarget;
 using Engine::TouchPhase;
 
-class MakeupRoomTest : public RoomFixture {
+class MakeupRoomTest : public GameFixture {
  protected:
-  MakeupRoomTest() { Enter(LumoSceneID::Makeup); }
+  MakeupRoomTest() : GameFixture(LumoSceneID::Makeup) {}
 
   void Open(const char* tab) {
     Tap(tab);
@@ -25,7 +26,7 @@ class MakeupRoomTest : public RoomFixture {
   void Pull(const char* item) {
     held = DriveTarget::Find(item)->Find("Carried");
     Touch(TouchPhase::Began, DriveTarget::Touchable(item));
-    for (int i = 0; i < 8; ++i) Touch(TouchPhase::Moved, finger - glm::vec2(12, 0));
+    for (int i = 0; i < 8; ++i) Move({-12, 0});
     Wait(1);
   }
   /// Where its tip has to be moved to reach a part of the face.
@@ -39,7 +40,7 @@ class MakeupRoomTest : public RoomFixture {
     Pull(item);
     const auto place = Over(part);
     for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
-    Touch(TouchPhase::Ended, finger);
+    Up();
     Wait(0.5);
   }
   /// How much of the picture in which lips and face paint lie is covered.
@@ -108,7 +109,7 @@ TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
   }
   Wait(0.5);
   EXPECT_FALSE(DriveTarget::Find("Cheek_1"));
-  Touch(TouchPhase::Ended, finger);
+  Up();
   Open("Cheek");
   EXPECT_TRUE(DriveTarget::Find("Cheek_1"));
   Tap("Common_Back");
@@ -117,8 +118,7 @@ TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
 }
 
 TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
-  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Map);
-  Arrive();
+  Enter(LumoSceneID::Map);
   EXPECT_FALSE(IsDone(GLD::GLDStatisticsFlagType::MakeUp)) << "nothing was painted";
 
   Enter(LumoSceneID::Makeup);
@@ -174,8 +174,8 @@ TEST_F(EyesBarTest, MarksTheBrowsAndEyesThatSheWears) {
 TEST_F(MakeupRoomTest, SheTurnsBackBeforeTheHandShowsTheWayToHerFace) {
   auto& her = Lumo().GetObject();
   Touch(TouchPhase::Began, {300, 400});
-  for (int i = 0; i < 30; ++i) Touch(TouchPhase::Moved, finger + glm::vec2(10, 0));
-  Touch(TouchPhase::Ended, finger);
+  for (int i = 0; i < 30; ++i) Move({10, 0});
+  Up();
   EXPECT_GT(std::abs(std::remainder(her.LocalAngles().y, 360.0f)), 90);
   Wait(5.1);
   EXPECT_NEAR(std::remainder(her.LocalAngles().y, 360.0f), 0, 1);

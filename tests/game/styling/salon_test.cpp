@@ -2,49 +2,23 @@
 
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_test.h"
-#include "engine/run/drive_target.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
-#include "game/roles/dress/lumo_role_control.h"
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
-#include "shell/control/lumo_main_controller.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lm_character_animation.h"
 #include "shell/toolkit/main_camera.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
 using Engine::DriveTarget;
 using Engine::TouchPhase;
-using RezeZedi::LumoMainController;
 
-class SalonTest : public LoopFixture {
+class SalonTest : public GameFixture {
  protected:
-  SalonTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    Enter(LumoSceneID::Map);
-  }
-
-  void Enter(LumoSceneID scene) {
-    LumoMainController::EnterScene(scene);
-    do Step();
-    while (!LumoMainController::TouchEnable());
-    Step(10);
-    log.Take();
-  }
-  void Touch(TouchPhase phase, const glm::vec2& at) {
-    isDown = phase != TouchPhase::Ended;
-    Engine::Input::FeedTouch(1, phase, at);
-    Step();
-  }
-  void Tap(const std::string& what) {
-    Touch(TouchPhase::Began, DriveTarget::Touchable(what));
-    Touch(TouchPhase::Ended, DriveTarget::Touchable(what));
-  }
   void OpenBrushes() {
     Tap("Skip");
     Wait(1.5);
@@ -53,9 +27,6 @@ class SalonTest : public LoopFixture {
     Tap("1186,254");
   }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
-  RezeZedi::LumoRoleEntity& Lumo() { return *RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole; }
-
-  bool isDown = false;
 };
 
 TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
@@ -63,13 +34,11 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   OpenBrushes();
   Lumo().Animation().Play("salon_zhaojingzi");
   Wait(0.4);
-  glm::vec2 finger = DriveTarget::Place("600,260");
-  Touch(TouchPhase::Began, finger);
+  Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
   glm::vec3 before{0};
   for (int frame = 0; frame < 60; ++frame) {
     SCOPED_TRACE(frame);
-    finger += glm::vec2(2.5f, frame % 20 < 10 ? 3 : -3);
-    Touch(TouchPhase::Moved, finger);
+    Move({2.5f, frame % 20 < 10 ? 3 : -3});
     // The first pixels only say that the finger moves.
     if (frame < 8) continue;
     const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
@@ -80,7 +49,7 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
     EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not plum";
     before = Lumo().Dress()->GetBone("Bip001 Head")->Position();
   }
-  Touch(TouchPhase::Ended, finger);
+  Up();
   Wait(0.5);
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
 }
@@ -93,16 +62,15 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   Tap("colour_6");
   Tap("1252,113");
   Wait(1.5);
-  glm::vec2 finger = DriveTarget::Place("600,260");
-  Touch(TouchPhase::Began, finger);
-  for (int frame = 0; frame < 10; ++frame) Touch(TouchPhase::Moved, finger += glm::vec2(2.5f, 3));
+  Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
+  for (int frame = 0; frame < 10; ++frame) Move({2.5f, 3});
   const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
   ASSERT_TRUE(hit);
   const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
   const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
   const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
   EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's green";
-  Touch(TouchPhase::Ended, finger);
+  Up();
 }
 
 TEST_F(SalonTest, ALargerBrushDyesMore) {
@@ -161,7 +129,7 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
     Wait(1);
     moment.play();
     Enter(LumoSceneID::Map);
-    if (isDown) Touch(TouchPhase::Ended, {100, 100});
+    if (!Engine::Input::Touches().empty()) Up();
     EXPECT_EQ(lumo.Dress()->GetBone("Bip001 Head")->ChildCount(), head);
     EXPECT_EQ(count(), components);
     EXPECT_TRUE(lumo.GetObject().GetAllInChildren<Engine::MeshCollider>(true).empty());

@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/format.h"
-#include "engine/run/drive_target.h"
-#include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/gold/game_gold_play_control.h"
 #include "game/orders/diy_request_reminder.h"
@@ -12,48 +10,20 @@
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DIY::Request {
 namespace {
 
 using enum DIYStepType;
 using Engine::DriveTarget;
-using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 
 /// Somebody who knows her way, on the map and in the workshop.
-class OrdersTest : public LoopFixture {
+class OrdersTest : public GameFixture {
  protected:
-  OrdersTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    orders = LumoRoot::GetInstance<DIYRequestData>();
-    const auto record = LumoRoot::GetInstance<GameRecordStateModel>();
-    record->SetIsIntroFinished(true);
-    record->SetIsFTUEFinished(true);
-    record->SetIsRegisterNotifications(true);
-    record->SetIsGameShowedRateUs(true);
-    log.Take();
-  }
+  OrdersTest() : GameFixture(LumoSceneID::CoverPage) { record->SetIsGameShowedRateUs(true); }
 
-  void Enter(LumoSceneID scene) {
-    LumoMainController::EnterScene(scene);
-    do Step();
-    while (!LumoMainController::TouchEnable());
-    log.Take();
-  }
-  void Tap(const std::string& what) {
-    const auto pixel = DriveTarget::Touchable(what);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
-    Step(2);
-  }
-  void PressBack() {
-    Engine::Input::FeedKey(Engine::Key::Back, true);
-    Step();
-    Engine::Input::FeedKey(Engine::Key::Back, false);
-  }
   void Add(int id, DIYSceneType garment, std::vector<DIYRequestContentStepData> steps, bool isFinish = false) {
     DIYRequestContentData order;
     order.Id = id;
@@ -71,7 +41,7 @@ class OrdersTest : public LoopFixture {
     return ids;
   }
 
-  Inject<DIYRequestData> orders;
+  Inject<DIYRequestData> orders = LumoRoot::GetInstance<DIYRequestData>();
 };
 
 TEST_F(OrdersTest, NobodyWaitsForWhatCannotBeSewn) {
@@ -91,11 +61,10 @@ TEST_F(OrdersTest, NobodyWaitsForWhatCannotBeSewn) {
 }
 
 TEST_F(OrdersTest, AnOrderCountsThoughTheGameEndedBeforeItsResult) {
-  const auto social = LumoRoot::GetInstance<GLD::GLDControl>();
   for (bool isAllDone : {false, true}) {
     Add(orders->NextContentId, DIYSceneType::Top, {{Style, "top_001", "", true}, {Pattern, "dots", "", isAllDone}}, true);
     Enter(LumoSceneID::Map);
-    EXPECT_EQ(social->StatisticsUnit().IsFlagCompleted(GLD::GLDStatisticsFlagType::CompleteRequest), isAllDone);
+    EXPECT_EQ(IsDone(GLD::GLDStatisticsFlagType::CompleteRequest), isAllDone);
   }
 }
 
@@ -113,7 +82,7 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
     // Twice, as fingers do.
     for (int i = 0; i < 2; ++i)
       if (*close == 'D') LumoRoot::GetInstance<RezeZedi::LumoUIButtonTriggerClickSignal>()->Dispatch(LumoUIButtonID::DIY_Request_Content_Close);
-      else PressBack();
+      else Back();
     Wait(1);
     EXPECT_FALSE(isOpen());
     EXPECT_FALSE(DriveTarget::Find("MissionMask"));
@@ -124,7 +93,6 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
   Tap("DIY_Request_Content_Go");
   Wait(1);
   EXPECT_EQ(orders->ProcessingContentId, 1);
-  log.Take();
 }
 
 /// The order has been sewn, and its film waits.
@@ -163,7 +131,7 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
     ASSERT_FALSE(film->CommentDatas.empty());
     EXPECT_EQ(film->CommentDatas[0].FollowerId, "follower_01");
     EXPECT_EQ(film->CommentDatas[0].Level, isHappy ? Video::DIYVideoUICommentLevel::Good : Video::DIYVideoUICommentLevel::Bad);
-    EXPECT_EQ(social->StatisticsUnit().IsFlagCompleted(GLD::GLDStatisticsFlagType::CompleteRequest), isHappy);
+    EXPECT_EQ(IsDone(GLD::GLDStatisticsFlagType::CompleteRequest), isHappy);
     EXPECT_EQ(likes(), before += 300);
     click->Dispatch(LumoUIButtonID::DIY_VideoPost);
     Wait(2);

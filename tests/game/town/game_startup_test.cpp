@@ -4,7 +4,7 @@
 #include "engine/device/phone.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/localization/lumo_localization.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace Game {
 namespace {
@@ -27,7 +27,7 @@ struct ScriptedStore : IStoreObbDownloader {
   DownloadProgressInfo progress;
 };
 
-class GameStartupTest : public LoopFixture {
+class GameStartupTest : public StartFixture {
  protected:
   ~GameStartupTest() override {
     if (usual) Use(usual);

@@ -21,7 +21,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lm_character_animation.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -30,35 +30,16 @@ using Engine::DriveTarget;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
 
-class MapTest : public LoopFixture {
+/// For the first time.
+class MapTest : public GameFixture {
  protected:
-  MapTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    record = LumoRoot::GetInstance<GameRecordStateModel>();
-    log.Take();
-  }
+  MapTest() : GameFixture(LumoSceneID::CoverPage, newPlayer) {}
 
-  void Enter(LumoSceneID scene = LumoSceneID::Map) {
-    LumoMainController::EnterScene(scene);
-    do Step();
-    while (!LumoMainController::TouchEnable() && !world.Find("Intro"));
-    Step();
-    log.Take();
-  }
-  void Tap(const std::string& what) {
-    const auto pixel = DriveTarget::Touchable(what);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Began, pixel);
-    Engine::Input::FeedTouch(1, Engine::TouchPhase::Ended, pixel);
-    Step(2);
-  }
   template <class T>
   T& At(const std::string& path) {
     return *world.Find(path)->Get<T>();
   }
   static bool IsPointed() { return DriveTarget::Find("Guide/Hand") != nullptr; }
-
-  Inject<GameRecordStateModel> record;
 };
 
 /// What her record says when she comes to the map, and what it says a moment later.
@@ -87,7 +68,7 @@ TEST_F(MapTest, LeadsANewPlayerFromStepToStep) {
     record->SetIsIntroFinished(visit.knowsStory);
     record->SetIsFTUEFinished(visit.knowsAll);
     record->SetGameFlowStep(visit.step);
-    Enter();
+    Enter(LumoSceneID::Map);
     EXPECT_EQ(IsPointed(), visit.isPointed);
     EXPECT_EQ(record->GameFlowStep(), visit.stepAfter);
     EXPECT_EQ(record->IsFTUEFinished(), visit.knowsAllAfter);
@@ -99,8 +80,8 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   // Of somebody who has played before there was a story.
   bool& hasMoved = LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().ShouldShowRanking;
   hasMoved = true;
-  Enter();
-  EXPECT_TRUE(world.Find("Intro"));
+  LumoMainController::EnterScene(LumoSceneID::Map);
+  ASSERT_TRUE(StepUntil([this] { return world.Find("Intro"); }));
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_FALSE(DriveTarget::Find("btnMapSettings"));
   Wait(12);
@@ -114,11 +95,10 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType = DIY::DIYSceneType::Dress;
   Tap("DIY");
   EXPECT_FALSE(IsPointed());
-  EXPECT_THAT(log.Take(), testing::Contains("EnterScene is DIY"));
   EXPECT_EQ(LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType, DIY::DIYSceneType::Top);
-  while (!LumoMainController::TouchEnable()) Step();
-  log.Take();
-  Enter();
+  Arrive();
+  EXPECT_EQ(Scene(), "DIY");
+  Enter(LumoSceneID::Map);
   EXPECT_FALSE(world.Find("Intro"));
   EXPECT_TRUE(IsPointed());
 }
@@ -126,7 +106,7 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
 TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
   record->SetIsIntroFinished(true);
   record->SetGameFlowStep(4);
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   const auto isPointedAt = [](const std::string& button) {
     const auto* hand = DriveTarget::Find("Guide/Hand");
@@ -147,8 +127,8 @@ TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
 
 TEST_F(MapTest, GivesLumoBack) {
   record->SetIsIntroFinished(true);
-  Enter();
-  auto& lumo = *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
+  Enter(LumoSceneID::Map);
+  auto& lumo = Lumo();
   EXPECT_EQ(lumo.GetObject().Parent(), world.Find("Heroine"));
   EXPECT_TRUE(lumo.Animation().Animator()->controller);
   Enter(LumoSceneID::CoverPage);
@@ -159,7 +139,7 @@ TEST_F(MapTest, GivesLumoBack) {
 
 TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   record->SetIsIntroFinished(true);
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   const auto size = [this](const std::string& sign) {
     return world.Find("Canvas_Back/Town/Signs/" + sign)->LocalScale().x;
@@ -187,7 +167,7 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
 
 TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   record->SetIsIntroFinished(true);
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   auto& town = At<GameDummyMapCameraController>("Canvas_Back/Town");
   auto& camera = At<RezeZedi::LumoSceneObjectFollow>("Camera_Main");
@@ -218,13 +198,13 @@ TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
 
 TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
   record->SetIsIntroFinished(true);
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   auto social = LumoRoot::GetInstance<GLD::GLDControl>();
   social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
   social->LeaderboardUnit().ShouldShowRanking = true;
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   EXPECT_FALSE(DriveTarget::Find("RateNow")) << "her new place comes first";
   Tap("Popup_Close");
@@ -232,7 +212,7 @@ TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
   EXPECT_TRUE(DriveTarget::Find("RateNow"));
   Tap("Later");
   Wait(1);
-  Enter();
+  Enter(LumoSceneID::Map);
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
 }

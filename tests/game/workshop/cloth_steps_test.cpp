@@ -14,10 +14,9 @@
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
-#include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/field.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DIY {
 namespace {
@@ -29,25 +28,21 @@ using RezeZedi::LumoRoot;
 
 /// The workshop itself, with a garment that is already cut and one step that works on its cloth. Points are pixels of
 /// the screen from the upper left.
-class ClothStepsTest : public LoopFixture {
+class ClothStepsTest : public GameFixture {
  protected:
+  ClothStepsTest() : GameFixture(LumoSceneID::CoverPage, newPlayer) {}
+
   void Open(DIYStepType step) {
     world.scenes.source = [step](const std::string& name) {
       auto tree = Engine::LoadSceneTree(name);
       for (auto* one : tree->GetAllInChildren<DIYStepBase>())
         if (one->Kind().StepType != step) one->GetObject().SetActive(false);
-      if (auto* manager = tree->GetInChildren<DIYSceneManager>()) {
-        const auto* sequence = manager->GetClass().FindField("stepSequence");
-        *static_cast<std::vector<DIYStepType>*>(sequence->In(manager)) = {step};
-      }
+      if (auto* manager = tree->GetInChildren<DIYSceneManager>())
+        FieldOf<std::vector<DIYStepType>>(*manager, "stepSequence") = {step};
       return tree;
     };
-    world.scenes.Load("Boot");
-    StepUntilOpen("CoverPage");
-    LumoMainController::EnterScene(LumoSceneID::DIY);
-    StepUntilOpen("DIY");
-    Wait(3);
-    log.Take();
+    Enter(LumoSceneID::DIY);
+    Wait(2);
     manager = world.FindFirst<DIYSceneManager>();
     Hear<Video::DIYVideoRecordPatternTickSignal>([this](const Video::DIYVideoPatternTickData& tick) {
       told.push_back(Engine::NameOf(tick.TickType) + " " + tick.PatternId);
@@ -58,28 +53,19 @@ class ClothStepsTest : public LoopFixture {
   }
 
   void Drag(const glm::vec2& from, const glm::vec2& to) {
-    const auto at = [](const glm::vec2& place) { return glm::vec2(place.x, 768 - place.y); };
-    for (int i = 0; i <= 10; ++i) {
-      Engine::Input::FeedTouch(1, i ? TouchPhase::Moved : TouchPhase::Began, at(glm::mix(from, to, i / 10.0f)));
-      Step();
-    }
-    Engine::Input::FeedTouch(1, TouchPhase::Ended, at(to));
-    Step(2);
+    Touch(TouchPhase::Began, Flipped(from));
+    for (int i = 1; i <= 10; ++i) Touch(TouchPhase::Moved, Flipped(glm::mix(from, to, i / 10.0f)));
+    Up();
+    Step();
   }
-  void Tap(const std::string& what) {
-    Engine::Input::FeedTouch(1, TouchPhase::Began, DriveTarget::Touchable(what));
-    Engine::Input::FeedTouch(1, TouchPhase::Ended, DriveTarget::Touchable(what));
-    Step(2);
-  }
-  static glm::vec2 PlaceOf(const std::string& what) {
-    const auto place = DriveTarget::Touchable(what);
-    return {place.x, 768 - place.y};
-  }
+  /// Between pixels from the upper and from the lower left.
+  static glm::vec2 Flipped(const glm::vec2& place) { return {place.x, 768 - place.y}; }
+  static glm::vec2 PlaceOf(const std::string& what) { return Flipped(DriveTarget::Touchable(what)); }
   /// What the garment's cloth shows at a point of the screen, in bytes.
   glm::ivec3 Colour(const glm::vec2& place) {
     loop.TakePicture();
     auto* cloth = world.FindFirst<Engine::MeshPainter>();
-    const auto hit = cloth->HitMesh({place.x, 768 - place.y});
+    const auto hit = cloth->HitMesh(Flipped(place));
     if (!hit) return {};
     return glm::round(glm::vec3(hit->canvas->GenerateTexture()->Sample(hit->uv.x, hit->uv.y)) * 255.0f);
   }
@@ -89,12 +75,6 @@ class ClothStepsTest : public LoopFixture {
   Ref<DIYSceneManager> manager;
   /// What films and orders hear, in order.
   std::vector<std::string> told;
-
-  void StepUntilOpen(const std::string& scene) {
-    const auto isOpen = [&] { return world.scenes.Active().name == scene && LumoMainController::TouchEnable(); };
-    for (int frame = 0; frame < 1500 && !isOpen(); ++frame) Step();
-    ASSERT_TRUE(isOpen());
-  }
 
  private:
   template <class S, class F>
@@ -136,17 +116,13 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
 TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
   Open(DIYStepType::Sticker);
   Drag(PlaceOf("sticker_011"), chest);
-  const auto touch = [this](TouchPhase phase, const glm::vec2& place) {
-    Engine::Input::FeedTouch(1, phase, {place.x, 768 - place.y});
-    Step();
-  };
   auto& putter = *world.FindFirst<DIYElementPutter>();
   putter.SwitchItem(nullptr);
-  touch(TouchPhase::Began, chest);
-  touch(TouchPhase::Moved, belly);
+  Touch(TouchPhase::Began, Flipped(chest));
+  Touch(TouchPhase::Moved, Flipped(belly));
   // By the phone's button.
   putter.End();
-  touch(TouchPhase::Ended, belly);
+  Up();
   putter.Begin();
   told.clear();
   Drag(beside, chest);
@@ -174,7 +150,6 @@ TEST_F(ClothStepsTest, NothingIsPulledOutOfAListThatSlidesAway) {
   manager->SwitchStep(-1);
   Drag(PlaceOf("sticker_011"), chest);
   EXPECT_THAT(told, testing::IsEmpty());
-  log.Take();
 }
 
 TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
@@ -183,11 +158,10 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Tap("paint_09");
   const glm::ivec3 petrol(42, 133, 134);
   // The very frame in which the finger comes down shows a dot.
-  Engine::Input::FeedTouch(1, TouchPhase::Began, {chest.x, 768 - chest.y});
-  Step();
+  Touch(TouchPhase::Began, Flipped(chest));
   EXPECT_EQ(Colour(chest), petrol);
-  Engine::Input::FeedTouch(1, TouchPhase::Ended, {chest.x, 768 - chest.y});
-  Step(2);
+  Up();
+  Step();
   told.clear();
   Drag(chest, belly);
   for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_EQ(Colour(place), petrol);
@@ -208,7 +182,7 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
   const auto* cloth = world.FindFirst<Engine::MeshPainter>();
   // The shirt's back, behind the form's neck.
   const glm::vec2 nape(550, 208);
-  EXPECT_TRUE(cloth->Get<Engine::MeshCollider>()->Hit(cloth->eye->RayThrough({nape.x, 768 - nape.y})));
+  EXPECT_TRUE(cloth->Get<Engine::MeshCollider>()->Hit(cloth->eye->RayThrough(Flipped(nape))));
   Drag(nape, nape + glm::vec2(20, 0));
   EXPECT_THAT(told, testing::IsEmpty());
   EXPECT_NEAR(Turn(), -8, 0.1f);
@@ -216,7 +190,7 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
 
 TEST_F(ClothStepsTest, ATapShowsThatThingsArePulled) {
   Open(DIYStepType::Sticker);
-  LumoRoot::GetInstance<GameRecordStateModel>()->SetIsIntroFinished(true);
+  record->SetIsIntroFinished(true);
   Tap("sticker_011");
   EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
   Drag(PlaceOf("sticker_011"), chest);
@@ -291,8 +265,7 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
 
   // A line that leaves the board goes on along its border, and may drip.
   auto* board = world.FindFirst<DrawingBoard::DrawingManager>();
-  auto& tools = *static_cast<std::vector<DrawingBoard::DrawingTool>*>(board->GetClass().FindField("tools")->In(board));
-  tools[1].isWet = true;
+  FieldOf<std::vector<DrawingBoard::DrawingTool>>(*board, "tools")[1].isWet = true;
   Tap("Tools/List/Grid/1");
   Drag({700, 300}, {1100, 500});
   const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[0]);
@@ -393,10 +366,9 @@ TEST_F(ClothStepsTest, ACameraThatIsAllowedTooLateStaysClosed) {
   Tap("DIY_StepNext");
   Tap("DIY_PatternDrawing");
   phone.ForgetAnswers();
-  StepUntilOpen("Map");
-  Wait(1);
+  ASSERT_TRUE(StepUntil([this] { return Scene() == "Map"; }));
+  Arrive();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
-  log.Take();
 }
 
 TEST_F(ClothStepsTest, AStepThatBreaksOffLeavesTheWayBack) {
@@ -404,14 +376,11 @@ TEST_F(ClothStepsTest, AStepThatBreaksOffLeavesTheWayBack) {
   world.Destroy(*world.FindFirst<Engine::MeshPainter>());
   Tap("Next");
   Wait(3);
-  EXPECT_EQ(world.scenes.Active().name, "DIY");
+  EXPECT_EQ(Scene(), "DIY");
   log.Take();
-  for (bool isDown : {true, false}) {
-    Engine::Input::FeedKey(Engine::Key::Back, isDown);
-    Step(2);
-  }
-  StepUntilOpen("Map");
-  EXPECT_EQ(log.Take(), std::vector<std::string>{"EnterScene is Map"});
+  Back();
+  Arrive();
+  EXPECT_EQ(Scene(), "Map");
 }
 
 }  // namespace

@@ -10,8 +10,8 @@
 #include "game/workshop/camera/tween_cutscene.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/layout/lumo_pose_tweens.h"
-#include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/field.h"
+#include "tests/game/game_fixture.h"
 
 namespace CameraCutscene {
 namespace {
@@ -20,14 +20,9 @@ using Engine::NameOf;
 using RezeZedi::LumoRoot;
 
 /// The workshop's camera, and what is told about its ways.
-class CutsceneControlTest : public LoopFixture {
+class CutsceneControlTest : public Game::GameFixture {
  protected:
-  CutsceneControlTest() {
-    world.scenes.Load("Boot");
-    Wait(6);
-    RezeZedi::LumoMainController::EnterScene(Game::LumoSceneID::DIY);
-    Wait(6);
-    log.Take();
+  CutsceneControlTest() : GameFixture(Game::LumoSceneID::DIY) {
     control = LumoRoot::GetInstance<CutsceneModule>()->Control;
     Hear<TransitionPlayInSignal>("covered ");
     Hear<TransitionPlayEndSignal>("uncovered ");
@@ -54,7 +49,7 @@ class CutsceneControlTest : public LoopFixture {
     auto& rise = rig.Add<RezeZedi::LumoTweenPosition>();
     rise.startAutomatically = false;
     rise.tweenTime = 1;
-    *static_cast<glm::vec3*>(rise.GetClass().FindField("to")->In(&rise)) = {0, 1, 0};
+    FieldOf<glm::vec3>(rise, "to") = {0, 1, 0};
     return {.id = "", .from = from, .to = to, .rig = rig, .target = rig, .exitTime = 0.25f};
   }
   const Engine::Object* Seat() const { return control->TargetCamera->GetObject().Parent(); }
@@ -81,8 +76,7 @@ TEST_F(CutsceneControlTest, ATransitionGivesWayToTheNextAndLeavesNothing) {
 }
 
 TEST_F(CutsceneControlTest, WhereNoFlightLeadsItTakesTwo) {
-  const auto* field = control->GetClass().FindField("cutscenes");
-  auto& flights = *static_cast<std::vector<TweenCutscene>*>(field->In(control.Get()));
+  auto& flights = FieldOf<std::vector<TweenCutscene>>(*control, "cutscenes");
   flights = {Flight(CameraPoint::Cut, CameraPoint::Paint), Flight(CameraPoint::Show, CameraPoint::Cut)};
   EXPECT_FALSE(control->HasValidCutscene({CameraPoint::Paint, CameraPoint::Show}));
   ASSERT_TRUE(control->HasValidCutscene({CameraPoint::Show, CameraPoint::Paint}));

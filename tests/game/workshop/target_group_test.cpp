@@ -1,22 +1,21 @@
 #include "engine/models/mesh_renderer.h"
 #include "game/workshop/diy_scene_target_group.h"
-#include "shell/state/lumo_root.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/field.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DIY {
 namespace {
 
-class TargetGroupTest : public LoopFixture {};
+class TargetGroupTest : public GameFixture {
+ protected:
+  TargetGroupTest() : GameFixture(LumoSceneID::CoverPage) {}
+};
 
 TEST_F(TargetGroupTest, EachKindHangsInItsPlaceAsLargeAsThatSays) {
-  world.scenes.Load("Boot");
-  Wait(6);
-  log.Take();
   auto &rail = world.Create("Rail"), &box = world.Create("Box");
   box.SetPosition({3, 1, 0});
   auto& group = world.Create("Places").Add<DIYSceneTargetGroup>();
-  auto* targets = group.GetClass().FindField("targets")->In(&group);
-  *static_cast<std::vector<DIYSceneTargetGroup::SceneTarget>*>(targets) = {
+  FieldOf<std::vector<DIYSceneTargetGroup::SceneTarget>>(group, "targets") = {
       {DIYSceneType::Dress, box, glm::vec3(9, 0.5f, 9), {}}, {DIYSceneType::None, rail, {}, {}}};
 
   const auto workshop = RezeZedi::LumoRoot::GetInstance<DIYConfigData>();

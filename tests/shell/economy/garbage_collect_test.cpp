@@ -13,11 +13,7 @@ class GarbageCollectTest : public CoverFixture {
 };
 
 TEST_F(GarbageCollectTest, TellsOfAdvertsThatCoverTheGame) {
-  std::string told;
   Engine::Log::SetLowest(Engine::LogLevel::Info);
-  const auto before = Engine::Log::SetHandler([&](Engine::LogLevel, std::string_view, std::string_view text) {
-    if (text.starts_with("GameGarbageCollectControl: ")) told += std::string(text.substr(27)) + "\n";
-  });
   for (const auto& location : {ApplicationLocation::SceneTransitions, ApplicationLocation::MoreApps}) {
     Publishing::LocationResult result;
     result.location = location;
@@ -25,7 +21,9 @@ TEST_F(GarbageCollectTest, TellsOfAdvertsThatCoverTheGame) {
     LumoRoot::GetInstance<InterstitialDoneSignal>()->Dispatch(result);
   }
   LumoRoot::GetInstance<RequestRewardedAdsSignal>()->Dispatch({});
-  Engine::Log::SetHandler(before);
+  std::string told;
+  for (auto& line : log.All())
+    if (line.starts_with("GameGarbageCollectControl: ")) told += line.substr(27) + "\n";
   // A player has no adverts: the answer comes while the question is still being told.
   EXPECT_EQ(told,
             "OnInterstitialShown (sceneTransitions): collect\nOnInterstitialDone (sceneTransitions): collect\n"

@@ -19,7 +19,7 @@
 namespace RezeZedi {
 namespace {
 
-class ShellLayoutTest : public LoopFixture {
+class ShellLayoutTest : public StartFixture {
  protected:
   Engine::Object& At(const std::string& path) { return *sheet->Find(path); }
 

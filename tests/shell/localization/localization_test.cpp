@@ -6,12 +6,12 @@
 #include "engine/device/device.h"
 #include "engine/ui/image.h"
 #include "shell/localization/text_table.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace {
 
 using RezeZedi::Localization::LumoLocalization;
-using LocalizationTest = LoopFixture;
+using LocalizationTest = StartFixture;
 
 TEST_F(LocalizationTest, KnowsWhatItHasWordsFor) {
   EXPECT_TRUE(LumoLocalization::Exists("txt_title_settings"));

@@ -29,7 +29,7 @@ class PopupTest : public ShellFixture {
 TEST_F(PopupTest, ClosesOnceHoweverOftenItIsAskedTo) {
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"its button", [&] { Tap("Card/Close"); }},
-      {"back", [&] { PressBack(); }},
+      {"back", [&] { Back(); }},
       {"a tap beside it", [&] { if (auto* view = world.FindFirst<Quarvel::AppModalView>()) view->Close(); }},
       {"the signal", [&] { Get<LumoRemovePopupSignal>()->Dispatch(); }},
   };
@@ -52,11 +52,11 @@ TEST_F(PopupTest, TheOneBelowComesBack) {
   Open("Second");
   Settle();
   EXPECT_FALSE(world.Find("First"));
-  PressBack();
+  Back();
   Settle();
   EXPECT_TRUE(world.Find("First"));
   EXPECT_FALSE(world.Find("Second"));
-  PressBack();
+  Back();
   Settle();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_THAT(Story::lines, ElementsAre("First shows", "Second shows", "Second closed", "after Second", "First closed",
@@ -77,10 +77,10 @@ TEST_F(PopupTest, TheSignalClosesCoveredOnesToo) {
 TEST_F(PopupTest, OneThatIsCoveredWhileItShrinksIsGoneForGood) {
   Open("First");
   Settle();
-  PressBack();
+  Back();
   Open("Second");
   Settle();
-  PressBack();
+  Back();
   Settle();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_EQ(std::ranges::count(Story::lines, "First closed"), 1);
@@ -98,11 +98,11 @@ TEST_F(PopupTest, AnAlertTellsWhichButtonItWas) {
                           {"No", "signal", ""}}) {
     std::string clicked;
     Native::SimpleAlertView::Show("Album", "May we?", "Yes", row.otherButton, [&](auto& text) { clicked += text; });
-    PressBack();
+    Back();
     EXPECT_TRUE(LumoMainController::IsPopupShowing()) << "it is still coming";
     Settle();
     for (int i = 0; i < 2; ++i) {
-      if (row.pressed == std::string("back")) PressBack();
+      if (row.pressed == std::string("back")) Back();
       else if (row.pressed == std::string("signal")) Get<LumoRemovePopupSignal>()->Dispatch();
       else if (i == 0) Tap(row.pressed);
     }
@@ -119,7 +119,7 @@ TEST_F(PopupTest, MovesWhileTheGameIsPaused) {
     auto& popup = Open(name);
     Settle();
     EXPECT_EQ(popup.GetObject().Find(seen)->WorldScale(), popup.GetObject().WorldScale()) << name;
-    PressBack();
+    Back();
     Settle();
     EXPECT_FALSE(LumoMainController::IsPopupShowing());
   }
@@ -130,7 +130,7 @@ TEST_F(PopupTest, HearsBackAlsoWhenTheSceneHasChangedBelowIt) {
   Settle();
   LumoMainController::EnterScene(LumoSceneID::DIY);
   ASSERT_TRUE(StepUntil([&] { return IsPlaying("DIY"); }));
-  PressBack();
+  Back();
   Settle();
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_EQ(world.scenes.Active().name, "DIY");
@@ -160,7 +160,7 @@ TEST_F(PopupTest, KeepsBackFromTheSceneAndStaysWhileTouchesAreOff) {
   Open("First");
   Settle();
   LumoMainController::SetTouchEnable(*controller, false);
-  PressBack();
+  Back();
   Settle();
   EXPECT_TRUE(LumoMainController::IsPopupShowing());
   EXPECT_FALSE(world.HasQuit());

@@ -45,7 +45,7 @@ TEST_F(CaptureTest, SavingAPhotoTellsWhetherItWorked) {
   EXPECT_EQ(Engine::PictureFile::Read(*Engine::Files::Read(path), "hair")->Width(), 3);
   EXPECT_EQ(LMShot::SaveTexture("none.png", nullptr), "");
   EXPECT_FALSE(LMShot::SaveTextureToPersistentDataPath(small, "hair.png/in a file"));
-  EXPECT_FALSE(logged.empty());
+  EXPECT_FALSE(log.Take().empty());
 }
 
 TEST_F(CaptureTest, InANarrowWindowPicturesShowWhatTheScreenShows) {

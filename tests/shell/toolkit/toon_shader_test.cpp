@@ -59,7 +59,6 @@ TEST_F(MaterialModeTest, WhatIsCutOutIsGoneAndWhatIsTransparentLetsThrough) {
     EXPECT_GT(through.x, 150);
     EXPECT_GT(through.x, through.y + 100);
   }
-  EXPECT_TRUE(logged.empty()) << logged.front();
 }
 
 TEST(ToonShaderUtil, KnowsWhatALookNeeds) {

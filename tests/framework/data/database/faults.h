@@ -1,36 +1,12 @@
 #pragma once
 
-#include <linux/capability.h>
 #include <sqlite3.h>
-#include <sys/syscall.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
-#include <functional>
-
-#include "engine/base/log.h"
 #include "engine/files/files.h"
+#include "tests/engine/files/in_process.h"
 
 namespace Quarvel {
-
-/// Runs something as a process of its own and gives its exit code: 0 when the answer was true.
-inline int InProcess(const std::function<bool()>& work) {
-  const pid_t child = fork();
-  if (child == 0) {
-    Engine::Log::SetHandler(nullptr);
-    _exit(work() ? 0 : 1);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
-}
-
-/// From now on a locked folder is locked for this process, whoever runs it.
-inline void ObeyLocks() {
-  __user_cap_header_struct version{_LINUX_CAPABILITY_VERSION_3, 0};
-  __user_cap_data_struct none[_LINUX_CAPABILITY_U32S_3]{};
-  syscall(SYS_capset, &version, none);
-}
 
 /// The database's own writes are acts of the file layer, too.
 inline void CountDatabaseActs() {

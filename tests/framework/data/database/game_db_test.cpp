@@ -1,9 +1,6 @@
 #include "framework/data/database/game_db.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
-
-#include <csignal>
 
 #include "engine/device/device.h"
 #include "framework/log/debugger.h"
@@ -278,9 +275,7 @@ TEST_F(GameDBTest, AKilledGameLosesNothingThoughTheDiskIsFull) {
   ASSERT_TRUE(Engine::Files::Exists(live + "-wal")) << "its last change is still in the log";
   for (const rlim_t room : {0, 4096, 1'000'000}) {
     const int code = InProcess([&] {
-      std::signal(SIGXFSZ, SIG_IGN);
-      const rlimit limit{room, room};
-      setrlimit(RLIMIT_FSIZE, &limit);
+      LimitFiles(room);
       GameDB next;
       next.InitDB();
       const auto purse = static_cast<IGameDB&>(next).LoadState<PurseState>();

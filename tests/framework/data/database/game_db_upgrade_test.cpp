@@ -1,7 +1,6 @@
 #include "framework/data/database/game_db_upgrade.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 
 #include <csignal>
@@ -101,9 +100,7 @@ TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {
 TEST_F(GameDbUpgradeTest, SurvivesAFullDisk) {
   for (const rlim_t room : {0, 512, 4096, 100000, 180224}) {
     const int code = InProcess([&] {
-      std::signal(SIGXFSZ, SIG_IGN);
-      const rlimit limit{room, room};
-      setrlimit(RLIMIT_FSIZE, &limit);
+      LimitFiles(room);
       GameDB db;
       db.InitDB();
       const auto purse = static_cast<IGameDB&>(db).LoadState<PurseState>();

@@ -5,7 +5,7 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/toolkit/main_camera.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace RezeZedi {
 namespace {
@@ -48,9 +48,9 @@ class TestMakeup : public ILumoMakeupData {
   std::map<LumoMakeupCategory, std::vector<LumoMakeupItemData>> items;
 };
 
-class MakeupControlTest : public CoverFixture {
+class MakeupControlTest : public Game::GameFixture {
  protected:
-  MakeupControlTest() : CoverFixture("UITemplates/GoldCounter") {
+  MakeupControlTest() : GameFixture(Game::LumoSceneID::CoverPage) {
     context.Bind<ILumoMakeupData>().To<TestMakeup>().ToSingleton();
     context.Bind<LumoMakeupPaintSignal>().ToSingleton();
     context.Bind<LumoMakeupPaintEndSignal>().ToSingleton();

@@ -121,10 +121,10 @@ TEST_F(PaintKitTest, SaysWhatIsMissing) {
   empty.Paint({0.5f, 0.5f});
   LumoPaintKit(material, "");
   const std::string kit = "RezeZedi.LumoMakeupPaintKit->";
-  EXPECT_EQ(logged, (std::vector<std::string>{kit + "Constructor: target material not found in object !",
-                                              kit + "InitMaterial: target material or property not found !",
-                                              kit + "InitTarget: target texture not found ! = _MainTex",
-                                              "RezeZedi.LumoPaintKit->InitTarget: target texture not found !"}));
+  EXPECT_THAT(log.Take(), testing::ElementsAre(kit + "Constructor: target material not found in object !",
+                                               kit + "InitMaterial: target material or property not found !",
+                                               kit + "InitTarget: target texture not found ! = _MainTex",
+                                               "RezeZedi.LumoPaintKit->InitTarget: target texture not found !"));
 }
 
 TEST(LumoMakeupBrush, KeepsItsStampsCloseEnough) {
@@ -164,7 +164,8 @@ TEST_F(PaintKitTest, PlainPicturesAreDyed) {
   EXPECT_EQ(picture->Pixels()[3], Color32(64, 51, 26, 153));
   EXPECT_TRUE(LumoTexture::CreateColorTexture(1, 1, Rgb24, {}));
   EXPECT_FALSE(LumoTexture::CreateColorTexture(1, 1, Half, {}));
-  EXPECT_EQ(logged, std::vector<std::string>{"LumoTexture->CreateColorTexture: texture format [Half] NOT supported."});
+  EXPECT_THAT(log.Take(),
+              testing::ElementsAre("LumoTexture->CreateColorTexture: texture format [Half] NOT supported."));
 }
 
 }  // namespace

@@ -2,11 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/data/database/game_db.h"
 #include "framework/views/color_utils.h"
-#include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/lumo_skinned_mesh_effect.h"
-#include "tests/shell/cover_fixture.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
@@ -38,23 +36,18 @@ std::string Look(RezeZedi::LumoRoleEntity& role) {
   return fmt::format("{} {} {} {} {}", skin(Head), face, hair, picture(EyeBall), picture(EyeBrow));
 }
 
-using SavedLookTest = LoopFixture;
+using SavedLookTest = StartFixture;
 
 TEST_F(SavedLookTest, IsHersFromTheFirstSceneOn) {
-  Quarvel::GameDB saved;
-  saved.InitDB();
-  saved.UpdateState("GameRoleState",
-                    R"({"roleDB":[{"eyeball":4,"eyebrow":3,"skincolor":2,"headsize":3,"hairColorIndex":9}]})");
-  saved.Terminate();
-  world.scenes.Load("Boot");
-  Wait(6);
+  SaveState("GameRoleState", R"({"roleDB":[{"eyeball":4,"eyebrow":3,"skincolor":2,"headsize":3,"hairColorIndex":9}]})");
+  StartGame();
   auto& heroine = *LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->CurRole;
   EXPECT_EQ(Look(heroine), "94593F FaceHeart 192 eyecolor_004 eyebrow_003");
 }
 
-class ShapingRoleTest : public CoverFixture {
+class ShapingRoleTest : public GameFixture {
  protected:
-  ShapingRoleTest() : CoverFixture("UITemplates/GoldCounter") {}
+  ShapingRoleTest() : GameFixture(LumoSceneID::CoverPage) {}
 
   Inject<ShapingRoleData> shaping = LumoRoot::GetInstance<ShapingRoleData>();
   Inject<GameRoleStateModel> roles = LumoRoot::GetInstance<GameRoleStateModel>();
@@ -74,7 +67,7 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
        {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
       {Rose, "DFA27C FaceLong 11 eyecolor_007 eyebrow_009", "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
        {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
-      {Lumo, "F8CBAE   eyecolor_001 eyebrow_001", "F8CBAE   eyecolor_001 eyebrow_001",
+      {GameRoleID::Lumo, "F8CBAE   eyecolor_001 eyebrow_001", "F8CBAE   eyecolor_001 eyebrow_001",
        {"dress_001_001", "girl_hair_000", "shoes_001_001"}},
   };
   auto& heroine = *control->CurRole;

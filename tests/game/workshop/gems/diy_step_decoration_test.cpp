@@ -3,23 +3,21 @@
 #include <gmock/gmock.h>
 
 #include "engine/content/object_tree.h"
-#include "engine/run/drive.h"
-#include "engine/run/drive_target.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/control/lumo_main_controller.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/engine/field.h"
+#include "tests/game/game_fixture.h"
 
 namespace Game::DIY {
 namespace {
 
-using RezeZedi::LumoMainController;
 using RezeZedi::LumoRoot;
-using Steps = std::vector<DIYStepType>;
 
 /// A garment in the workshop that has been cut, and gems to sew onto it.
-class DecorationStepTest : public LoopFixture {
+class DecorationStepTest : public GameFixture {
  protected:
+  DecorationStepTest() : GameFixture(LumoSceneID::CoverPage) {}
+
   void Open(DIYSceneType type = DIYSceneType::Top) {
     world.scenes.source = [](const std::string& name) {
       auto scene = Engine::LoadSceneTree(name);
@@ -27,12 +25,8 @@ class DecorationStepTest : public LoopFixture {
       if (auto* manager = scene->GetInChildren<DIYSceneManager>()) StepsOf(*manager).push_back(DIYStepType::Decoration);
       return scene;
     };
-    world.scenes.Load("Boot");
-    Wait(6);
     LumoRoot::GetInstance<DIYConfigData>()->CurrSceneType = type;
-    LumoMainController::EnterScene(LumoSceneID::DIY);
-    Wait(6);
-    log.Take();
+    Enter(LumoSceneID::DIY);
     manager = world.FindFirst<DIYSceneManager>();
     const auto& steps = StepsOf(*manager);
     manager->SwitchStep(static_cast<int>(std::ranges::find(steps, DIYStepType::Decoration) - steps.begin()));
@@ -45,12 +39,8 @@ class DecorationStepTest : public LoopFixture {
         manager.Get(), [this](const Video::DIYVideoDecorationTickData& tick) { ticks.push_back(tick); });
   }
 
-  static Steps& StepsOf(DIYSceneManager& manager) {
-    return *static_cast<Steps*>(manager.GetClass().FindField("stepSequence")->In(&manager));
-  }
-  void Play(const std::string& script) {
-    Engine::Drive drive(loop, script);
-    EXPECT_TRUE(drive.Run()) << drive.Problem();
+  static std::vector<DIYStepType>& StepsOf(DIYSceneManager& manager) {
+    return FieldOf<std::vector<DIYStepType>>(manager, "stepSequence");
   }
   std::vector<DIYSewnDecoration*> Gems() const { return manager->GetTargetItemParent()->GetAllInChildren<DIYSewnDecoration>(); }
 

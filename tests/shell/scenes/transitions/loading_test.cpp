@@ -3,11 +3,11 @@
 #include "shell/load/lumo_load.h"
 #include "shell/scenes/transitions/game_loading_bar.h"
 #include "shell/scenes/transitions/game_scene_transiotion.h"
-#include "tests/shell/loop_fixture.h"
+#include "tests/shell/start_fixture.h"
 
 namespace {
 
-class LoadingTest : public LoopFixture {
+class LoadingTest : public StartFixture {
  protected:
   float Fill() const { return bar->GetObject().Find("Fill")->Get<Engine::Image>()->fill; }
   std::string Words() const { return bar->GetObject().Find("Percent")->Get<Engine::Text>()->words; }
