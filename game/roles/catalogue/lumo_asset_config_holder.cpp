@@ -4,6 +4,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "game/roles/catalogue/lumo_asset_print.h"
 
 namespace RezeZedi {
 
@@ -88,6 +89,8 @@ bool LumoAssetConfigHolder::LoadSubConfigs(const std::string& rootDirectory) {
 bool LumoAssetConfigHolder::SaveSubConfigs(const std::string& rootDirectory, bool pretty) const {
   return ForAll([&](auto& document) { return document.SaveToFile(rootDirectory, pretty); });
 }
+
+std::string LumoAssetConfigHolder::Print() const { return PrintCatalogue(*this); }
 
 LumoDressCategoryHolder* LumoAssetConfigHolder::GetCategoryHolder(const std::string& categoryId) const {
   return Find(categoryConfigHolders, categoryId, false);

@@ -1,9 +1,11 @@
 #include "game/roles/look/hair_color_data.h"
 
-#include "engine/content/resources.h"
 #include "framework/views/color_utils.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
+
+using RezeZedi::ResourceManagement::ResourceManager;
 
 namespace {
 
@@ -56,7 +58,7 @@ void HairColorData::SetHairMaterial(RezeZedi::LumoRoleEntity& role, int index) {
       SetHairMaterial(*renderer, *colour);
       // Pictures without a name were painted here, in another colour.
       if (!colour->replaceHue && material.MainTexture() && material.MainTexture()->name.empty())
-        material.SetMainTexture(Engine::Resources::Load<Engine::Texture>(grown + hair->ItemHolder->id));
+        material.SetMainTexture(ResourceManager::Need<Engine::Texture>(grown + hair->ItemHolder->id));
     }
   }
 }
