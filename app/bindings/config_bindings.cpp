@@ -1,6 +1,6 @@
-// What MainContext binds of the configurations.
-#include "app/bindings/main_context.h"
+#include "app/bindings/config_bindings.h"
 
+#include "engine/inject/context.h"
 #include "framework/data/models/achievements_config_model.h"
 #include "framework/data/models/category_config_model.h"
 #include "framework/data/models/general_parameter_config_model.h"
@@ -15,18 +15,18 @@
 
 namespace Quarvel {
 
-void MainContext::BindConfigsModels() {
-  BindShared<GeneralParameterConfigModel>();
-  BindShared<WexoConfigModel>();
-  BindShared<ItemConfigModel>();
-  BindShared<AchievementsConfigModel>();
-  BindShared<LeaderboardConfigModel>();
-  BindShared<CategoryConfigModel>();
-  BindShared<ItemGroupConfigModel>();
-  BindShared<TextConfigModel>();
-  BindShared<RankConfigModel>();
-  BindShared<CollectibleConfigModel>();
-  BindShared<EventConfigModel>();
+void BindConfigs(Engine::Context& context) {
+  context.BindShared<GeneralParameterConfigModel>();
+  context.BindShared<WexoConfigModel>();
+  context.BindShared<ItemConfigModel>();
+  context.BindShared<AchievementsConfigModel>();
+  context.BindShared<LeaderboardConfigModel>();
+  context.BindShared<CategoryConfigModel>();
+  context.BindShared<ItemGroupConfigModel>();
+  context.BindShared<TextConfigModel>();
+  context.BindShared<RankConfigModel>();
+  context.BindShared<CollectibleConfigModel>();
+  context.BindShared<EventConfigModel>();
 }
 
 }  // namespace Quarvel

@@ -1,6 +1,6 @@
-// What MainContext binds of framework/economy/.
-#include "app/bindings/main_context.h"
+#include "app/bindings/economy_bindings.h"
 
+#include "engine/inject/context.h"
 #include "framework/economy/restriction_verifier.h"
 #include "framework/economy/rewards/mystery_box_commands.h"
 #include "framework/economy/rewards/reward_config_model.h"
@@ -12,44 +12,57 @@
 #include "framework/economy/timers/energy_state_model.h"
 #include "framework/economy/timers/energy_system_service.h"
 #include "framework/economy/timers/ticker_service.h"
-#include "framework/sound/sound_manager.h"
 
 namespace Quarvel {
 
-void MainContext::BindRewardService() {
-  BindShared<RewardConfigModel>();
-  BindShared<RewardItemConfigModel>();
-  BindShared<RewardStateModel>();
-  BindShared<RewardService>();
+using Engine::Context;
+
+namespace {
+
+void BindRewardService(Context& context) {
+  context.BindShared<RewardConfigModel>();
+  context.BindShared<RewardItemConfigModel>();
+  context.BindShared<RewardStateModel>();
+  context.BindShared<RewardService>();
 }
 
-void MainContext::BindMysteryBox() {
-  BindShared<OpenMysteryBoxSignal>();
-  On<OpenMysteryBoxSignal>().Run<CollectMysteryBoxCommand>();
-  BindShared<MysteryBoxOpenedSignal>();
-  BindShared<DoubleUpMysteryBoxSignal>();
-  On<DoubleUpMysteryBoxSignal>().Run<DoubleUpMysteryBoxCommand>();
+void BindMysteryBox(Context& context) {
+  context.BindShared<OpenMysteryBoxSignal>();
+  context.On<OpenMysteryBoxSignal>().Run<CollectMysteryBoxCommand>();
+  context.BindShared<MysteryBoxOpenedSignal>();
+  context.BindShared<DoubleUpMysteryBoxSignal>();
+  context.On<DoubleUpMysteryBoxSignal>().Run<DoubleUpMysteryBoxCommand>();
 }
 
-void MainContext::BindStore() {
-  BindShared<RewardItemBoughtSignal>();
-  BindShared<StoreManager>();
-  On<ExampleRequestOpenShopSignal>().Run<ExampleShopButtonCommand>();
+void BindStore(Context& context) {
+  context.BindShared<RewardItemBoughtSignal>();
+  context.BindShared<StoreManager>();
+  context.On<ExampleRequestOpenShopSignal>().Run<ExampleShopButtonCommand>();
 }
 
-void MainContext::BindRestrictions() { BindShared<RestrictionVerifier>(); }
+void BindRestrictions(Context& context) { context.BindShared<RestrictionVerifier>(); }
 
-void MainContext::BindEnergySystem() {
-  BindShared<EnergyChargeCompleteSignal>();
-  BindShared<EnergyConsumedCompleteSignal>();
-  BindShared<EnergySystemService>();
-  BindShared<EnergyStateModel>();
+void BindEnergySystem(Context& context) {
+  context.BindShared<EnergyChargeCompleteSignal>();
+  context.BindShared<EnergyConsumedCompleteSignal>();
+  context.BindShared<EnergySystemService>();
+  context.BindShared<EnergyStateModel>();
 }
 
-void MainContext::BindTickerService() {
-  BindShared<TimerLoopCompleteSignal>();
-  BindShared<TickerService>();
-  BindShared<SoundManagerReadySignal>();
+void BindTickerService(Context& context) {
+  context.BindShared<TimerLoopCompleteSignal>();
+  context.BindShared<TickerService>();
+}
+
+}  // namespace
+
+void BindEconomy(Context& context) {
+  BindRewardService(context);
+  BindMysteryBox(context);
+  BindStore(context);
+  BindRestrictions(context);
+  BindEnergySystem(context);
+  BindTickerService(context);
 }
 
 }  // namespace Quarvel

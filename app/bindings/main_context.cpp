@@ -1,16 +1,25 @@
 #include "app/bindings/main_context.h"
 
+#include "app/bindings/config_bindings.h"
+#include "app/bindings/economy_bindings.h"
 #include "app/bindings/init_command.h"
 #include "app/bindings/load_bindings_command.h"
+#include "app/bindings/net_bindings.h"
+#include "app/bindings/publishing_bindings.h"
 #include "app/bindings/start_commands.h"
+#include "app/bindings/state_bindings.h"
 #include "engine/base/log.h"
 #include "framework/config/configuration.h"
+#include "framework/data/database/game_db.h"
 #include "framework/debug/test_suite.h"
 #include "framework/economy/collect_game_elements_command.h"
 #include "framework/events/application_signals.h"
 #include "framework/kernel/game_application.h"
+#include "framework/kernel/game_db_initializer.h"
+#include "framework/kernel/module_container.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/kernel/tasks/task_factory.h"
+#include "framework/log/debugger.h"
 #include "framework/net/connection_handler.h"
 #include "framework/net/network_check.h"
 #include "framework/net/player_info_service.h"
@@ -45,19 +54,14 @@ MainContext::MainContext(GameApplication& application) : application(application
   BindLifeCycle();
   BindSceneManager();
   BindFramework();
-  BindMatch();
   BindServices();
-  BindPublishingInterface();
   BindSettings();
-  BindStore();
-  BindModels();
-  BindRestrictions();
   BindSounds();
-  BindAnalytics();
-  BindEnergySystem();
-  BindTickerService();
-  BindEventSystem();
-  BindTeams();
+  BindNet(*this);
+  BindEconomy(*this);
+  BindConfigs(*this);
+  BindState(*this);
+  BindPublishing(*this);
   BindTheRest();
 }
 
@@ -76,6 +80,7 @@ void MainContext::BindSceneManager() {
   BindShared<SceneManagerEvents>();
   BindShared<SceneLoadedSignal>();
   BindShared<FirstSceneLoadedSignal>();
+  // Never runs in this game: GameContext binds the signal anew.
   On<FirstSceneLoadedSignal>().Run<FirstSceneLoadedCommand, ShowSessionStartCommand>().Once();
   BindShared<GamePausedSignal>();
   BindShared<GameResumedSignal>();
@@ -90,16 +95,14 @@ void MainContext::BindFramework() {
   Bind<SceneManager::ISceneManager>().ToValue(application.SceneManager()).CrossContext();
   Bind<AssetManagement::IAssetManager>().ToValue(application.AssetManager()).CrossContext();
   Bind<IGeneralDialogService>().ToValue(application.GeneralDialog()).CrossContext();
+  const auto* database = application.ModuleContainer().Get<GameDbInitializer>();
+  Debugger::Assert(database != nullptr, "there is no game database");
+  Bind<IGameDB>().ToValue(database->GameDB()).CrossContext();
   Bind<Engine::Context>().ToValue(this).CrossContext();
   Bind<ConnectionHandler>().CrossContext();
 }
 
 void MainContext::BindServices() {
-  BindSocialService();
-  BindRewardService();
-  BindMysteryBox();
-  BindSocialNetworkService();
-
   BindShared<RoutineRunner>();
   BindShared<RateUsStateModel>();
   BindShared<NotificationClickedSignal>();
@@ -116,7 +119,10 @@ void MainContext::BindSettings() {
   On<RequestOpenSettingsSignal>().Run<OpenSettingCommand>();
 }
 
-void MainContext::BindSounds() { BindShared<SoundManager>(); }
+void MainContext::BindSounds() {
+  BindShared<SoundManager>();
+  BindShared<SoundManagerReadySignal>();
+}
 
 void MainContext::BindTheRest() {
   static Engine::Log log;

@@ -15,27 +15,9 @@ class MainContext : public Engine::Context {
   void BindLifeCycle();
   void BindSceneManager();
   void BindFramework();
-  void BindMatch();
   void BindServices();
-  void BindSocialService();
-  void BindRewardService();
-  void BindMysteryBox();
-  void BindSocialNetworkService();
-  void BindPublishingInterface();
   void BindSettings();
-  void BindStore();
-  void BindModels();
-  void BindModelEvents();
-  void BindModelSync();
-  void BindConfigsModels();
-  void BindStateModels();
-  void BindRestrictions();
   void BindSounds();
-  void BindAnalytics();
-  void BindEnergySystem();
-  void BindTickerService();
-  void BindEventSystem();
-  void BindTeams();
   void BindTheRest();
 
   GameApplication& application;

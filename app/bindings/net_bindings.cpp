@@ -1,13 +1,7 @@
-// What MainContext binds of framework/net/.
-#include "app/bindings/main_context.h"
+#include "app/bindings/net_bindings.h"
 
-#include "framework/data/database/game_db.h"
-#include "framework/data/i_game_db.h"
+#include "engine/inject/context.h"
 #include "framework/data/sync_signals.h"
-#include "framework/kernel/game_application.h"
-#include "framework/kernel/game_db_initializer.h"
-#include "framework/kernel/module_container.h"
-#include "framework/log/debugger.h"
 #include "framework/net/i_sync_service.h"
 #include "framework/matches/match_state_model.h"
 #include "framework/matches/multiplayer_views.h"
@@ -29,77 +23,89 @@
 
 namespace Quarvel {
 
-void MainContext::BindMatch() {
-  BindShared<MatchEndSignal>();
-  BindShared<MatchRestoreSignal>();
-  BindShared<MatchStartSignal>();
-  BindShared<MatchStateModel>();
-  BindShared<RequestMatchStartSignal>();
-  BindShared<RequestMultiplayerInviteSignal>();
-  BindShared<RequestMultiplayerMatchSignal>();
-  BindShared<RequestMultiplayerQuickMatchSignal>();
-  BindShared<RequestMultiplayerWaitingRoomSignal>();
+using Engine::Context;
+
+namespace {
+
+void BindMatch(Context& context) {
+  context.BindShared<MatchEndSignal>();
+  context.BindShared<MatchRestoreSignal>();
+  context.BindShared<MatchStartSignal>();
+  context.BindShared<MatchStateModel>();
+  context.BindShared<RequestMatchStartSignal>();
+  context.BindShared<RequestMultiplayerInviteSignal>();
+  context.BindShared<RequestMultiplayerMatchSignal>();
+  context.BindShared<RequestMultiplayerQuickMatchSignal>();
+  context.BindShared<RequestMultiplayerWaitingRoomSignal>();
 }
 
-void MainContext::BindSocialService() {
-  BindShared<SocialServiceAuthenticateSignal>();
-  On<SocialServiceAuthenticateSignal>().Run<SocialServiceAuthenticateCommand>();
-  BindShared<SocialServiceEvents>();
-  BindShared<SocialSyncStartedSignal>();
-  BindShared<SocialSyncCompletedSignal>();
-  BindShared<RequestShowAchievementsSignal>();
-  On<RequestShowAchievementsSignal>().Run<ShowAchievementsCommand>();
-  BindShared<RequestShowLeaderboardSignal>();
-  On<RequestShowLeaderboardSignal>().Run<ShowLeaderboardButtonCommand>();
-  BindShared<ReportSocialProgressSignal>();
-  BindShared<RelationshipsScoresUpdateSignal>();
-  BindShared<RelationshipsUpdateSignal>();
-  On<RelationshipsUpdateSignal>().Run<HandleRelationshipsUpdateCommand>();
-  BindShared<RequestReceivedSignal>();
-  On<RequestReceivedSignal>().Run<OnRequestReceivedCommand>();
-  BindShared<RequestsManager>();
+void BindSocialService(Context& context) {
+  context.BindShared<SocialServiceAuthenticateSignal>();
+  context.On<SocialServiceAuthenticateSignal>().Run<SocialServiceAuthenticateCommand>();
+  context.BindShared<SocialServiceEvents>();
+  context.BindShared<SocialSyncStartedSignal>();
+  context.BindShared<SocialSyncCompletedSignal>();
+  context.BindShared<RequestShowAchievementsSignal>();
+  context.On<RequestShowAchievementsSignal>().Run<ShowAchievementsCommand>();
+  context.BindShared<RequestShowLeaderboardSignal>();
+  context.On<RequestShowLeaderboardSignal>().Run<ShowLeaderboardButtonCommand>();
+  context.BindShared<ReportSocialProgressSignal>();
+  context.BindShared<RelationshipsScoresUpdateSignal>();
+  context.BindShared<RelationshipsUpdateSignal>();
+  context.On<RelationshipsUpdateSignal>().Run<HandleRelationshipsUpdateCommand>();
+  context.BindShared<RequestReceivedSignal>();
+  context.On<RequestReceivedSignal>().Run<OnRequestReceivedCommand>();
+  context.BindShared<RequestsManager>();
 }
 
-void MainContext::BindSocialNetworkService() {
-  BindShared<SocialNetworkInitSignal>();
-  BindShared<SocialNetworkLoginCompletedSignal>();
-  BindShared<SocialNetworkPhotoSignal>();
-  BindShared<SocialNetworkAppRequestSignal>();
-  BindShared<SocialNetworkUserNameReadySignal>();
-  BindShared<SocialNetworkServerVerificationCompleteSignal>();
-  BindShared<SocialImageReadySignal>();
-  BindShared<SocialProgressUpdatedSignal>();
-  On<SocialNetworkInitSignal>().Run<OnSocialNetworkInitCommand>();
-  On<SocialNetworkLoginCompletedSignal>().Run<SocialNetworkAuthenticateCommand>();
-  On<SocialNetworkAppRequestSignal>().Run<SocialNetworkAppRequestResultCommand>();
-  On<SocialNetworkServerVerificationCompleteSignal>().Run<HandleSocialServerVerificationCompleteCommand>();
-  On<SocialNetworkUserEmailReadySignal>().Run<SocialNetworkUserEmailReadyCommand>();
+void BindSocialNetworkService(Context& context) {
+  context.BindShared<SocialNetworkInitSignal>();
+  context.BindShared<SocialNetworkLoginCompletedSignal>();
+  context.BindShared<SocialNetworkPhotoSignal>();
+  context.BindShared<SocialNetworkAppRequestSignal>();
+  context.BindShared<SocialNetworkUserNameReadySignal>();
+  context.BindShared<SocialNetworkServerVerificationCompleteSignal>();
+  context.BindShared<SocialImageReadySignal>();
+  context.BindShared<SocialProgressUpdatedSignal>();
+  context.On<SocialNetworkInitSignal>().Run<OnSocialNetworkInitCommand>();
+  context.On<SocialNetworkLoginCompletedSignal>().Run<SocialNetworkAuthenticateCommand>();
+  context.On<SocialNetworkAppRequestSignal>().Run<SocialNetworkAppRequestResultCommand>();
+  context.On<SocialNetworkServerVerificationCompleteSignal>().Run<HandleSocialServerVerificationCompleteCommand>();
+  context.On<SocialNetworkUserEmailReadySignal>().Run<SocialNetworkUserEmailReadyCommand>();
 }
 
-void MainContext::BindModelSync() {
-  const auto* database = application.ModuleContainer().Get<GameDbInitializer>();
-  Debugger::Assert(database != nullptr, "there is no game database");
-  Bind<IGameDB>().ToValue(database->GameDB()).CrossContext();
-  BindShared<ServerTime>();
-  BindShared<ServerMerge>();
-  Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton().CrossContext();
-  Bind<ISocialSync, SocialSync>().To<SocialSync>().ToSingleton().CrossContext();
-  BindShared<ServerResponseSignal>();
+void BindModelSync(Context& context) {
+  context.BindShared<ServerTime>();
+  context.BindShared<ServerMerge>();
+  context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton().CrossContext();
+  context.Bind<ISocialSync, SocialSync>().To<SocialSync>().ToSingleton().CrossContext();
+  context.BindShared<ServerResponseSignal>();
 }
 
-void MainContext::BindEventSystem() {
-  BindShared<EventEndedSignal>();
-  BindShared<EventConcludedSignal>();
-  BindShared<EventSystemService>();
+void BindEventSystem(Context& context) {
+  context.BindShared<EventEndedSignal>();
+  context.BindShared<EventConcludedSignal>();
+  context.BindShared<EventSystemService>();
 }
 
-void MainContext::BindTeams() {
-  BindShared<TeamScoreUpdatedSignal>();
-  BindShared<TeamStateUpdatedSignal>();
-  Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton().CrossContext();
-  BindShared<TeamStateModel>();
-  BindShared<RankChangedSignal>();
-  On<MatchEndSignal>().Run<RefreshTeamStateCommand>();
+void BindTeams(Context& context) {
+  context.BindShared<TeamScoreUpdatedSignal>();
+  context.BindShared<TeamStateUpdatedSignal>();
+  context.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton().CrossContext();
+  context.BindShared<TeamStateModel>();
+  context.BindShared<RankChangedSignal>();
+  context.On<MatchEndSignal>().Run<RefreshTeamStateCommand>();
+}
+
+}  // namespace
+
+void BindNet(Context& context) {
+  BindMatch(context);
+  BindSocialService(context);
+  BindSocialNetworkService(context);
+  BindModelSync(context);
+  BindEventSystem(context);
+  BindTeams(context);
 }
 
 }  // namespace Quarvel

@@ -1,6 +1,6 @@
-// What MainContext binds of framework/publishing/.
-#include "app/bindings/main_context.h"
+#include "app/bindings/publishing_bindings.h"
 
+#include "engine/inject/context.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/publishing/adverts/advert_commands.h"
 #include "framework/publishing/adverts/advert_signals.h"
@@ -16,44 +16,56 @@
 
 namespace Quarvel {
 
-void MainContext::BindPublishingInterface() {
+using Engine::Context;
+
+namespace {
+
+void BindPublishingInterface(Context& context) {
   PublisherServices::Connect();
-  BindShared<OrvoSessionStartSignal>();
-  On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
-  BindShared<OrvoRestartAppSignal>();
-  BindShared<RequestAppShelfSignal>();
-  On<RequestAppShelfSignal>().Run<ShowAppShelfCommand>();
-  BindShared<RewardedAdReadySignal>();
-  BindShared<RewardedAdWillShowSignal>();
-  BindShared<RewardedAdClosedSignal>();
-  BindShared<RequestRewardedAdsSignal>();
-  On<RequestRewardedAdsSignal>().Run<ShowRewardedAdsCommand>();
-  BindShared<RewardedAdResultSignal>();
-  On<RewardedAdResultSignal>().Run<RewardedAdResultHandlerCommand>();
-  BindShared<BannerAdsShownSignal>();
-  BindShared<BannerAdsHiddenSignal>();
-  BindShared<BannerAdsClosedSignal>();
-  BindShared<BannerAdsWillDisplaySignal>();
-  BindShared<RequestBannersSignal>();
-  On<RequestBannersSignal>().Run<ShowBannersCommand>();
-  BindShared<PauseGameMusicSignal>();
-  BindShared<RequestInterstitialSignal>();
-  On<RequestInterstitialSignal>().Run<ShowInterstitialCommand>();
-  BindShared<InterstitialShownSignal>();
-  BindShared<InterstitialDoneSignal>();
-  BindShared<LocationLoadedSignal>();
-  BindShared<LocationShownSignal>();
-  BindShared<LocationClosedSignal>();
-  Bind<IAudience>().To<OrvoAudienceProvider>().CrossContext();
-  BindShared<Plugins::Orvo::OrvoEventSystem>();
+  context.BindShared<OrvoSessionStartSignal>();
+  // Never runs in this game: GameContext binds the signal anew.
+  context.On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
+  context.BindShared<OrvoRestartAppSignal>();
+  context.BindShared<RequestAppShelfSignal>();
+  context.On<RequestAppShelfSignal>().Run<ShowAppShelfCommand>();
+  context.BindShared<RewardedAdReadySignal>();
+  context.BindShared<RewardedAdWillShowSignal>();
+  context.BindShared<RewardedAdClosedSignal>();
+  context.BindShared<RequestRewardedAdsSignal>();
+  context.On<RequestRewardedAdsSignal>().Run<ShowRewardedAdsCommand>();
+  context.BindShared<RewardedAdResultSignal>();
+  context.On<RewardedAdResultSignal>().Run<RewardedAdResultHandlerCommand>();
+  context.BindShared<BannerAdsShownSignal>();
+  context.BindShared<BannerAdsHiddenSignal>();
+  context.BindShared<BannerAdsClosedSignal>();
+  context.BindShared<BannerAdsWillDisplaySignal>();
+  context.BindShared<RequestBannersSignal>();
+  context.On<RequestBannersSignal>().Run<ShowBannersCommand>();
+  context.BindShared<PauseGameMusicSignal>();
+  context.BindShared<RequestInterstitialSignal>();
+  context.On<RequestInterstitialSignal>().Run<ShowInterstitialCommand>();
+  context.BindShared<InterstitialShownSignal>();
+  context.BindShared<InterstitialDoneSignal>();
+  context.BindShared<LocationLoadedSignal>();
+  context.BindShared<LocationShownSignal>();
+  context.BindShared<LocationClosedSignal>();
+  context.Bind<IAudience>().To<OrvoAudienceProvider>().CrossContext();
+  context.BindShared<Plugins::Orvo::OrvoEventSystem>();
 }
 
-void MainContext::BindAnalytics() {
+void BindAnalytics(Context& context) {
   using namespace Analytics;
-  BindShared<AnalyticsService, AnalyticsEvents>();
-  Bind<IWexoAnalyticsProvider>().To<WexoAnalyticsProvider>().ToSingleton().CrossContext();
-  On<CurrencyIncreasingSignal>().Run<CurrencyIncreasingCommand>();
-  On<CurrencyDecreasingSignal>().Run<CurrencyDecreasingCommand>();
+  context.BindShared<AnalyticsService, AnalyticsEvents>();
+  context.Bind<IWexoAnalyticsProvider>().To<WexoAnalyticsProvider>().ToSingleton().CrossContext();
+  context.On<CurrencyIncreasingSignal>().Run<CurrencyIncreasingCommand>();
+  context.On<CurrencyDecreasingSignal>().Run<CurrencyDecreasingCommand>();
+}
+
+}  // namespace
+
+void BindPublishing(Context& context) {
+  BindPublishingInterface(context);
+  BindAnalytics(context);
 }
 
 }  // namespace Quarvel

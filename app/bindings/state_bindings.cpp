@@ -1,6 +1,6 @@
-// What MainContext binds of the player's state, and what tells of its changes.
-#include "app/bindings/main_context.h"
+#include "app/bindings/state_bindings.h"
 
+#include "engine/inject/context.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/level_state_model.h"
 #include "framework/data/models/progress_state_model.h"
@@ -21,47 +21,51 @@
 
 namespace Quarvel {
 
-void MainContext::BindModels() {
-  BindModelEvents();
-  BindModelSync();
-  BindConfigsModels();
-  BindStateModels();
+using Engine::Context;
+
+namespace {
+
+void BindModelEvents(Context& context) {
+  context.BindShared<ModelSyncStartSignal>();
+  context.BindShared<ConnectionDisconnectedSignal>();
+  context.BindShared<ModelSyncCompletedSignal>();
+  context.BindShared<UpdateItemsSignal>();
+  context.BindShared<SyncStatesSignal>();
+  context.BindShared<SyncConfigsSignal>();
+  context.BindShared<SyncSharedStateSignal>();
+  context.BindShared<ConnectionAllowUserToSwitchUserSignal>();
+  context.Bind<ConnectionAllowUserToStartNewGameSignal>().ToSingleton();
+  context.BindShared<UpdateCurrencySignal>();
+  context.BindShared<InsufficientCurrencySignal>();
+  context.BindShared<CurrencyIncreasingSignal>();
+  context.BindShared<CurrencyDecreasingSignal>();
+  context.BindShared<RankUpSignal>();
+  context.BindShared<TopScoreSignal>();
+  context.BindShared<RestrictionsNotMetSignal>();
+  context.BindShared<FirstWinInLevelSignal>();
+  context.On<FirstWinInLevelSignal>().Run<ReportMaxProgressCommand>();
+  context.BindShared<MatchScoreUpdatedSignal>();
 }
 
-void MainContext::BindModelEvents() {
-  BindShared<ModelSyncStartSignal>();
-  BindShared<ConnectionDisconnectedSignal>();
-  BindShared<ModelSyncCompletedSignal>();
-  BindShared<UpdateItemsSignal>();
-  BindShared<SyncStatesSignal>();
-  BindShared<SyncConfigsSignal>();
-  BindShared<SyncSharedStateSignal>();
-  BindShared<ConnectionAllowUserToSwitchUserSignal>();
-  Bind<ConnectionAllowUserToStartNewGameSignal>().ToSingleton();
-  BindShared<UpdateCurrencySignal>();
-  BindShared<InsufficientCurrencySignal>();
-  BindShared<CurrencyIncreasingSignal>();
-  BindShared<CurrencyDecreasingSignal>();
-  BindShared<RankUpSignal>();
-  BindShared<TopScoreSignal>();
-  BindShared<RestrictionsNotMetSignal>();
-  BindShared<FirstWinInLevelSignal>();
-  On<FirstWinInLevelSignal>().Run<ReportMaxProgressCommand>();
-  BindShared<MatchScoreUpdatedSignal>();
+void BindStateModels(Context& context) {
+  context.BindShared<GameStateModel>();
+  context.BindShared<CurrencyStateModel>();
+  context.BindShared<SettingsStateModel>();
+  context.BindShared<InventoryStateModel>();
+  context.BindShared<SocialStateModel>();
+  context.BindShared<ProgressStateModel>();
+  context.BindShared<LevelStateModel>();
+  context.BindShared<RelationshipStateModel>();
+  context.BindShared<RelationshipScoreStateModel>();
+  context.BindShared<RequestStateModel>();
+  context.BindShared<EventStateModel>();
 }
 
-void MainContext::BindStateModels() {
-  BindShared<GameStateModel>();
-  BindShared<CurrencyStateModel>();
-  BindShared<SettingsStateModel>();
-  BindShared<InventoryStateModel>();
-  BindShared<SocialStateModel>();
-  BindShared<ProgressStateModel>();
-  BindShared<LevelStateModel>();
-  BindShared<RelationshipStateModel>();
-  BindShared<RelationshipScoreStateModel>();
-  BindShared<RequestStateModel>();
-  BindShared<EventStateModel>();
+}  // namespace
+
+void BindState(Context& context) {
+  BindModelEvents(context);
+  BindStateModels(context);
 }
 
 }  // namespace Quarvel

@@ -104,6 +104,9 @@ class IGameDB {
   virtual bool DeleteSharedState(const std::string& table, const std::string& id) = 0;
   virtual bool ClearSharedStateData(const std::string& table) = 0;
 
+  /// Those that can be read; `report` hears of the others.
+  template <class T, class Report>
+  std::vector<std::shared_ptr<T>> LoadRecords(Report report);
   static void ReportBadState(const std::string& id, const std::string& error);
   static void ReportBadConfig(const std::string& type, const std::string& error);
   static void ReportBadSharedState(const std::string& json, const std::string& error);
@@ -132,28 +135,26 @@ std::shared_ptr<T> IGameDB::LoadReplacedState() {
   return record;
 }
 
-template <class T>
-std::vector<std::shared_ptr<T>> IGameDB::LoadConfig() {
+template <class T, class Report>
+std::vector<std::shared_ptr<T>> IGameDB::LoadRecords(Report report) {
   std::vector<std::shared_ptr<T>> records;
   for (const auto& json : LoadTexts(T().GetTableName())) {
     auto record = std::make_shared<T>();
     const auto result = Engine::FromJson(json, *record);
     if (result) records.push_back(std::move(record));
-    else ReportBadConfig(Engine::ClassOf<T>().name, result.error);
+    else report(json, result.error);
   }
   return records;
 }
 
 template <class T>
+std::vector<std::shared_ptr<T>> IGameDB::LoadConfig() {
+  return LoadRecords<T>([](auto&, auto& error) { ReportBadConfig(Engine::ClassOf<T>().name, error); });
+}
+
+template <class T>
 std::vector<std::shared_ptr<T>> IGameDB::LoadSharedState() {
-  std::vector<std::shared_ptr<T>> records;
-  for (const auto& json : LoadTexts(T().GetTableName())) {
-    auto record = std::make_shared<T>();
-    const auto result = Engine::FromJson(json, *record);
-    if (result) records.push_back(std::move(record));
-    else ReportBadSharedState(json, result.error);
-  }
-  return records;
+  return LoadRecords<T>(ReportBadSharedState);
 }
 
 }  // namespace Quarvel

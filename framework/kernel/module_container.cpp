@@ -53,6 +53,12 @@ Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
 
   LogDebug("requesgted non blocking initialization of modules stages {} to {}; total available: {}", fromStage, toStage,
            available.size());
+  const auto begun = BeginInit(due);
+  const auto isRunning = [](const auto& initializer) { return initializer->IsRunning(); };
+  while (std::ranges::any_of(begun, isRunning)) co_yield Engine::NextFrame();
+}
+
+std::vector<std::shared_ptr<BaseTask>> ModuleContainer::BeginInit(const std::vector<Module*>& due) {
   for (auto* module : due) LogDebug("located module {} - starting init", NameOf(*module));
   const auto pending = std::make_shared<size_t>(due.size());
   std::vector<std::shared_ptr<BaseTask>> begun;
@@ -71,8 +77,7 @@ Routine ModuleContainer::Init(int fromStage, int toStage, bool atOnce) {
     if (!initializer->IsRunning()) initializer->Start();
     begun.push_back(initializer);
   }
-  const auto isRunning = [](const auto& initializer) { return initializer->IsRunning(); };
-  while (std::ranges::any_of(begun, isRunning)) co_yield Engine::NextFrame();
+  return begun;
 }
 
 void ModuleContainer::Start() {

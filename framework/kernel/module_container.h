@@ -60,6 +60,8 @@ class ModuleContainer {
  private:
   /// A module may be destroyed like any other component.
   void ForgetEnded();
+  /// Side by side: what is at work now.
+  std::vector<std::shared_ptr<BaseTask>> BeginInit(const std::vector<Module*>& due);
   bool InitNow(Module& module);
   void InitLater(Module& module, std::function<void(TaskEnding)> tell);
   void StartNow(Module& module);

@@ -80,7 +80,7 @@ Routine ContestBonusPanel::PointAtReady() {
   // The card comes in first.
   co_yield Engine::Seconds(0.6);
   guideManager = LMGuideManager::Create(btnOK->GetObject().Parent());
-  guideManager->ShowHandClick(guideManager->Over(*readyTip), readyTip->LocalAngles().z);
+  guideManager->ShowHandClick(*readyTip);
 }
 
 Routine ContestBonusPanel::ShowAside() {

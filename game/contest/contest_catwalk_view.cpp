@@ -133,7 +133,7 @@ void ContestCatwalkView::Choose(int photo) {
   if (m_btnNext->IsActive()) return;
   m_btnNext->SetActive(true);
   auto* guide = LMGuideManager::Create(m_btnNext->Parent());
-  guide->ShowHandClick(guide->Over(*nextTip), nextTip->LocalAngles().z);
+  guide->ShowHandClick(*nextTip);
 }
 
 }  // namespace Game

@@ -5,10 +5,10 @@
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "engine/content/resources.h"
 #include "engine/ui/image.h"
 #include "engine/world/world.h"
 #include "game/data/game_record_state_model.h"
+#include "shell/load/lumo_sprite.h"
 
 namespace Game {
 
@@ -100,7 +100,7 @@ void ContestData::CreateStickers(Engine::Object& photo, const std::vector<Contes
     sticker.layer = photo.layer;
     auto& image = sticker.Add<Engine::Image>();
     image.catchesTouches = false;
-    image.sprite = Engine::Resources::Load<Engine::Sprite>("Stickers/" + info.fileName);
+    RezeZedi::LumoSprite::SetSprite(image, "Stickers/" + info.fileName);
     image.GetRect().SetSize(info.sizeStr);
     sticker.SetLocalPosition(info.postionStr);
     sticker.SetLocalAngles(info.rotationStr);

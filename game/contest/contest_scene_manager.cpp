@@ -43,9 +43,8 @@ void ContestSceneManager::initCharacter() {
   if (!lumo) return;
   lumo->GetObject().SetActive(true);
   auto& moves = lumo->Animation();
-  moves.SetAnimatorController("ContestAnimator");
-  moves.m_AniData = std::make_shared<ContestAnimationData>(ContestAnimationData::AnimationType::ReadyUI);
-  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.BeginScene("ContestAnimator",
+                   std::make_shared<ContestAnimationData>(ContestAnimationData::AnimationType::ReadyUI));
   moves.m_OnPlayAnimation.AddListener(this, &ContestSceneManager::OnPose);
   phone->SetParent(lumo->Dress()->GetBone("Hand_R"), Engine::Keep::Local);
   phone->SetLayerOfAll(lumo->GetObject().layer);
@@ -55,9 +54,8 @@ void ContestSceneManager::initCharacter() {
 void ContestSceneManager::cleanCharacter() {
   if (auto* lumo = CurRole()) {
     auto& moves = lumo->Animation();
-    moves.Stop();
+    moves.EndScene();
     moves.m_OnPlayAnimation.RemoveListeners(this);
-    moves.m_AniData = nullptr;
     // She goes on without it.
     GetWorld().Destroy(*phone);
   }

@@ -1,8 +1,8 @@
 #include "game/contest/contest_sticker_operate_item_view.h"
 
-#include "engine/content/resources.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
 
@@ -13,7 +13,7 @@ constexpr float firstSize = 100, smallestSize = 30, largestSize = 141.4f;
 
 ContestStickerOperateItemView::ContestStickerOperateItemView(int id, const std::string& fileName, ContestPhoto& photo)
     : DIYStepElement(id, fileName), photo(photo) {
-  picture = Engine::Resources::Load<Engine::Sprite>("Stickers/" + fileName);
+  picture = RezeZedi::ResourceManagement::ResourceManager::Need<Engine::Sprite>("Stickers/" + fileName);
   auto& object = photo.GetWorld().Create(fileName, &photo.Stickers());
   object.layer = photo.Stickers().layer;
   image = object.Add<Engine::Image>();

@@ -1,9 +1,11 @@
 #include "game/contest/game_photo_filter_data.h"
 
-#include "engine/content/resources.h"
 #include "engine/files/content_files.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
+
+using RezeZedi::ResourceManagement::ResourceManager;
 
 std::map<GamePhotoFilterType, GamePhotoFilterData> GamePhotoFilterData::All() {
   using enum GamePhotoFilterType;
@@ -56,7 +58,7 @@ std::shared_ptr<Engine::Material> GamePhotoFilterData::GenerateFilterMaterial() 
   if (!Engine::ContentFiles::Exists("shaders/" + ShaderName + ".glsl")) return nullptr;
   const auto material = std::make_shared<Engine::Material>(ShaderName);
   for (auto& [property, path] : TexturePropertyDic)
-    if (auto picture = Engine::Resources::Load<Engine::Texture>("filter/" + path)) material->Set(property, picture);
+    if (auto picture = ResourceManager::Need<Engine::Texture>("filter/" + path)) material->Set(property, picture);
   m_Material = material;
   return material;
 }

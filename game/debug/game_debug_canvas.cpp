@@ -1,7 +1,7 @@
 #include "game/debug/game_debug_canvas.h"
 
-#include "engine/content/resources.h"
 #include "engine/world/world.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
 
@@ -10,7 +10,9 @@ LUMO_CLASS(GameDebugCanvas);
 void GameDebugCanvas::Toggle(const std::string& name) {
   auto& tool = tools[name];
   if (tool) return GetWorld().Destroy(*std::exchange(tool, nullptr));
-  tool = GetWorld().Instantiate(*Engine::Resources::Load<Engine::Object>(name));
+  const auto original = RezeZedi::ResourceManagement::ResourceManager::Need<Engine::Object>(name);
+  if (!original) return;
+  tool = GetWorld().Instantiate(*original);
   GetWorld().scenes.KeepAlive(*tool);
 }
 

@@ -31,6 +31,8 @@ class LMGuideManager : public Engine::Component {
 
   /// A hand that taps; turned, it comes from the side.
   void ShowHandClick(const LMGuidePlace& place, float angle = 0);
+  /// Over something, turned as that is.
+  void ShowHandClick(const Engine::Object& target) { ShowHandClick(Over(target), target.LocalAngles().z); }
   void HideHandClick() { m_HandClick->SetActive(false); }
 
   /// A hand that slides there, three times or without end.

@@ -5,7 +5,6 @@
 #include "game/orders/diy_request_signals.h"
 #include "game/scenes/game_avatar_camera.h"
 #include "game/workshop/camera/cutscene_module.h"
-#include "shell/modules/lumo_module_container.h"
 
 namespace Game {
 

@@ -24,7 +24,6 @@
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/workshop/diy_scene_module.h"
-#include "shell/modules/lumo_module_container.h"
 
 namespace Game {
 

@@ -9,7 +9,6 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
-#include "shell/modules/lumo_module_container.h"
 
 namespace Game::DIY {
 

@@ -122,7 +122,7 @@ Routine FTUEGuideControl::ShowNextLater() {
   PointAtNext();
 }
 
-void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(Guide().Over(*nextPlace), nextPlace->LocalAngles().z); }
+void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(*nextPlace); }
 
 void FTUEGuideControl::StopFinger() {
   isFingerMoving = false;

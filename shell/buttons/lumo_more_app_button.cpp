@@ -2,12 +2,12 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "engine/content/resources.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/economy/lumo_ads_control.h"
+#include "shell/resources/resource_manager.h"
 
 namespace RezeZedi {
 
@@ -49,8 +49,8 @@ Routine LumoMoreAppButton::SlideInAndShowIcons() {
 Routine LumoMoreAppButton::ShowIcons() {
   std::vector<std::shared_ptr<Engine::Sprite>> icons;
   for (int i = 0; i < iconNumLimit; ++i)
-    if (const auto path = iconPathPrefix + std::to_string(i); Engine::Resources::Has<Engine::Sprite>(path))
-      icons.push_back(Engine::Resources::Load<Engine::Sprite>(path));
+    if (auto icon = ResourceManagement::ResourceManager::Load<Engine::Sprite>(iconPathPrefix + std::to_string(i)))
+      icons.push_back(std::move(icon));
   if (icons.empty()) {
     Engine::Log::Info("LumoAppShelfFadeDisplay -> DisplayImage : icon Textures num is 0");
     co_return;

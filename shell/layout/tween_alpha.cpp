@@ -5,16 +5,6 @@
 
 LUMO_CLASS(TweenAlpha);
 
-void TweenAlpha::OnEnable() {
-  Tweens::CancelAll(GetObject());
-  StartRoutine(Play());
-}
-
-void TweenAlpha::OnDisable() {
-  Stop();
-  Tweens::CancelAll(GetObject());
-}
-
 Routine TweenAlpha::Play() {
   co_yield Engine::Seconds(m_delaytime);
   auto* picture = Get<Engine::Graphic>();

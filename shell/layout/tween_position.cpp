@@ -4,16 +4,6 @@
 
 LUMO_CLASS(TweenPosition);
 
-void TweenPosition::OnEnable() {
-  Tweens::CancelAll(GetObject());
-  StartRoutine(Play());
-}
-
-void TweenPosition::OnDisable() {
-  Stop();
-  Tweens::CancelAll(GetObject());
-}
-
 Routine TweenPosition::Play() {
   for (;;) {
     GetObject().SetLocalPosition(from);

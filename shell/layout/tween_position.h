@@ -1,16 +1,11 @@
 #pragma once
 
 #include "engine/tween/ease.h"
-#include "engine/world/object.h"
+#include "shell/layout/endless_tween.h"
 
 /// Moves to and fro for as long as it is seen, as the arrow of a hint does.
-class TweenPosition : public Engine::Component {
+class TweenPosition : public EndlessTween {
  public:
-  void OnEnable() override;
-  void OnDisable() override;
-
-  void Stop() { StopRoutines(); }
-
   glm::vec3 from{0}, end{0};
   float move_time = 0.5f;
   /// Glides back; or else rests for as long, and begins anew.
@@ -18,7 +13,7 @@ class TweenPosition : public Engine::Component {
   Ease type = Ease::Linear;
 
  private:
-  Routine Play();
+  Routine Play() override;
 
-  BOOST_DESCRIBE_CLASS(TweenPosition, (Engine::Component), (from, end, move_time, m_bEnableBack, type), (), ())
+  BOOST_DESCRIBE_CLASS(TweenPosition, (EndlessTween), (from, end, move_time, m_bEnableBack, type), (), ())
 };

@@ -4,14 +4,8 @@
 
 LUMO_CLASS(TweenScale);
 
-void TweenScale::OnEnable() {
-  Tweens::CancelAll(GetObject());
-  StartRoutine(Play());
-}
-
 void TweenScale::OnDisable() {
-  Stop();
-  Tweens::CancelAll(GetObject());
+  EndlessTween::OnDisable();
   GetObject().SetLocalScale(StartScale);
 }
 

@@ -1,6 +1,7 @@
 #include "shell/modules/lumo_module_base.h"
 
 #include "engine/world/world.h"
+#include "shell/modules/lumo_module_container.h"
 
 namespace RezeZedi {
 
@@ -31,6 +32,14 @@ void LumoModuleBase::Clean() {
   run([this] { CleanDatas(); });
   run([this] { CleanSignals(); });
   undo(bindings);
+}
+
+LumoModuleBase* LumoModuleBase::BindSubModule(const Kind& kind, const Engine::ClassInfo& moduleType,
+                                              std::string_view assetPath, const std::string& moduleId) {
+  auto* container = GetInParents<LumoModuleContainer>();
+  auto* module = container->AddNew(kind, moduleType, assetPath, moduleId);
+  if (module) subModules.push_back([container, kind, moduleId] { container->Remove(kind, moduleId); });
+  return module;
 }
 
 }  // namespace RezeZedi

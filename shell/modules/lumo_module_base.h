@@ -67,12 +67,30 @@ class LumoModuleBase : public Quarvel::GameView {
     LumoRoot::NeedContext().BindIfMissing<T>().ToValue(std::forward<V>(value)).Named(id);
   }
 
-  // Modules that this one needs stand beside it. Who calls these includes lumo_module_container.h.
+  /// A module that this one needs stands beside it: a new U, registered as a T. See `LumoModuleContainer::AddModule`.
   template <class T, class U = T>
-  T* BindSubModule(std::string_view assetPath = {}, const std::string& moduleId = {});
+  T* BindSubModule(std::string_view assetPath = {}, const std::string& moduleId = {}) {
+    return static_cast<T*>(BindSubModule(Kind::Of<T>(), Engine::ClassOf<U>(), assetPath, moduleId));
+  }
 
  private:
   friend class LumoModuleContainer;
+
+  /// The type under which a module stands, and how the context knows it by that type.
+  struct Kind {
+    const Engine::ClassInfo& type;
+    /// Gives what undoes it.
+    std::function<void()> (*bind)(LumoModuleBase& module, const std::string& id);
+
+    template <class T>
+    static Kind Of() {
+      return {Engine::ClassOf<T>(), [](LumoModuleBase& module, const std::string& id) {
+                return LumoRoot::NeedContext().Bind<T>().ToValue(static_cast<T*>(&module)).Named(id).Undoable();
+              }};
+    }
+  };
+  LumoModuleBase* BindSubModule(const Kind& kind, const Engine::ClassInfo& moduleType, std::string_view assetPath,
+                                const std::string& moduleId);
 
   std::string id;
   /// Each takes one of them away again.

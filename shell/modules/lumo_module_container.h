@@ -25,35 +25,25 @@ class LumoModuleContainer : public Quarvel::GameView {
   template <class T>
   T* AddModule(std::same_as<const Engine::ClassInfo*> auto moduleType, std::string_view assetPath,
                const std::string& moduleId = {}) {
-    return static_cast<T*>(AddNew(KindOf<T>(), moduleType ? *moduleType : Engine::ClassOf<T>(), assetPath, moduleId));
+    return static_cast<T*>(AddNew(Kind::Of<T>(), moduleType ? *moduleType : Engine::ClassOf<T>(), assetPath, moduleId));
   }
   /// One that stands already.
   template <class T>
   T* AddModule(T& module, const std::string& moduleId = {}) {
-    return static_cast<T*>(Add(KindOf<T>(), module, moduleId));
+    return static_cast<T*>(Add(Kind::Of<T>(), module, moduleId));
   }
   template <class T>
   T* GetModule(const std::string& moduleId = {}) const {
-    return static_cast<T*>(Find(KindOf<T>(), moduleId));
+    return static_cast<T*>(Find(Kind::Of<T>(), moduleId));
   }
   template <class T>
   void RemoveModule(const std::string& moduleId = {}) {
-    Remove(KindOf<T>(), moduleId);
+    Remove(Kind::Of<T>(), moduleId);
   }
 
  private:
-  /// The type under which a module stands, and how the context knows it by that type.
-  struct Kind {
-    const Engine::ClassInfo& type;
-    /// Gives what undoes it.
-    std::function<void()> (*bind)(LumoModuleBase& module, const std::string& id);
-  };
-  template <class T>
-  static Kind KindOf() {
-    return {Engine::ClassOf<T>(), [](LumoModuleBase& module, const std::string& id) {
-              return LumoRoot::NeedContext().Bind<T>().ToValue(static_cast<T*>(&module)).Named(id).Undoable();
-            }};
-  }
+  friend class LumoModuleBase;
+  using Kind = LumoModuleBase::Kind;
 
   LumoModuleBase* AddNew(const Kind& kind, const Engine::ClassInfo& moduleType, std::string_view assetPath,
                          const std::string& id);
@@ -65,13 +55,5 @@ class LumoModuleContainer : public Quarvel::GameView {
 
   BOOST_DESCRIBE_CLASS(LumoModuleContainer, (Quarvel::GameView), (), (), ())
 };
-
-template <class T, class U>
-T* LumoModuleBase::BindSubModule(std::string_view assetPath, const std::string& moduleId) {
-  auto* container = GetInParents<LumoModuleContainer>();
-  auto* module = container->AddModule<T, U>(assetPath, moduleId);
-  if (module) subModules.push_back([container, moduleId] { container->RemoveModule<T>(moduleId); });
-  return module;
-}
 
 }  // namespace RezeZedi

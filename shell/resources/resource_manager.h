@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/log.h"
 #include "engine/content/resources.h"
 #include "engine/world/scenes.h"
 #include "shell/resources/resource_load_request.h"
@@ -24,6 +25,13 @@ class ResourceManager {
     return std::dynamic_pointer_cast<T>(Load(Engine::ClassOf<T>(), path));
   }
   static std::shared_ptr<Engine::Thing> Load(const Engine::ClassInfo& type, std::string_view path);
+  /// The same for what the game can't do without: it is told when it is nowhere.
+  template <class T>
+  static std::shared_ptr<T> Need(std::string_view path) {
+    auto found = Load<T>(path);
+    if (!found) Engine::Log::Error("There is no {} \"{}\"", Engine::ClassOf<T>().shortName, path);
+    return found;
+  }
   /// None when its bundle isn't loaded.
   static std::shared_ptr<ResourceLoadRequest> LoadAsync(const Engine::ClassInfo& type, std::string_view path);
   static std::shared_ptr<Engine::SceneChange> LoadScene(const std::string& sceneName, bool additive = false);

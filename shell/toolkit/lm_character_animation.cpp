@@ -37,6 +37,17 @@ void LMCharacterAnimation::CleanAnimatorController() {
   if (auto* animator = Animator()) animator->controller = nullptr;
 }
 
+void LMCharacterAnimation::BeginScene(const std::string& controller, std::shared_ptr<ISceneAnimationData> habits) {
+  SetAnimatorController(controller);
+  m_AniData = std::move(habits);
+  m_AutoSwitchEanble = m_CrossEnable = true;
+}
+
+void LMCharacterAnimation::EndScene() {
+  Stop();
+  m_AniData = nullptr;
+}
+
 std::shared_ptr<Engine::Clip> LMCharacterAnimation::GetAnimationClip(const std::string& name) {
   auto* animator = Animator();
   return animator && animator->controller ? animator->controller->FindClip(KnownAs(name)) : nullptr;

@@ -46,6 +46,10 @@ class LMCharacterAnimation : public Engine::Component {
   /// That of the character; none before its model is there.
   Engine::Animator* Animator();
 
+  /// A scene takes the character over: its controller, and what `habits` says while nobody asks for anything.
+  void BeginScene(const std::string& controller, std::shared_ptr<ISceneAnimationData> habits);
+  void EndScene();
+
   /// Nothing happens while the character is hidden.
   void Play(const std::string& name) { Play(LMAnimationData{name}); }
   void Play(const LMAnimationData& step);

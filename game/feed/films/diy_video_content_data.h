@@ -66,7 +66,14 @@ struct DIYVideoContentData {
   std::string BgImageId, BgMusicId;
 
   /// None for a step that films don't show.
-  std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step);
+  std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step) {
+    switch (step) {
+      case DIYStepType::Pattern: return &PatternDatas;
+      case DIYStepType::Sticker: return &StickerDatas;
+      case DIYStepType::Custom: return &PatternCustomDatas;
+      default: return nullptr;
+    }
+  }
   const std::vector<DIYVideoPatternData>* PatternsOf(DIYStepType step) const {
     return const_cast<DIYVideoContentData*>(this)->PatternsOf(step);
   }

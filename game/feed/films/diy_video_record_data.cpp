@@ -48,15 +48,6 @@ std::string DIYVideoData::ShownTitle() const {
   return number ? LumoLocalization::Format("txt_map_video_name", *number + 1) : Title;
 }
 
-std::vector<DIYVideoPatternData>* DIYVideoContentData::PatternsOf(DIYStepType step) {
-  switch (step) {
-    case DIYStepType::Pattern: return &PatternDatas;
-    case DIYStepType::Sticker: return &StickerDatas;
-    case DIYStepType::Custom: return &PatternCustomDatas;
-    default: return nullptr;
-  }
-}
-
 void DIYVideoRecordData::Init() {
   if (auto saved = folder.Load<DIYVideoRecordData>(listFile)) {
     NextVideoId = saved->NextVideoId;

@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
+#include "framework/util/tree_operations.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
 #include "game/gold/effects.h"
@@ -28,10 +29,6 @@ using RezeZedi::Localization::LumoLocalization;
 namespace {
 
 constexpr const char* _videoSceneName = "DIYVideo";
-
-void Clean(Engine::Object& parent) {
-  for (int i = parent.ChildCount(); i > 0; --i) parent.GetWorld().Destroy(*parent.Child(i - 1));
-}
 
 }  // namespace
 
@@ -79,6 +76,7 @@ void DIYVideoUIPopup::Close(std::function<void()> then) {
 
 void DIYVideoUIPopup::InitContents() {
   film = RecordData->CurrVideoData;
+  writers.LookAt(film);
   invitation->SetActive(!film);
   for (auto& sheet : sheets) sheet->SetActive(film != nullptr);
   ShowButtons();
@@ -93,16 +91,14 @@ void DIYVideoUIPopup::InitContents() {
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
   today->SetActive(film->IsFromToday());
 
-  Clean(*comments);
-  lastCommenter.clear();
-  untilComment = Random::Shared().Real(5, 20);
+  Quarvel::TreeOperations::RemoveAllChildren(*comments);
   for (auto& comment : film->CommentDatas) ShowComment(comment, false);
 
   ShowOthers();
 }
 
 void DIYVideoUIPopup::ShowOthers() {
-  Clean(*recommended);
+  Quarvel::TreeOperations::RemoveAllChildren(*recommended);
   // The newest first.
   std::vector<std::shared_ptr<DIYVideoData>> others(RecordData->VideoDatas.rbegin(), RecordData->VideoDatas.rend());
   std::erase(others, film);
@@ -164,7 +160,7 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   // The first one fills the page.
   const bool isFirst = RecordData->VideoDatas.size() == 1;
   for (int left = isFirst ? 3 : Random::Shared().Int(1, 4); left > 0; --left) {
-    AddRandomComment();
+    if (const auto comment = writers.Write()) AddComment(*comment);
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
   ShowPostButtonEffect();
@@ -193,43 +189,12 @@ void DIYVideoUIPopup::ShowPostButtonEffect() {
   _postButton->PlayTweenScale();
   if (gameRecordStateModel->IsFTUEFinished()) return;
   if (!guide) guide = LMGuideManager::Create(front.Get());
-  guide->ShowHandClick(guide->Over(*postTip), postTip->LocalAngles().z);
+  guide->ShowHandClick(*postTip);
 }
 
 void DIYVideoUIPopup::OnUpdate() {
   if (!film || !film->IsPosted || !isShowed || isPlaying) return;
-  untilComment -= GetWorld().clock.Delta();
-  if (untilComment > 0) return;
-  untilComment = Random::Shared().Real(5, 20);
-  AddRandomComment();
-}
-
-void DIYVideoUIPopup::AddRandomComment() {
-  const auto comment = GenerateCommentData();
-  if (!comment) return;
-  film->CommentDatas.push_back(*comment);
-  AddComment(*comment);
-}
-
-std::optional<DIYVideoCommentData> DIYVideoUIPopup::GenerateCommentData() {
-  const auto& followers = requests->FollowerDatas;
-  if (!film || followers.empty() || std::ssize(film->CommentDatas) >= DIYVideoConfigData::VIDEO_COMMENT_MAX_COUNT)
-    return std::nullopt;
-  auto& chance = Random::Shared();
-  auto who = chance.Pick(followers).Id;
-  while (who == lastCommenter && followers.size() > 1) who = chance.Pick(followers).Id;
-  // Nobody changes her mind about a film, and who dislikes it is the first to say so.
-  const auto before = std::ranges::find(film->CommentDatas, who, &DIYVideoCommentData::FollowerId);
-  const double disliked = static_cast<double>(film->DislikeCount) / std::max(film->LikeCount + film->DislikeCount, 1);
-  const auto level = before != film->CommentDatas.end() ? before->Level
-                     : chance.Real(0, 1) < 3 * disliked ? DIYVideoUICommentLevel::Bad
-                                                        : DIYVideoUICommentLevel::Good;
-  // Nor repeats what stands there.
-  for (int tries = 20; tries > 0; --tries) {
-    auto comment = RecordData->GenerateContentCommentData(level, who);
-    if (!comment || !std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) return comment;
-  }
-  return std::nullopt;
+  if (const auto comment = writers.Wait(GetWorld().clock.Delta())) AddComment(*comment);
 }
 
 void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
@@ -238,7 +203,6 @@ void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
 }
 
 void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
-  lastCommenter = comment.FollowerId;
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;
   // The newest is read first.

@@ -3,6 +3,7 @@
 #include "engine/ui/controls/scroll_view.h"
 #include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_player_signals.h"
+#include "game/feed/page/comment_writers.h"
 #include "game/feed/page/diy_video_ui_comment_area.h"
 #include "game/feed/page/diy_video_ui_status_area.h"
 #include "game/feed/page/diy_video_ui_video_area.h"
@@ -53,9 +54,6 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Routine BringLikes();
 
   void ShowComment(const DIYVideoCommentData& comment, bool isNew);
-  void AddRandomComment();
-  /// None when the film has enough of them, or nobody has anything to say.
-  std::optional<DIYVideoCommentData> GenerateCommentData();
 
   Routine PlayVideo();
   Routine ExitVideo();
@@ -79,18 +77,16 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
 
   std::shared_ptr<DIYVideoData> film;
-  std::string lastCommenter;
+  CommentWriters writers;
   RoutineHandle newVideoFlow, playing;
   bool isShowed = false;
   /// From the moment when it is called until its scene has gone, and while it runs.
   bool isPlaying = false, hasFilm = false;
   /// She wanted to go back before it began.
   bool isFilmUnwanted = false;
-  double untilComment = 0;
   Ref<LMGuideManager> guide;
 
   Inject<DIYVideoRecordData> RecordData;
-  Inject<Request::DIYRequestConfigData> requests;
   Inject<GLD::GLDControl> GLDControl;
   Inject<GoldUpdateSignal> goldUpdate;
   Inject<GameRecordStateModel> gameRecordStateModel;

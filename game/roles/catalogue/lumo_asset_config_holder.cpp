@@ -6,6 +6,7 @@
 #include "engine/base/random.h"
 #include "engine/classes/json.h"
 #include "game/roles/catalogue/lumo_asset_holder.h"
+#include "game/roles/catalogue/lumo_asset_print.h"
 #include "game/roles/catalogue/lumo_dress_holders.h"
 
 namespace RezeZedi {
@@ -91,6 +92,8 @@ bool LumoAssetConfigHolder::LoadSubConfigs(const std::string& rootDirectory) {
 bool LumoAssetConfigHolder::SaveSubConfigs(const std::string& rootDirectory, bool pretty) const {
   return ForAll([&](auto& document) { return document.SaveToFile(rootDirectory, pretty); });
 }
+
+std::string LumoAssetConfigHolder::Print() const { return PrintCatalogue(*this); }
 
 LumoDressCategoryHolder* LumoAssetConfigHolder::GetCategoryHolder(const std::string& categoryId) const {
   return Find(categoryConfigHolders, categoryId, false);

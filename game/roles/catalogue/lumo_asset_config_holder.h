@@ -87,7 +87,7 @@ struct LumoAssetConfigHolder : LumoAssetHolderBase {
   // For tools that write the catalogue: all documents, as files below some folder. False when one failed.
   bool LoadSubConfigs(const std::string& rootDirectory);
   bool SaveSubConfigs(const std::string& rootDirectory, bool pretty) const;
-  /// All that it holds and how it is tied together, for whoever looks for what is wrong.
+  /// See `PrintCatalogue`.
   std::string Print() const;
 
  protected:

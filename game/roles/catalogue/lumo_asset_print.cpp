@@ -1,3 +1,5 @@
+#include "game/roles/catalogue/lumo_asset_print.h"
+
 #include "engine/classes/enum_names.h"
 #include "engine/classes/numbers.h"
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
@@ -91,15 +93,15 @@ std::string PrintDocuments(std::string_view name, const std::vector<std::shared_
 
 }  // namespace
 
-std::string LumoAssetConfigHolder::Print() const {
+std::string PrintCatalogue(const LumoAssetConfigHolder& catalogue) {
   const auto& type = ClassOf<LumoAssetConfigHolder>();
   return fmt::format("[{}: {}\n{}{}{}{}{}]\n", type.shortName,
-                     PrintContent(type, const_cast<LumoAssetConfigHolder*>(this), ""),
-                     PrintDocuments("CategoryHolderDic", categoryConfigHolders),
-                     PrintDocuments("SceneHolderDic", sceneConfigHolders),
-                     PrintDocuments("RoleDressHolderDic", roleDressConfigHolders),
-                     PrintDocuments("RoleBodyHolderDic", roleBodyConfigHolders),
-                     PrintDocuments("RoleHolderDic", roleConfigHolders));
+                     PrintContent(type, const_cast<LumoAssetConfigHolder*>(&catalogue), ""),
+                     PrintDocuments("CategoryHolderDic", catalogue.categoryConfigHolders),
+                     PrintDocuments("SceneHolderDic", catalogue.sceneConfigHolders),
+                     PrintDocuments("RoleDressHolderDic", catalogue.roleDressConfigHolders),
+                     PrintDocuments("RoleBodyHolderDic", catalogue.roleBodyConfigHolders),
+                     PrintDocuments("RoleHolderDic", catalogue.roleConfigHolders));
 }
 
 }  // namespace RezeZedi

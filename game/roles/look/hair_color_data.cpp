@@ -5,8 +5,11 @@
 #include "engine/draw/texture.h"
 #include "framework/views/color_utils.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
+
+using RezeZedi::ResourceManagement::ResourceManager;
 
 namespace {
 
@@ -59,7 +62,7 @@ void HairColorData::SetHairMaterial(RezeZedi::LumoRoleEntity& role, int index) {
       SetHairMaterial(*renderer, *colour);
       // Pictures without a name were painted here, in another colour.
       if (!colour->replaceHue && material.MainTexture() && material.MainTexture()->name.empty())
-        material.SetMainTexture(Engine::Resources::Load<Engine::Texture>(grown + hair->ItemHolder->id));
+        material.SetMainTexture(ResourceManager::Need<Engine::Texture>(grown + hair->ItemHolder->id));
     }
   }
 }

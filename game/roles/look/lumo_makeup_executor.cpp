@@ -5,6 +5,7 @@
 #include "engine/content/resources.h"
 #include "engine/draw/material.h"
 #include "engine/world/world.h"
+#include "shell/resources/resource_manager.h"
 #include "shell/toolkit/main_camera.h"
 
 namespace RezeZedi {
@@ -15,7 +16,7 @@ namespace {
 constexpr float lookEvery = 12;
 
 std::shared_ptr<Engine::Texture> Picture(const std::string& path) {
-  return path.empty() ? nullptr : Engine::Resources::Load<Engine::Texture>(path);
+  return path.empty() ? nullptr : ResourceManagement::ResourceManager::Need<Engine::Texture>(path);
 }
 
 }  // namespace

@@ -2,14 +2,15 @@
 
 #include <algorithm>
 
-#include "engine/content/resources.h"
 #include "framework/views/color_utils.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/makeup_role_data.h"
+#include "shell/resources/resource_manager.h"
 
 using Engine::Texture;
 using RezeZedi::LumoMakeupCategory;
 using RezeZedi::LumoRoleEntity;
+using RezeZedi::ResourceManagement::ResourceManager;
 using enum Game::LumoRoleRendererID;
 
 namespace {
@@ -27,8 +28,6 @@ const std::map<Game::GameRoleID, std::vector<std::string>> SelectRoleDressDic{
     {Game::GameRoleID::Lily, {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
     {Game::GameRoleID::Rose, {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
 };
-
-std::shared_ptr<Texture> Picture(const std::string& path) { return Engine::Resources::Load<Texture>(path); }
 
 }  // namespace
 
@@ -81,7 +80,8 @@ void ShapingRoleData::SetHeadSize(LumoRoleEntity& role, int index) {
 
 void ShapingRoleData::ChangeMakeupTexture(LumoRoleEntity& role, LumoMakeupCategory category, int index) {
   const bool isBrow = category == LumoMakeupCategory::Eyebrow;
-  const auto picture = Picture(fmt::format("texture/{0}/{0}_{1:03}", isBrow ? "eyebrow" : "eyecolor", index));
+  const auto path = fmt::format("texture/{0}/{0}_{1:03}", isBrow ? "eyebrow" : "eyecolor", index);
+  const auto picture = ResourceManager::Need<Texture>(path);
   auto* renderer = role.Body()->GetRenderer(isBrow ? EyeBrow : EyeBall);
   if (picture && renderer) renderer->OwnMaterial().SetMainTexture(picture);
 }
@@ -99,7 +99,7 @@ void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
   };
   for (auto& [part, property, picture] : clean)
     if (auto* renderer = role.Body()->GetRenderer(part))
-      renderer->OwnMaterial().Set(property, Picture(std::string("texture/clean/") + picture));
+      renderer->OwnMaterial().Set(property, ResourceManager::Need<Texture>(std::string("texture/clean/") + picture));
 }
 
 void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) {

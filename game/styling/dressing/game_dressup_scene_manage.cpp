@@ -58,9 +58,7 @@ void GameDressupSceneManage::initCharacter() {
   role->GetObject().SetActive(true);
   role->GetObject().SetLocalPosition(place->Position());
   auto& moves = role->Animation();
-  moves.m_AniData = std::make_shared<DressupAnimationData>();
-  moves.SetAnimatorController("dress_player_animator");
-  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.BeginScene("dress_player_animator", std::make_shared<DressupAnimationData>());
   moves.Play("standby");
   if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
   // Beside what she has sewn herself a new player sees something that she has not.
@@ -81,7 +79,6 @@ void GameDressupSceneManage::initUI() {
     tab.tab.id = category.CategoryID;
     tab.tab.icons = {category.m_IconNormalPath, category.m_IconSelectedPath};
     tab.itemTemplate = "prefabs/Dressup_Item";
-    tab.grid = {.padding = {16, 16, 16, 16}, .cellSize = {152, 162}, .spacing = {8, 8}};
     tabs.push_back(std::move(tab));
   }
   shelf->SetTabs(std::move(tabs));
@@ -96,8 +93,7 @@ void GameDressupSceneManage::PlayStart() {
 
 void GameDressupSceneManage::cleanCharacter() {
   if (auto* role = CurRole()) {
-    role->Animation().m_AniData = nullptr;
-    role->Animation().Stop();
+    role->Animation().EndScene();
     if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.01f);
   }
   StylingSceneBase::cleanCharacter();
@@ -154,7 +150,7 @@ Routine GameDressupSceneManage::PointAtOwnDesign() {
 
 void GameDressupSceneManage::PointAt(const Engine::Object& target) {
   if (!guide) guide = LMGuideManager::Create();
-  guide->ShowHandClick(guide->Over(target), target.LocalAngles().z);
+  guide->ShowHandClick(target);
 }
 
 void GameDressupSceneManage::MarkWorn() {

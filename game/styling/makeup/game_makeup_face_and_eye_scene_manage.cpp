@@ -72,9 +72,7 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
     return true;
   });
   auto& moves = role->Animation();
-  moves.m_AniData = std::make_shared<MakeupAnimationData>();
-  moves.SetAnimatorController("Makeup_animator");
-  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
   moves.Play("girl_face_closeeyes");
   control->Init(*role->Body());
 }
@@ -100,7 +98,6 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
     RezeZedi::LumoShelfTab tab;
     tab.tab = {.id = Engine::NameOf(kind.Category), .icons = {kind.iconNormalPath, kind.iconSelectedPath}};
     tab.itemTemplate = kind.itemTemplatesPath;
-    tab.grid = {.padding = {16, 16, 16, 16}, .cellSize = {152, 162}, .spacing = {8, 8}};
     tabs.push_back(std::move(tab));
   }
   shelf->SetTabs(std::move(tabs));
@@ -116,10 +113,7 @@ void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
   for (auto& glasses : HideGO)
     if (glasses) glasses->SetActive(true);
-  if (CurRole()) {
-    CurRole()->Animation().m_AniData = nullptr;
-    CurRole()->Animation().Stop();
-  }
+  if (CurRole()) CurRole()->Animation().EndScene();
   StylingSceneBase::cleanCharacter();
 }
 

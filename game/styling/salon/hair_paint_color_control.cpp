@@ -4,20 +4,20 @@
 #include <functional>
 
 #include "engine/base/format.h"
-#include "engine/content/resources.h"
 #include "engine/rays/ray_test.h"
 #include "game/roles/look/lumo_color_blend.h"
+#include "shell/resources/resource_manager.h"
 
 namespace Game {
 
 LUMO_CLASS(HairPaintColorControl);
 
-using Engine::Resources;
 using Engine::Texture;
 using RezeZedi::Color32;
 using RezeZedi::LumoMakeupBrush;
 using RezeZedi::LumoMakeupMask;
 using RezeZedi::LumoMakeupPattern;
+using RezeZedi::ResourceManagement::ResourceManager;
 
 void HairPaintColorControl::AddListeners() {
   GameView::AddListeners();
@@ -28,9 +28,10 @@ void HairPaintColorControl::AddListeners() {
 void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape) {
   hair = renderer;
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
-  kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(Resources::Load<Texture>("test/hair_brush_01").get()));
+  kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(ResourceManager::Need<Texture>("test/hair_brush_01").get()));
   kit->CurrentPaintMask = LumoMakeupMask();
-  const auto picture = Resources::Load<Texture>(Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape));
+  const auto path = Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape);
+  const auto picture = ResourceManager::Need<Texture>(path);
   kit->CurrentPattern = LumoMakeupPattern(picture.get(), LumoMakeupPattern::FillMode::CanvasArea);
   kit->PaintPixelFunc = std::bind_front(&HairPaintColorControl::PaintPixel, this);
   kit->SetCurrentCanvasLayer(0);

@@ -40,9 +40,8 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   m_Role = role;
   role.GetObject().SetActive(true);
   auto& moves = role.Animation();
-  moves.m_AniData = poses = std::make_shared<HairSalonAnimationData>();
-  moves.SetAnimatorController("hairsalon_animator");
-  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+  poses = std::make_shared<HairSalonAnimationData>();
+  moves.BeginScene("hairsalon_animator", poses);
   moves.Play("salon_standby");
 
   const auto hair = role.Dress()->GetDressIdsByCategory("hair");
@@ -190,8 +189,7 @@ void HairSalonRoleControl::ResetHair() {
   ShowOwnHair(true);
   ShowWorn(true);
   Tweens::CancelAll(m_Role->GetObject());
-  m_Role->Animation().m_AniData = nullptr;
-  m_Role->Animation().Stop();
+  m_Role->Animation().EndScene();
 }
 
 }  // namespace Game

@@ -17,12 +17,10 @@ void GameMapRoleControl::Init(RezeZedi::LumoRoleEntity& value) {
   lumo.SetActive(true);
 
   auto& moves = role->Animation();
-  moves.SetAnimatorController("map_animtor");
-  moves.m_AniData = std::make_shared<AnimatorState::RoleSceneAnimationData>(
+  moves.BeginScene("map_animtor", std::make_shared<AnimatorState::RoleSceneAnimationData>(
       std::vector<LMAnimationData>{{"standby"}, {"standby02"}},
       std::vector<LMAnimationData>{{"standby_pose01"}, {"standby_pose02"}, {"standby_pose03"}, {"standby_pose04"}},
-      RezeZedi::LumoRange<int>{1, 2});
-  moves.m_AutoSwitchEanble = moves.m_CrossEnable = true;
+      RezeZedi::LumoRange<int>{1, 2}));
   moves.m_OnPlayAnimation.AddListener(this, &GameMapRoleControl::OnPlayStartAnimation);
   moves.SwitchAnimation();
 }
@@ -44,9 +42,8 @@ void GameMapRoleControl::StandStill() {
 void GameMapRoleControl::CleanRole() {
   if (!role) return;
   auto& moves = role->Animation();
-  moves.Stop();
+  moves.EndScene();
   moves.m_OnPlayAnimation.RemoveListeners(this);
-  moves.m_AniData = nullptr;
   moves.CleanAnimatorController();
   role->GetObject().SetLayerOfAll(0);
 }

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/random.h"
-#include "engine/content/resources.h"
 #include "engine/tween/tweens.h"
 #include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/resources/resource_manager.h"
 
 namespace DrawingBoard {
 
@@ -65,7 +65,7 @@ void DrawingLineDrawer::Drip() {
 
 DrawingStampDrawer::DrawingStampDrawer(Engine::SheetPainter& sheet, const std::string& stamp, float size)
     : DrawingDrawer(sheet) {
-  picture->sprite = Engine::Resources::Load<Engine::Sprite>(stamp);
+  picture->sprite = RezeZedi::ResourceManagement::ResourceManager::Need<Engine::Sprite>(stamp);
   if (picture->sprite) picture->scale = size / std::max(picture->sprite->size.x, picture->sprite->size.y);
 }
 

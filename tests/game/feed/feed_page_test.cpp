@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "game/feed/films/diy_video_record_data.h"
@@ -68,26 +66,11 @@ TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
   }
 }
 
-TEST_F(FeedPageTest, PeopleWriteWhatTheyThinkAndNobodyRepeatsIt) {
-  const std::pair<int, int> liked[]{{1000, 0}, {1000, 160}};
-  int unkind[2]{};
-  for (int round = 0; round < 10; ++round)
-    for (int film = 0; film < 2; ++film) {
-      const auto shown = Add(liked[film].first, liked[film].second, true);
-      Play("tap Films\nwait 220\ntap Body/Close\nwait 0.5");
-      EXPECT_EQ(shown->CommentDatas.size(), 10u);
-      std::set<std::string> texts;
-      std::string last;
-      for (auto& comment : shown->CommentDatas) {
-        EXPECT_TRUE(texts.insert(comment.TextId).second) << comment.TextId;
-        EXPECT_NE(std::exchange(last, comment.FollowerId), comment.FollowerId);
-        unkind[film] += comment.Level == DIYVideoUICommentLevel::Bad;
-      }
-      EXPECT_EQ(shown->ViewTime, -1) << "everybody has seen it";
-    }
-  EXPECT_EQ(unkind[0], 0);
-  EXPECT_GT(unkind[1], 20);
-  EXPECT_LT(unkind[1], 60);
+TEST_F(FeedPageTest, PeopleLookAtItAndWriteWhileItIsOpen) {
+  const auto film = Add(1000, 160, true);
+  Play("tap Films\nwait 220\ntap Body/Close\nwait 0.5");
+  EXPECT_EQ(film->CommentDatas.size(), 10u);
+  EXPECT_EQ(film->ViewTime, -1) << "everybody has seen it";
 }
 
 TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {

@@ -1,0 +1,56 @@
+#include "game/feed/page/comment_writers.h"
+
+#include <algorithm>
+
+#include "engine/base/random.h"
+
+namespace Game::DIY::Video {
+
+using Engine::Random;
+
+void CommentWriters::LookAt(std::shared_ptr<DIYVideoData> shown) {
+  film = std::move(shown);
+  untilComment = Random::Shared().Real(5, 20);
+}
+
+std::optional<DIYVideoCommentData> CommentWriters::Wait(double seconds) {
+  untilComment -= seconds;
+  if (untilComment > 0) return std::nullopt;
+  untilComment = Random::Shared().Real(5, 20);
+  return Write();
+}
+
+std::optional<DIYVideoCommentData> CommentWriters::Write() {
+  if (!film || requests->FollowerDatas.empty() ||
+      std::ssize(film->CommentDatas) >= DIYVideoConfigData::VIDEO_COMMENT_MAX_COUNT)
+    return std::nullopt;
+  const auto writer = PickWriter();
+  const auto opinion = OpinionOf(writer);
+  // Nobody repeats what stands there.
+  for (int tries = 20; tries > 0; --tries) {
+    const auto comment = films->GenerateContentCommentData(opinion, writer);
+    if (comment && std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) continue;
+    if (comment) film->CommentDatas.push_back(*comment);
+    return comment;
+  }
+  return std::nullopt;
+}
+
+std::string CommentWriters::PickWriter() const {
+  const auto& followers = requests->FollowerDatas;
+  const auto last = film->CommentDatas.empty() ? "" : film->CommentDatas.back().FollowerId;
+  auto& chance = Random::Shared();
+  auto writer = chance.Pick(followers).Id;
+  while (writer == last && followers.size() > 1) writer = chance.Pick(followers).Id;
+  return writer;
+}
+
+DIYVideoUICommentLevel CommentWriters::OpinionOf(const std::string& follower) const {
+  // Nobody changes her mind about a film, and who dislikes it is the first to say so.
+  const auto before = std::ranges::find(film->CommentDatas, follower, &DIYVideoCommentData::FollowerId);
+  if (before != film->CommentDatas.end()) return before->Level;
+  const double disliked = static_cast<double>(film->DislikeCount) / std::max(film->LikeCount + film->DislikeCount, 1);
+  return Random::Shared().Real(0, 1) < 3 * disliked ? DIYVideoUICommentLevel::Bad : DIYVideoUICommentLevel::Good;
+}
+
+}  // namespace Game::DIY::Video

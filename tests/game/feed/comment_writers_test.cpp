@@ -1,0 +1,68 @@
+#include "game/feed/page/comment_writers.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/random.h"
+#include "engine/inject/context.h"
+#include "tests/engine/world_fixture.h"
+
+namespace Game::DIY::Video {
+namespace {
+
+/// Her followers, and no page.
+class CommentWritersTest : public WorldFixture {
+ protected:
+  CommentWritersTest() {
+    Engine::Random::Shared().Seed(7);
+    context.BindShared<DIYVideoRecordData, DIYVideoConfigData, DIYVideoUICommentConfigData,
+                       Request::DIYRequestConfigData>();
+    context.Fill(writers);
+  }
+
+  /// What is written in the first minutes.
+  std::vector<DIYVideoCommentData> CommentsOn(int likes, int dislikes) {
+    const auto film = std::make_shared<DIYVideoData>();
+    film->LikeCount = likes;
+    film->DislikeCount = dislikes;
+    writers.LookAt(film);
+    double pause = 0;
+    for (int tenth = 0; tenth < 2200; ++tenth) {
+      pause += 0.1;
+      if (!writers.Wait(0.1)) continue;
+      EXPECT_GE(pause, 5);
+      EXPECT_LE(pause, 20.1);
+      pause = 0;
+    }
+    return film->CommentDatas;
+  }
+
+  Engine::Context context;
+  CommentWriters writers;
+};
+
+TEST_F(CommentWritersTest, EachWritesWhatSheThinksAndNobodyRepeatsIt) {
+  const struct {
+    int likes, dislikes, fewestUnkind, mostUnkind;
+  } films[]{{1000, 0, 0, 0}, {1000, 160, 20, 60}};
+  for (const auto& film : films) {
+    int unkind = 0;
+    for (int round = 0; round < 10; ++round) {
+      const auto comments = CommentsOn(film.likes, film.dislikes);
+      EXPECT_EQ(comments.size(), 10u);
+      std::set<std::string> texts;
+      std::map<std::string, DIYVideoUICommentLevel> opinions;
+      std::string last;
+      for (auto& comment : comments) {
+        EXPECT_TRUE(texts.insert(comment.TextId).second) << comment.TextId;
+        EXPECT_NE(std::exchange(last, comment.FollowerId), comment.FollowerId);
+        EXPECT_EQ(opinions.emplace(comment.FollowerId, comment.Level).first->second, comment.Level);
+        unkind += comment.Level == DIYVideoUICommentLevel::Bad;
+      }
+    }
+    EXPECT_GE(unkind, film.fewestUnkind);
+    EXPECT_LE(unkind, film.mostUnkind);
+  }
+}
+
+}  // namespace
+}  // namespace Game::DIY::Video
