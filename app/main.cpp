@@ -12,6 +12,8 @@
 #include "engine/run/play.h"
 #include "framework/data/database/game_db.h"
 #include "framework/debug/debug_loading_view.h"
+#include "game/town/game_cover_scene_manage.h"
+#include "game/town/game_start_module.h"
 
 namespace {
 
@@ -73,8 +75,12 @@ int main(int count, char** words) try {
     facts.identifier = "lumo";
     facts.productName = "Lumo";
     facts.version = "1.0";
-    if (!isNew) SkipFirstWay();
-    loop.GetWorld().scenes.Load(options->scene);
+    // A scene of the game needs all that stands behind the cover; others bring their own.
+    const auto scene = Game::GameStartModule::SceneOf(options->scene);
+    const bool isOfGame = scene != Game::LumoSceneID::None;
+    Game::GameCoverSceneManage::leadsTo = scene;
+    if (!isNew || isOfGame) SkipFirstWay();
+    loop.GetWorld().scenes.Load(isOfGame ? "Startup" : options->scene);
   };
   if (!options->script.empty())
     return Engine::PlayScript(options->loop, options->script, words, begin, options->playsSlowly);

@@ -22,14 +22,6 @@ Registry& Known() {
   return registry;
 }
 
-std::string DottedName(const std::type_info& type) {
-  std::string name = boost::core::demangle(type.name());
-  const std::string_view anonymous = "(anonymous namespace)::";
-  for (size_t at; (at = name.find(anonymous)) != name.npos;) name.erase(at, anonymous.size());
-  for (size_t at; (at = name.find("::")) != name.npos;) name.replace(at, 2, ".");
-  return name;
-}
-
 enum Holding { Refs = 1, SharedRecords = 2 };
 
 int Holds(const TypeInfo& type, std::vector<const ClassInfo*>& inside) {
@@ -62,8 +54,16 @@ std::recursive_mutex wholeMutex;
 
 }  // namespace
 
+std::string ClassInfo::NameOf(const std::type_info& type) {
+  std::string name = boost::core::demangle(type.name());
+  const std::string_view anonymous = "(anonymous namespace)::";
+  for (size_t at; (at = name.find(anonymous)) != name.npos;) name.erase(at, anonymous.size());
+  for (size_t at; (at = name.find("::")) != name.npos;) name.replace(at, 2, ".");
+  return name;
+}
+
 ClassInfo::ClassInfo(const std::type_info& type, size_t size, bool hasDescription, ClassMembers (*members)())
-    : name(DottedName(type)), size(size), hasDescription(hasDescription), members(members) {
+    : name(NameOf(type)), size(size), hasDescription(hasDescription), members(members) {
   const auto dot = name.substr(0, name.find('<')).rfind('.');
   shortName = dot == std::string::npos ? name : name.substr(dot + 1);
 }

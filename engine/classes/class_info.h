@@ -87,6 +87,8 @@ class ClassInfo {
   /// `Init()` of what can be created, for the injector; or none.
   void (*init)(void* instance) = nullptr;
 
+  /// "Quarvel.GameView", also for a class that nobody has described.
+  static std::string NameOf(const std::type_info& type);
   /// By short or full name; none when no such class was registered.
   static const ClassInfo* Find(std::string_view name);
   static bool Register(const ClassInfo& info, ClassMembers (*members)());

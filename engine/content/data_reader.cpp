@@ -179,7 +179,12 @@ bool DataReader::SetEnum(const TypeInfo& type, void* place, const Json& value) {
     std::optional<int64_t> flag;
     if (one.is_number_integer()) flag = one.get<int64_t>();
     else if (one.is_string()) flag = FlagsFromNames(type.names(), one.get_ref<const std::string&>());
-    if (!flag) return false;
+    if (!flag) {
+      std::string names;
+      for (auto& known : type.names()) names.append(names.empty() ? "" : ", ").append(known.name);
+      Problem(one.dump() + " can't be its value, only " + names);
+      return false;
+    }
     flags |= *flag;
   }
   return HasValue(type.names(), flags) && StoreInt(type, place, flags);

@@ -162,7 +162,8 @@ class TreeReader {
                      const Json& value) {
     data.At(object, object, object.Path());
     const ClassInfo* type = ClassInfo::Find(className);
-    if (!type || !type->Is<Component>()) return data.Problem("there is no component \"" + className + "\"");
+    if (!type || !type->Is<Component>())
+      return data.Problem("there is no component \"" + className + "\"; its .cpp needs LUMO_CLASS(" + className + ")");
 
     std::vector<const Json*> each{&value};
     if (value.is_array() && !value.empty() &&

@@ -19,6 +19,7 @@
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
+#include "engine/ui/canvas.h"
 
 namespace Engine {
 namespace {
@@ -110,6 +111,9 @@ std::shared_ptr<Texture> GameLoop::TakePicture() {
 void GameLoop::Draw() {
   // Without a window nobody looks, in mirrors neither, until a picture is taken.
   if (options.window && !isMinimised && DrawCameras()) Screen::Get().Present();
+  // The interface still finds its places: what lies in a list depends on them.
+  if (!options.window)
+    for (auto* canvas : Canvas::Live()) canvas->Update();
 }
 
 void GameLoop::TakeWindowEvents() {

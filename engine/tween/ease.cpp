@@ -1,6 +1,6 @@
 #include "engine/tween/ease.h"
 
-#include <cstdint>
+#include <cstdint>  // tweeny needs it and doesn't include it.
 
 #include <tweeny/tweeny.h>
 

@@ -1,11 +1,12 @@
 #include "engine/world/ref.h"
 
-#include <boost/core/demangle.hpp>
+#include "engine/classes/class_info.h"
 
 namespace Engine {
 
-void ThrowMissing(const std::type_info& wanted) {
-  throw MissingError("there is no " + boost::core::demangle(wanted.name()));
-}
+EmptyRefError::EmptyRefError(const std::type_info& type)
+    : MissingError("there is no " + ClassInfo::NameOf(type)), wanted(ClassInfo::NameOf(type)) {}
+
+void ThrowMissing(const std::type_info& wanted) { throw EmptyRefError(wanted); }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <type_traits>
 #include <typeinfo>
 
@@ -7,10 +8,17 @@
 
 namespace Engine {
 
+/// Thrown by a `Ref` that is none.
+class EmptyRefError : public MissingError {
+ public:
+  explicit EmptyRefError(const std::type_info& wanted);
+  /// "Engine.Text": what it may point to.
+  std::string wanted;
+};
 [[noreturn]] void ThrowMissing(const std::type_info& wanted);
 
 /// A reference that does not keep its target: it tests as none from the moment the target's end was asked for.
-/// `->` still reaches a target that is being destroyed, and throws a `MissingError` when there is none.
+/// `->` still reaches a target that is being destroyed, and throws an `EmptyRefError` when there is none.
 template <class T>
 class Ref {
  public:

@@ -65,6 +65,9 @@ struct Wait {
 };
 
 /// A step routine. It does nothing until somebody starts it or steps it by hand.
+///
+/// GCC 12 frees twice what is built inside a `co_yield` by braces, by `?:`, or as a lambda that holds more than `this`
+/// and references. Give it a name on the line before; `tools/check_routines`, a part of the build, finds such places.
 class Routine {
  public:
   struct promise_type {

@@ -10,6 +10,17 @@ namespace {
 
 World* living = nullptr;
 
+/// " (empty: title, icon)": which members of a component may point to this and don't.
+std::string EmptyMembers(const Component& component, const std::string& wanted) {
+  std::string names;
+  void* const instance = const_cast<void*>(dynamic_cast<const void*>(&component));
+  for (auto& field : component.GetClass().Fields()) {
+    if (field.getter || field.type->kind != Kind::Reference || field.type->type().name != wanted) continue;
+    if (!field.type->Reference().get(field.In(instance))) names.append(names.empty() ? "" : ", ").append(field.name);
+  }
+  return names.empty() ? "" : " (empty: " + names + ")";
+}
+
 }  // namespace
 
 World::World() : scenes(*this), routines(clock), life(*this) {
@@ -219,6 +230,9 @@ void World::Report(const Component* where, std::string_view hook) {
   std::string text;
   try {
     throw;
+  } catch (const EmptyRefError& error) {
+    text = error.what();
+    if (where) text += EmptyMembers(*where, error.wanted);
   } catch (const std::exception& error) {
     text = error.what();
   } catch (...) {

@@ -34,7 +34,8 @@ void GameCoverSceneManage::initUI() {
 
 void GameCoverSceneManage::OnLoadingFinished() {
   GameGenericSceneBase::OnLoadingFinished();
-  StartRoutine(startButtonAnim());
+  if (leadsTo != LumoSceneID::None) LeaveFor(std::exchange(leadsTo, LumoSceneID::None));
+  else StartRoutine(startButtonAnim());
 }
 
 Routine GameCoverSceneManage::startButtonAnim() {

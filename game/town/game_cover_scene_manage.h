@@ -13,6 +13,9 @@ class LumoGcGpgsService;
 /// The cover: its button leads to the map. Who has seen the story can see it again.
 class GameCoverSceneManage : public GameGenericSceneBase {
  public:
+  /// Entered as soon as the cover stands, by whoever works on that scene; none for players.
+  static inline LumoSceneID leadsTo = LumoSceneID::None;
+
   void OnStart() override;
 
  protected:

@@ -29,19 +29,34 @@ namespace Game {
 
 LUMO_CLASS(GameStartModule);
 
+namespace {
+
+/// The first one is open when the game begins.
+std::vector<RezeZedi::LumoSceneModuleData> SceneTable() {
+  return {
+      {.sceneId = LumoSceneID::CoverPage, .sceneName = "CoverPage"},
+      {.sceneId = LumoSceneID::Intro, .sceneName = "Intro"},
+      {.sceneId = LumoSceneID::Map, .sceneName = "Map", .moduleType = &Engine::ClassOf<GameMapSceneModule>(),
+       .waitInit = true},
+      {.sceneId = LumoSceneID::DIY, .sceneName = "DIY", .moduleType = &Engine::ClassOf<DIY::DIYSceneModule>()},
+      {.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup",
+       .moduleType = &Engine::ClassOf<GameMakeupSceneFaceModule>()},
+      {.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"},
+      {.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"},
+      {.sceneId = LumoSceneID::Contest, .sceneName = "Contest", .moduleType = &Engine::ClassOf<ContestSceneModule>()},
+  };
+}
+
+}  // namespace
+
 void GameStartModule::InitSceneModuleDatas() {
-  AddSceneModuleData({.sceneId = LumoSceneID::CoverPage, .sceneName = "CoverPage"});
-  AddSceneModuleData({.sceneId = LumoSceneID::Intro, .sceneName = "Intro"});
-  AddSceneModuleData({.sceneId = LumoSceneID::Map, .sceneName = "Map",
-                      .moduleType = &Engine::ClassOf<GameMapSceneModule>(), .waitInit = true});
-  AddSceneModuleData({.sceneId = LumoSceneID::DIY, .sceneName = "DIY",
-                      .moduleType = &Engine::ClassOf<DIY::DIYSceneModule>()});
-  AddSceneModuleData({.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup",
-                      .moduleType = &Engine::ClassOf<GameMakeupSceneFaceModule>()});
-  AddSceneModuleData({.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"});
-  AddSceneModuleData({.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"});
-  AddSceneModuleData({.sceneId = LumoSceneID::Contest, .sceneName = "Contest",
-                      .moduleType = &Engine::ClassOf<ContestSceneModule>()});
+  for (auto& row : SceneTable()) AddSceneModuleData(row);
+}
+
+LumoSceneID GameStartModule::SceneOf(std::string_view file) {
+  for (auto& row : SceneTable())
+    if (row.sceneName == file) return row.sceneId;
+  return LumoSceneID::None;
 }
 
 void GameStartModule::InitDatas() {

@@ -8,6 +8,8 @@ namespace Game {
 class GameStartModule : public RezeZedi::LumoStartModule {
  public:
   void StartGame() override;
+  /// By the name of its file; None when the table has no such scene.
+  static LumoSceneID SceneOf(std::string_view file);
 
  protected:
   void InitSceneModuleDatas() override;

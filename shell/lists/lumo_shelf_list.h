@@ -12,7 +12,9 @@ namespace RezeZedi {
 class ILumoLockStateModel;
 
 /// A list of things to choose from, however many: only those in sight are made. It sits beside the
-/// `LumoScrollControl` whose grid it fills, and may be filled before it is seen for the first time.
+/// `LumoScrollControl` whose grid it fills, and may be filled before it is seen for the first time:
+/// `flowers->Fill({{"rose", {"ico_rose"}}, {"lily", {"ico_lily"}}});`
+/// `flowers->Tapped.AddListener(this, &Garden::OnFlower);`
 class LumoShelfList : public Engine::Component {
  public:
   void OnLateUpdate() override;

@@ -2,10 +2,12 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <sstream>
 #include <unordered_map>
 
 #include "engine/base/log.h"
+#include "engine/content/content_check.h"
 #include "engine/files/content_files.h"
 
 namespace Engine {
@@ -44,7 +46,7 @@ void main() { pixel = vec4(0.9, 0.8, 0.7, 1); })";
 void SayWhatIsBroken(const std::string& name, GLuint part, decltype(glGetShaderInfoLog)* ask) {
   char why[1000] = "";
   ask(part, sizeof why, nullptr, why);
-  Log::Error("Shader \"{}\" is broken: {}", name, why);
+  Log::Error("shaders/{}.glsl is broken: {}", name, why);
 }
 
 GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
@@ -79,6 +81,25 @@ GLuint Link(const std::string& vertex, const std::string& pixel, const std::stri
   return 0;
 }
 
+void CheckFolder(const std::string& folder, std::vector<std::string>& problems) {
+  for (auto& one : ContentFiles::List("shaders/" + folder)) {
+    if (ContentFiles::IsFolder("shaders/" + folder + one)) {
+      CheckFolder(folder + one + "/", problems);
+    } else if (one != "shared.glsl") {
+      Shader shader;
+      shader.name = folder + one.substr(0, one.rfind('.'));
+      std::ranges::move(shader.Read(ContentFiles::Read("shaders/" + folder + one).value_or("")),
+                        std::back_inserter(problems));
+    }
+  }
+}
+
+const bool checks = AddContentCheck([] {
+  std::vector<std::string> problems;
+  CheckFolder("", problems);
+  return problems;
+});
+
 }  // namespace
 
 const Shader& Shader::Find(const std::string& name) {
@@ -86,43 +107,40 @@ const Shader& Shader::Find(const std::string& name) {
   auto [found, isNew] = shaders.try_emplace(name);
   if (isNew) {
     found->second.name = name;
-    if (auto text = ContentFiles::Read("shaders/" + name + ".glsl")) found->second.Read(*text);
-    else Log::Error("There is no shader \"{}\"", name);
+    if (const auto text = ContentFiles::Read("shaders/" + name + ".glsl"))
+      for (auto& problem : found->second.Read(*text)) Log::Error("{}", problem);
+    else
+      Log::Error("there is no shaders/{}.glsl", name);
   }
   return found->second;
 }
 
-void Shader::Read(const std::string& text) {
+std::vector<std::string> Shader::Read(const std::string& text) {
+  const std::string file = "shaders/" + name + ".glsl";
   const auto vertex = text.find(vertexMark), pixel = text.find(pixelMark);
-  if (pixel == std::string::npos || (vertex != std::string::npos && vertex > pixel)) {
-    Log::Error("Shader \"{}\" is broken: it has no line \"--- pixel\" after its properties", name);
-    return;
-  }
-  pixelCode = text.substr(pixel + pixelMark.size());
-  vertexCode = vertex == std::string::npos
-                   ? "void main() { Place(); }"
-                   : text.substr(vertex + vertexMark.size(), pixel - vertex - vertexMark.size());
+  if (pixel == std::string::npos || (vertex != std::string::npos && vertex > pixel))
+    return {file + ": it has no line \"--- pixel\" after its properties"};
+  // The driver counts lines as the file does.
+  const auto codeFrom = [&](size_t mark, size_t length, size_t end) {
+    const auto line = std::count(text.begin(), text.begin() + static_cast<ptrdiff_t>(mark), '\n') + 2;
+    return fmt::format("#line {}\n{}", line, text.substr(mark + length, end - mark - length));
+  };
+  pixelCode = codeFrom(pixel, pixelMark.size(), text.size());
+  vertexCode = vertex == std::string::npos ? "void main() { Place(); }" : codeFrom(vertex, vertexMark.size(), pixel);
+
+  std::vector<std::string> problems;
   std::istringstream lines(text.substr(0, std::min(vertex, pixel)));
+  int number = 0;
   for (std::string line; std::getline(lines, line);) {
+    ++number;
     std::istringstream words(line);
     std::string key, value;
     if (!(words >> key) || key.starts_with("//")) continue;
     words >> value;
-    if (key == "queue") {
-      queue = std::atoi(value.c_str());
-    } else if (key == "blend") {
-      blend = value == "on";
-    } else if (key == "depth") {
-      writeDepth = value == "write";
-      testDepth = value != "off";
-    } else if (key == "hide") {
-      hide = value.empty() ? 'n' : value[0];
-    } else if (key == "contour") {
-      contour = value == "on";
-    } else if (key == "option") {
-      option = value;
-    } else if (key[0] != '_') {
-      Log::Warning("Shader \"{}\" does not know \"{}\"", name, key);
+    if (key[0] != '_') {
+      if (!ReadWord(key, value))
+        problems.push_back(fmt::format("{}:{}: there is no \"{} {}\"; engine/draw/gpu/shader.h tells what there is",
+                                       file, number, key, value));
     } else if (value == "white" || value == "clear") {
       pictures[key] = value;
     } else {
@@ -135,6 +153,23 @@ void Shader::Read(const std::string& text) {
         }
     }
   }
+  return problems;
+}
+
+bool Shader::ReadWord(const std::string& word, const std::string& value) {
+  const bool isOn = value == "on";
+  if (word == "queue") return (queue = std::atoi(value.c_str())) > 0;
+  if (word == "option") return (option = value).starts_with('_');
+  if (word == "blend") return (blend = isOn) || value == "off";
+  if (word == "contour") return (contour = isOn) || value == "off";
+  if (word == "depth") {
+    writeDepth = value == "write";
+    testDepth = value != "off";
+    return writeDepth || !testDepth || value == "read";
+  }
+  if (word != "hide" || (value != "back" && value != "front" && value != "none")) return false;
+  hide = value[0];
+  return true;
 }
 
 const Program& Shader::For(const std::vector<std::string>& keywords, const Needs& needs) const {

@@ -25,24 +25,34 @@ struct Program {
   std::vector<Wish> properties;
 };
 
-/// A text file in content/shaders: first how it is drawn and its properties, then the code. Missing or broken ones
-/// are said once in the log and drawn by a plain stand-in.
+/// A text file in content/shaders, named by a `Material`. Above its code stand, one a line, how it is drawn:
+///
+///     queue 3000      2000 solid (usual), 2450 cut out, 3000 blended: lower ones are drawn first
+///     blend on        lets shine through what lies behind
+///     depth read      is hidden by what stands before it, but hides nothing itself; `off` does neither
+///     hide none       shows back sides too; `front` shows nothing else
+///     contour on      the shader "Contour" draws a line around it
+///     option _Hue     this property costs something: with an alpha of 0 the code is built without WITH_OPTION
+///     _Color 1 1 1 1  a property with its value, or for a picture `white` or `clear`
+///
+/// then `--- vertex`, which may be left out, and `--- pixel`. What both may use stands in shared.glsl. Missing or
+/// broken ones are said once in the log and drawn by a plain stand-in.
 class Shader {
  public:
   static const Shader& Find(const std::string& name);
+  /// Gives what is wrong with it, by file and line.
+  std::vector<std::string> Read(const std::string& text);
 
   std::string name;
   int queue = 2000;
   bool blend = false, writeDepth = true, testDepth = true;
   /// Hides 'b'ack sides, 'f'ront sides or 'n'one.
   char hide = 'b';
-  /// The shader "Contour" draws a line around it.
   bool contour = false;
   std::map<std::string, glm::vec4, std::less<>> values;
   /// What stands in for a picture that is not set: "white" or "clear".
   std::map<std::string, std::string, std::less<>> pictures;
 
-  /// The value with an alpha of 0 for which the code is built without WITH_OPTION, and does without its sums.
   std::string option;
 
   /// What the code has to reckon with, apart from keywords.
@@ -54,7 +64,8 @@ class Shader {
   const Program& For(const std::vector<std::string>& keywords, const Needs& needs) const;
 
  private:
-  void Read(const std::string& text);
+  /// False when there is no such word, or it can't have this value.
+  bool ReadWord(const std::string& word, const std::string& value);
   std::unique_ptr<Program> Build(const std::string& defines) const;
 
   std::string vertexCode, pixelCode;

@@ -5,6 +5,7 @@
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/flat/sprite_renderer.h"
 #include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/gpu/shader.h"
 #include "engine/draw/material.h"
 #include "engine/draw/screen.h"
 #include "engine/models/mesh_renderer.h"
@@ -322,6 +323,14 @@ TEST_F(CameraTest, AMissingOrBrokenShaderIsOneLineAndAPlainStandIn) {
     EXPECT_GT(At(32, 32).r, 200);
     square.GetObject().SetActive(false);
   }
+}
+
+TEST_F(CameraTest, AShaderSaysWhichLineIsWrong) {
+  Shader shader;
+  shader.name = "Felt";
+  const auto problems = shader.Read("// Soft.\nqueue 3000\nblnd on\n_Color 1 1 1 1\nhide all\n--- pixel\n");
+  EXPECT_THAT(problems, testing::ElementsAre(testing::StartsWith("shaders/Felt.glsl:3: there is no \"blnd on\""),
+                                             testing::StartsWith("shaders/Felt.glsl:5: there is no \"hide all\"")));
 }
 
 TEST_F(CameraTest, ALineIsAsWideAsItSaysAndHasNoGapsInItsCorners) {

@@ -31,6 +31,16 @@ class Witness : public Component {
 };
 LUMO_CLASS(Witness);
 
+class House : public Component {
+ public:
+  void OnUpdate() override { door->SetActive(true); }
+  Ref<Object> door, garden, window;
+  Ref<Witness> guest;
+
+  BOOST_DESCRIBE_CLASS(House, (Component), (door, garden, window, guest), (), ())
+};
+LUMO_CLASS(House);
+
 class FrameTest : public WorldFixture {
  protected:
   void SetUp() override { told.clear(); }
@@ -133,14 +143,12 @@ TEST_F(FrameTest, LoadsAtTheBeginningOfTheNextFrame) {
 }
 
 TEST_F(FrameTest, WhatFailsIsLoggedOnceAndTheOthersGoOn) {
-  struct Broken : Component {
-    void OnUpdate() override { none->SetActive(true); }
-    Ref<Object> none;
-  };
-  world.Create("first").Add<Broken>();
+  auto& first = world.Create("first");
+  first.Add<House>().garden = first;
   Make("second");
   Step(3);
-  EXPECT_EQ(TakeLog(), std::vector<std::string>{"[first<Broken>] OnUpdate: there is no Engine::Object"});
+  EXPECT_EQ(TakeLog(),
+            std::vector<std::string>{"[first<House>] OnUpdate: there is no Engine.Object (empty: door, window)"});
   EXPECT_NE(Told().find("second:update second:late second:update"), std::string::npos);
 }
 
