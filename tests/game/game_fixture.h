@@ -3,7 +3,9 @@
 #include "engine/run/drive.h"
 #include "game/data/game_record_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/shell/start_fixture.h"
 

@@ -3,6 +3,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "game/feed/films/diy_video_record_data.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"

@@ -1,4 +1,5 @@
 #include "engine/models/mesh_renderer.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/workshop/diy_scene_target_group.h"
 #include "tests/engine/field.h"
 #include "tests/game/game_fixture.h"

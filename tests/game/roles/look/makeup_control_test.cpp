@@ -1,6 +1,7 @@
 #include "game/roles/look/lumo_makeup_control.h"
 
 #include "engine/content/resources.h"
+#include "engine/draw/render_target.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
