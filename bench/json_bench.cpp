@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/classes/class_info.h"
 #include "engine/classes/json.h"
 
 using namespace Engine;
