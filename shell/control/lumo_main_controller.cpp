@@ -50,7 +50,7 @@ Routine LumoMainController::CountPlayTime() {
 }
 
 void LumoMainController::EnterScene(Game::LumoSceneID id) {
-  Log::Error("EnterScene is {}", Engine::NameOf(id));
+  Log::Info("EnterScene is {}", Engine::NameOf(id));
   if (instance->sceneSwitchControl) return;
   if (!instance->startModule->GetSceneModuleData(id)) {
     Log::Error("{}->EnterScene: there is no scene [{}]!", instance->GetClass().name, Engine::NameOf(id));

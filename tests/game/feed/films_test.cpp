@@ -64,11 +64,6 @@ class FilmsTest : public testing::Test {
     BeginNewPlayer();
     Start();
   }
-  ~FilmsTest() override {
-    // That much is always told.
-    for (auto& line : log.Take()) EXPECT_THAT(line, testing::StartsWith("EnterScene is"));
-  }
-
   void Start() {
     loop.reset();
     loop.emplace(Engine::LoopOptions{.window = false});

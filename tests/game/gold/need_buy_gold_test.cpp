@@ -1,5 +1,3 @@
-#include <gmock/gmock.h>
-
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -12,9 +10,10 @@ class NeedBuyGoldTest : public CoverFixture {
 
 TEST_F(NeedBuyGoldTest, LeadsToTheContest) {
   Tap(Get<RezeZedi::LumoUINormalButton>("Card/Go"));
-  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("EnterScene is Contest")));
   Wait(0.3);
   EXPECT_LT(sheet->Find("Card")->LocalScale().x, 0.9);
+  Wait(4);
+  EXPECT_EQ(world.scenes.Active().name, "Contest");
 }
 
 }  // namespace

@@ -107,10 +107,9 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType = DIY::DIYSceneType::Dress;
   Tap("DIY");
   EXPECT_FALSE(IsPointed());
-  EXPECT_THAT(log.Take(), testing::Contains("EnterScene is DIY"));
   EXPECT_EQ(LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType, DIY::DIYSceneType::Top);
   while (!LumoMainController::TouchEnable()) Step();
-  log.Take();
+  EXPECT_EQ(world.scenes.Active().name, "DIY");
   Enter();
   EXPECT_FALSE(world.Find("Intro"));
   EXPECT_TRUE(IsPointed());

@@ -409,7 +409,6 @@ TEST_F(ClothStepsTest, AStepThatBreaksOffLeavesTheWayBack) {
     Step(2);
   }
   StepUntilOpen("Map");
-  EXPECT_EQ(log.Take(), std::vector<std::string>{"EnterScene is Map"});
 }
 
 }  // namespace

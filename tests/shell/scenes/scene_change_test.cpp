@@ -10,11 +10,7 @@ using testing::HasSubstr;
 
 class SceneChangeTest : public ShellFixture {
  protected:
-  /// The request itself stands in the log.
-  void Enter(LumoSceneID id) {
-    LumoMainController::EnterScene(id);
-    EXPECT_THAT(log.Take(), testing::Contains("EnterScene is " + Engine::NameOf(id)));
-  }
+  static void Enter(LumoSceneID id) { LumoMainController::EnterScene(id); }
 };
 
 TEST_F(SceneChangeTest, GoesStepByStep) {
@@ -60,7 +56,7 @@ const Disturbance disturbances[] = {
     {"the game is paused", {"CoverPage leaves for Map", "covers", "covered", "CoverPage cleanScene"},
      [](Engine::World&) { LumoMainController::Instance()->PauseGame(); }},
     {"another scene is asked for", everywhere,
-     [](Engine::World&) { LumoMainController::EnterScene(LumoSceneID::DIY); }, "EnterScene is DIY"},
+     [](Engine::World&) { LumoMainController::EnterScene(LumoSceneID::DIY); }},
     {"a pop-up opens", everywhere,
      [](Engine::World&) { LumoMainController::ShowPopup("GamePopups/First"); }},
     {"somebody throws", {"CoverPage leaves for Map", "covers", "covered", "CoverPage PlayEnd", "CoverPage cleanScene",
@@ -123,7 +119,6 @@ TEST_F(SceneChangeTest, ASceneMayLeadOnAtOnce) {
   Story::on["DIY PlayStart"] = [] { LumoMainController::EnterScene(LumoSceneID::Map); };
   Enter(LumoSceneID::DIY);
   EXPECT_TRUE(StepUntil([&] { return IsPlaying("Map"); }));
-  log.Take();
 }
 
 TEST_F(SceneChangeTest, ComesBackFromASceneThatIsNotThere) {
@@ -141,6 +136,7 @@ TEST_F(SceneChangeTest, ComesBackFromASceneThatIsNotThere) {
 TEST_F(SceneChangeTest, RefusesWhatIsInNoTableBeforeAnythingIsLost) {
   for (auto id : {LumoSceneID::None, LumoSceneID::Spa}) {
     Enter(id);
+    EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("there is no scene")));
     Step(5);
   }
   EXPECT_TRUE(controller->TouchEnable());
@@ -158,7 +154,6 @@ TEST_F(SceneChangeTest, BackLeadsToTheSceneBeforeAndAtLastOutOfTheGame) {
   Enter(LumoSceneID::DIY);
   ASSERT_TRUE(StepUntil([&] { return IsPlaying("DIY"); }));
   PressBack();
-  log.Take();
   ASSERT_TRUE(StepUntil([&] { return IsPlaying("CoverPage"); }));
   EXPECT_FALSE(world.HasQuit());
   PressBack();
