@@ -98,6 +98,13 @@ std::vector<glm::u8vec4> Texture::Pixels() const {
     std::copy_n(reinterpret_cast<const glm::u8vec4*>(at), colours.size(), colours.begin());
     return colours;
   }
+  if (format == PixelFormat::Rgb24) {
+    for (auto& colour : colours) {
+      colour = {at[0], at[1], at[2], 255};
+      at += 3;
+    }
+    return colours;
+  }
   for (auto& colour : colours) {
     const auto one = Load(format, at);
     colour = {Byte(one.r), Byte(one.g), Byte(one.b), Byte(one.a)};
@@ -126,6 +133,8 @@ void Texture::SetBlock(int x, int y, int blockWidth, int blockHeight, std::span<
     const size_t to = static_cast<size_t>(row) * width + left;
     if (format == PixelFormat::Rgba32)
       std::copy_n(from, right - left, reinterpret_cast<glm::u8vec4*>(bytes.data()) + to);
+    else if (format == PixelFormat::Rgb24)
+      for (int i = 0; i < right - left; ++i) std::copy_n(&from[i].r, 3, bytes.data() + (to + i) * 3);
     else
       for (int i = 0; i < right - left; ++i)
         Store(format, bytes.data() + (to + i) * LayoutOf(format).bytes, glm::vec4(from[i]) / 255.0f);

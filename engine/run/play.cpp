@@ -88,11 +88,10 @@ int PlayScript(LoopOptions options, const std::string& file, char** words, const
 int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin) {
   constexpr double seconds = 5 * 60;
   options.window = false;
-  // Errors that are only logged may belong to the game: it tells of every change of scene at that level.
-  int exceptions = 0;
+  int errors = 0;
   Log::Handler earlier;
   earlier = Log::SetHandler([&](LogLevel level, std::string_view tag, std::string_view text) {
-    exceptions += level == LogLevel::Exception;
+    errors += level >= LogLevel::Error;
     earlier(level, tag, text);
   });
   RandomTouches touches(seed);
@@ -105,10 +104,10 @@ int PlayAtRandom(LoopOptions options, unsigned seed, const BeginGame& begin) {
     QuitAndSave(loop);
   }
   Log::SetHandler(earlier);
-  std::printf("%.0f seconds, %d exceptions\n", touches.Seconds(), exceptions);
+  std::printf("%.0f seconds, %d errors\n", touches.Seconds(), errors);
   const auto deadEnd = touches.DeadEnd();
   if (!deadEnd.empty()) std::printf("seed %u: no way leads out of [%s]\n", seed, deadEnd.c_str());
-  return exceptions > 0 || !deadEnd.empty();
+  return errors > 0 || !deadEnd.empty();
 }
 
 }  // namespace Engine

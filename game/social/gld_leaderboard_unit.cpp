@@ -28,9 +28,21 @@ void Gain(GLDLeaderboardRoleRankData& row, int likes) {
 
 GLDLeaderboardUnit::GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitConfigData config)
     : state(state), config(std::move(config)) {
-  // A damaged record may have lost everybody, or somebody's likes.
-  if (Rows().empty()) InitState();
-  std::ranges::stable_sort(Rows(), std::greater(), &GLDLeaderboardRoleRankData::Likes);
+  Gather();
+}
+
+void GLDLeaderboardUnit::Gather() {
+  // A damaged record may have lost everybody, her alone, or somebody's likes.
+  auto& rows = Rows();
+  if (rows.empty()) {
+    auto firstDay = LumoData::LoadFromJsonResource<GLDLeaderboardStateData>("gld/gld_leadboard_state_init");
+    state.Data().LeaderboardStateData = std::move(firstDay).value_or(GLDLeaderboardStateData());
+  }
+  if (MainRow() == rows.end()) {
+    const int last = static_cast<int>(rows.size()) + 1;
+    rows.push_back({.RoleId = config.MainRoleId, .Ranking = last, .LastRanking = last});
+  }
+  std::ranges::stable_sort(rows, std::greater(), &GLDLeaderboardRoleRankData::Likes);
   NumberRows();
 }
 
@@ -38,19 +50,15 @@ GLDLeaderboardUnit::GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitC
 
 void GLDLeaderboardUnit::InitState() {
   const int likes = mainRoleRankData().Likes;
-  auto firstDay = LumoData::LoadFromJsonResource<GLDLeaderboardStateData>("gld/gld_leadboard_state_init");
-  state.Data().LeaderboardStateData = std::move(firstDay).value_or(GLDLeaderboardStateData());
+  Rows().clear();
+  Gather();
   MainRow()->Likes = likes;
   RefreshRoleRankings(false);
   for (auto& row : Rows()) row.LastRanking = row.Ranking;
 }
 
 GLDLeaderboardUnit::Ranks::iterator GLDLeaderboardUnit::MainRow() const {
-  auto& rows = Rows();
-  const auto row = std::ranges::find(rows, config.MainRoleId, &GLDLeaderboardRoleRankData::RoleId);
-  if (row != rows.end()) return row;
-  const int last = static_cast<int>(rows.size()) + 1;
-  return rows.insert(rows.end(), {.RoleId = config.MainRoleId, .Ranking = last, .LastRanking = last});
+  return std::ranges::find(Rows(), config.MainRoleId, &GLDLeaderboardRoleRankData::RoleId);
 }
 
 void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool save) {

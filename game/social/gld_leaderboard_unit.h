@@ -43,8 +43,9 @@ class GLDLeaderboardUnit {
   using Ranks = std::vector<GLDLeaderboardRoleRankData>;
 
   Ranks& Rows() const { return state.Data().LeaderboardStateData.RankDatas; }
-  /// Begins at the end.
   Ranks::iterator MainRow() const;
+  /// Her rivals and she are there, in the order of their likes.
+  void Gather();
   void RefreshRoleRankings(bool updateLast);
   void NumberRows();
 

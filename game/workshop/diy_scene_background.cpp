@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/spare_time.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
 #include "shell/resources/resource_manager.h"
@@ -12,30 +13,47 @@ LUMO_CLASS(DIYSceneBackground);
 
 namespace {
 
-/// The room is drawn once, nearly as large as it ever comes, and not anew for each step's distance.
+/// The room is drawn once, nearly as large as it ever comes, and not anew for each distance. Where that is much larger
+/// than at first sight, it is drawn for that, too.
 class RoomPicture : public Engine::Sprite {
  public:
-  explicit RoomPicture(std::shared_ptr<Sprite> value) : drawing(std::move(value)) {
+  RoomPicture(std::shared_ptr<Sprite> value, float nearest) : drawing(std::move(value)), nearest(nearest) {
     size = drawing->size;
     pixelsPerUnit = drawing->pixelsPerUnit;
   }
-  Engine::SpritePicture At(float) override {
-    constexpr float nearest = 1.25f;
-    return drawing->At(nearest * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight);
+  Engine::SpritePicture At(float scale) override {
+    constexpr float muchLarger = 1.3f, same = 1.01f;
+    const float near = nearest * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
+    if (std::exchange(screen, Engine::Screen::Size()) != Engine::Screen::Size()) far = near / muchLarger;
+    far = std::min(far, scale);
+    // Both are there before the camera moves; while one of them is under way, the other has to wait.
+    const int refusals = Engine::SpareTime::Refusals();
+    const auto picture = far < near / muchLarger ? drawing->At(far) : Engine::SpritePicture();
+    if (Engine::SpareTime::Refusals() != refusals) return picture;
+    const auto large = drawing->At(near);
+    return scale > far * same || !picture.texture ? large : picture;
   }
 
  private:
   std::shared_ptr<Sprite> drawing;
+  float nearest, far = 0;
+  glm::ivec2 screen{0};
 };
 
 }  // namespace
+
+void DIYSceneBackground::OnCreate() { Show(Get<Engine::Image>()->sprite); }
+
+void DIYSceneBackground::Show(std::shared_ptr<Engine::Sprite> room) {
+  if (room) Get<Engine::Image>()->sprite = std::make_shared<RoomPicture>(std::move(room), nearest);
+}
 
 void DIYSceneBackground::SwitchBackground(const std::string& path) {
   if (path == BgAssetPath) return;
   auto picture = RezeZedi::ResourceManagement::ResourceManager::Load<Engine::Sprite>(path);
   if (!picture) return;
   BgAssetPath = path;
-  Get<Engine::Image>()->sprite = std::make_shared<RoomPicture>(std::move(picture));
+  Show(std::move(picture));
 }
 
 void DIYSceneBackground::OnLateUpdate() {

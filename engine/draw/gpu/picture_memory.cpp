@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
+#include <iterator>
 #include <span>
 
 #include "engine/base/fingerprint.h"
@@ -19,6 +21,8 @@ namespace {
 constexpr size_t mostMarks = 3 * 4000;
 /// Each part costs a run over everything that is drawn.
 constexpr size_t mostParts = 4;
+/// Parts that overlap are joined, unless a sixteenth of the picture would be drawn for nothing.
+constexpr int64_t worthCutting = 16;
 
 Fingerprint& Add(Fingerprint& print, const glm::mat4& matrix) {
   for (int column = 0; column < 4; ++column) print.Add(matrix[column]);
@@ -56,6 +60,33 @@ PixelBox Covered(const Box& box, const glm::mat4& toScreen, const PixelBox& with
   for (size_t i = 0; i < 8; ++i)
     corners[i] = {i & 1 ? box.high.x : box.low.x, i & 2 ? box.high.y : box.low.y, i & 4 ? box.high.z : box.low.z};
   return Covered(corners, toScreen, within);
+}
+
+/// What is left of a box beside another.
+void AddRest(const PixelBox& box, const PixelBox& without, std::vector<PixelBox>& to) {
+  const auto hole = box.Common(without);
+  if (hole.IsEmpty()) return to.push_back(box);
+  const PixelBox rests[]{{box.low, {box.high.x, hole.low.y}},
+                         {{box.low.x, hole.high.y}, box.high},
+                         {{box.low.x, hole.low.y}, {hole.low.x, hole.high.y}},
+                         {{hole.high.x, hole.low.y}, {box.high.x, hole.high.y}}};
+  std::ranges::copy_if(rests, std::back_inserter(to), [](auto& rest) { return !rest.IsEmpty(); });
+}
+
+/// Takes from each box what a larger one covers.
+void Part(std::vector<PixelBox>& boxes) {
+  std::ranges::sort(boxes, std::greater(), &PixelBox::Area);
+  std::vector<PixelBox> apart, left, rest;
+  for (auto& box : boxes) {
+    left = {box};
+    for (auto& larger : apart) {
+      rest.clear();
+      for (auto& piece : left) AddRest(piece, larger, rest);
+      std::swap(left, rest);
+    }
+    apart.insert(apart.end(), left.begin(), left.end());
+  }
+  boxes = std::move(apart);
 }
 
 /// The last ones of all textures; no two have the same version.
@@ -164,6 +195,7 @@ const std::vector<PixelBox>& PictureMemory::Changes() {
   parts.clear();
   if (!isKnown || cameras != camerasBefore) parts = {whole};
   else CompareAll(before, pieces);
+  Part(parts);
   int64_t area = 0;
   for (auto& part : parts) area += part.Area();
   if (area > whole.Area() * 3 / 4) parts = {whole};
@@ -207,15 +239,16 @@ void PictureMemory::Compare(const Mark& old, const Mark& now) {
 void PictureMemory::Add(const PixelBox& box) {
   if (box.IsEmpty()) return;
   parts.push_back(box);
-  // Joins those that overlap, and while there are too many, the two that lose least by it.
+  // Joins the two that lose least by it, as long as they overlap or are too many.
   while (parts.size() > 1) {
     size_t one = 0, other = 0;
-    int64_t least = parts.size() > mostParts ? INT64_MAX : 1;
+    const bool isCrowded = parts.size() > mostParts;
+    int64_t least = isCrowded ? INT64_MAX : whole.Area() / worthCutting;
     for (size_t i = 0; i < parts.size(); ++i)
       for (size_t k = i + 1; k < parts.size(); ++k) {
-        const bool overlap = !parts[i].Common(parts[k]).IsEmpty();
-        const int64_t loss = overlap ? 0 : parts[i].With(parts[k]).Area() - parts[i].Area() - parts[k].Area() + 1;
-        if (loss >= least) continue;
+        const int64_t common = parts[i].Common(parts[k]).Area();
+        const int64_t loss = parts[i].With(parts[k]).Area() - parts[i].Area() - parts[k].Area() + common;
+        if (loss >= least || (common == 0 && !isCrowded)) continue;
         least = loss;
         one = i;
         other = k;

@@ -99,6 +99,23 @@ void GameDressupSceneManage::cleanCharacter() {
   StylingSceneBase::cleanCharacter();
 }
 
+RezeZedi::RoleDressItems GameDressupSceneManage::OffersOf(const std::string& category) const {
+  const auto* wardrobe = CurRole() ? CurRole()->Dress()->DressHolder() : nullptr;
+  const auto* offers = wardrobe ? wardrobe->GetSceneHolder("common") : nullptr;
+  return offers ? offers->GetItemHolders(category) : RezeZedi::RoleDressItems();
+}
+
+void GameDressupSceneManage::SetTermsOf(const std::string& category) {
+  const bool allFree = LumoDressupCategoryData::Find(category)->LockType != LumoLockType::Non;
+  int place = 0;
+  for (auto* offer : OffersOf(category)) {
+    offer->lockType = !allFree && place % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
+    offer->order = place++;
+    // What came with a look that she has chosen is hers, or she would pay for taking it off.
+    if (offer->price > 0 && CurRole()->Dress()->ItemIsDressed(offer->id)) dressStateModel->PurchaseItem(offer->id);
+  }
+}
+
 std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& category) const {
   std::vector<LumoShelfItem> items;
   if (category == "diy") {
@@ -106,20 +123,10 @@ std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& ca
       if (assetControl->ConfigHolder()->GetItemHolder(id)) items.push_back({.id = id});
     return items;
   }
-  const auto* wardrobe = CurRole() ? CurRole()->Dress()->DressHolder() : nullptr;
-  const auto* offers = wardrobe ? wardrobe->GetSceneHolder("common") : nullptr;
-  if (!offers) return items;
-  const bool allFree = LumoDressupCategoryData::Find(category)->LockType != LumoLockType::Non;
-  for (auto* offer : offers->GetItemHolders(category)) {
-    const int place = static_cast<int>(items.size());
-    offer->order = place;
-    // What came with a look that she has chosen is hers, or she would pay for taking it off.
-    if (offer->price > 0 && CurRole()->Dress()->ItemIsDressed(offer->id)) dressStateModel->PurchaseItem(offer->id);
-    offer->lockType = !allFree && place % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
+  for (auto* offer : OffersOf(category))
     items.push_back({.id = offer->id,
                      .icons = {offer->LinkedDressItemHolder->IconPath()},
                      .lock = {.itemId = offer->id, .price = offer->price, .lockType = offer->lockType}});
-  }
   return items;
 }
 
@@ -131,6 +138,7 @@ void GameDressupSceneManage::OnItemShown(RezeZedi::LumoShelfButton& button) {
 
 void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   m_CurCategory = tab.tab.id;
+  SetTermsOf(m_CurCategory);
   auto items = ItemsOf(m_CurCategory);
   nothing->SetActive(items.empty());
   shelf->Show(std::move(items));

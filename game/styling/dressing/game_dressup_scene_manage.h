@@ -38,6 +38,9 @@ class GameDressupSceneManage : public StylingSceneBase {
  private:
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
   void OnItem(RezeZedi::LumoShelfButton& button);
+  RezeZedi::RoleDressItems OffersOf(const std::string& category) const;
+  /// What stands behind an advert, and that what she wears is paid for.
+  void SetTermsOf(const std::string& category);
   std::vector<RezeZedi::LumoShelfItem> ItemsOf(const std::string& category) const;
   /// Her own pieces have pictures that no path leads to.
   void OnItemShown(RezeZedi::LumoShelfButton& button);

@@ -1,6 +1,7 @@
 #include "shell/toolkit/capture/lumo_shot.h"
 
 #include "engine/base/log.h"
+#include "engine/draw/gpu/painter.h"
 #include "engine/draw/screen.h"
 #include "shell/toolkit/main_camera.h"
 
@@ -13,10 +14,15 @@ using Engine::Texture;
 
 std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, const glm::ivec2& size,
                                            const PixelArea& area, PixelFormat format, int samples, bool showsScreen) {
+  // Drawn twice as large and shrunk, its edges are as smooth as with samples. And what draws the screen draws it, too:
+  // for samples or another format a driver may have to build every shader anew, which takes longer than the picture.
+  const float finer = samples > 1 ? 2 : 1;
   // Only what is wanted is drawn: the rest of the cameras' pictures lies beyond its edges.
-  const glm::vec2 whole(size), from = glm::roundEven(area.position), part = glm::max(glm::roundEven(area.size), 1.0f);
-  // Not one from the pool: a camera that clears nothing must not show an older picture.
-  const auto picture = std::make_shared<RenderTarget>(part.x, part.y, format, samples);
+  const glm::vec2 wanted = glm::max(glm::roundEven(area.size), 1.0f), part = wanted * finer;
+  const glm::vec2 whole = glm::vec2(size) * finer, from = glm::roundEven(area.position) * finer;
+  auto picture = RenderTarget::Borrow(part.x, part.y);
+  // A camera that clears nothing must not show an older picture.
+  Engine::Painter::Begin(*picture, {0, 0, 1, 1}, Engine::Clear::Colour, glm::vec4(0));
   picture->showsScreen = showsScreen || size == Engine::Screen::Size();
   for (auto* camera : cameras) {
     if (!camera) continue;
@@ -27,7 +33,18 @@ std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, 
     camera->Draw();
     std::tie(camera->target, camera->viewport) = before;
   }
-  return picture->Read();
+  picture->showsScreen = false;
+  if (finer > 1) {
+    auto shrunk = RenderTarget::Borrow(wanted.x, wanted.y);
+    picture->CopyTo(*shrunk);
+    RenderTarget::GiveBack(std::exchange(picture, std::move(shrunk)));
+  }
+  auto taken = picture->Read();
+  RenderTarget::GiveBack(std::move(picture));
+  if (format == taken->Format()) return taken;
+  auto converted = std::make_shared<Texture>(taken->Width(), taken->Height(), format);
+  converted->SetPixels(taken->Pixels());
+  return converted;
 }
 
 std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* camera, float scale,

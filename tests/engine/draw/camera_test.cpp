@@ -266,6 +266,10 @@ TEST_F(CameraTest, WhatHasNotChangedIsNotDrawnAgain) {
        }},
       {"gone", [&] { sprite.SetEnabled(false); }},
       {"back again", [&] { sprite.SetEnabled(true); }},
+      {"stretched across each other", [&] {
+         square.GetObject().SetLocalScale({0.1f, 0.9f, 1});
+         sprite.GetObject().SetLocalScale({2, 0.2f, 1});
+       }},
       {"another background", [&] { camera->background = {0, 1, 1, 1}; }},
       {"another view", [&] { camera->GetObject().SetLocalPosition({0.1f, 0, -10}); }},
   };

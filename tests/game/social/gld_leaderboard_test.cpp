@@ -224,6 +224,13 @@ TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
   }
 }
 
+TEST_F(LeaderboardTest, WhoseRowWasLostBeginsBelowHerRivals) {
+  Put({{"a", 500}, {"b", 400}});
+  life->OnPause(true);
+  Start();
+  EXPECT_EQ(Order(), "a1 b2 lumo3 ");
+}
+
 /// With the numbers that the game has.
 TEST_F(LeaderboardTest, WhoPlaysADayClimbsAndNobodyStaysFirst) {
   constexpr int players = 5, days = 60;
