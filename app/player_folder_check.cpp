@@ -1,5 +1,7 @@
 #include "app/player_folder_check.h"
 
+#include <algorithm>
+
 #include "engine/device/phone.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
@@ -10,14 +12,29 @@
 
 namespace Quarvel {
 
+using Engine::Files;
+using Engine::Folders;
 using RezeZedi::Localization::LumoLanguageSetting;
 using RezeZedi::Localization::LumoLocalization;
 
 LUMO_CLASS(PlayerFolderCheck);
 
+namespace {
+
+/// Also where only one of her folders is locked something of hers would be lost.
+bool CanKeepAll() {
+  const auto folder = Folders::Persistent();
+  const auto isLocked = [&](const std::string& name) {
+    return Files::IsFolder(folder + "/" + name) && !Files::CanWriteInto(folder + "/" + name);
+  };
+  return Files::CanWriteInto(folder) && std::ranges::none_of(Files::List(folder), isLocked);
+}
+
+}  // namespace
+
 void PlayerFolderCheck::Init() {
   if (!Engine::GameLoop::Current()->HasDataFolder()) Tell("txt_start_twice", false);
-  else if (!Engine::Files::CanWriteInto(Engine::Folders::Persistent())) Tell("txt_start_full", true);
+  else if (!CanKeepAll()) Tell("txt_start_full", true);
   else Done.Raise(true);
 }
 

@@ -32,7 +32,7 @@ class Phone {
     context.Bind<IGeneralDialogService>().To<NullGeneralDialogService>().ToSingleton();
     context.BindShared<SyncConfigsSignal, SyncStatesSignal, SyncSharedStateSignal, ModelSyncStartSignal,
                        ModelSyncCompletedSignal, ConnectionDisconnectedSignal, GamePausedSignal, GameQuitSignal,
-                       ServerTime, ServerMerge, ConnectionHandler>();
+                       PlayerLeavesSignal, ServerTime, ServerMerge, ConnectionHandler>();
     context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton();
     sync = context.Get<ModelSyncService>().Share();
     sync->TryConnectToServer();

@@ -85,6 +85,7 @@ void MainContext::BindSceneManager() {
   BindShared<GamePausedSignal>();
   BindShared<GameResumedSignal>();
   BindShared<GameQuitSignal>();
+  BindShared<PlayerLeavesSignal>();
   BindShared<FocusLostSignal>();
   BindShared<FocusGainedSignal>();
 }

@@ -1,10 +1,21 @@
 #include "framework/data/i_game_db.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/log.h"
+#include "engine/classes/class_info.h"
 
 namespace Quarvel {
 
 using Engine::Log;
+
+bool IGameDB::IsForeign(const std::string& json, const Engine::ClassInfo& record) {
+  const auto row = nlohmann::json::parse(json, nullptr, false);
+  if (!row.is_object() || row.empty()) return false;
+  for (const auto& [name, value] : row.items())
+    if (record.FindField(name)) return false;
+  return true;
+}
 
 void IGameDB::ReportBadState(const std::string& id, const std::string& error) {
   Log::Error("GameDB failed loading state: {}\n{}", id, error);

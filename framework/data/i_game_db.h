@@ -107,6 +107,8 @@ class IGameDB {
   /// Those that can be read; `report` hears of the others.
   template <class T, class Report>
   std::vector<std::shared_ptr<T>> LoadRecords(Report report);
+  /// Reading it would leave nothing of a record.
+  static bool IsForeign(const std::string& json, const Engine::ClassInfo& record);
   static void ReportBadState(const std::string& id, const std::string& error);
   static void ReportBadConfig(const std::string& type, const std::string& error);
   static void ReportBadSharedState(const std::string& json, const std::string& error);
@@ -118,7 +120,8 @@ std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   const std::string id = record->GetStateName();
   const auto json = LoadStateText(id);
   if (!json) return nullptr;
-  const auto result = Engine::FromJson(*json, *record);
+  auto result = Engine::FromJson(*json, *record);
+  if (result && IsForeign(*json, Engine::ClassOf<T>())) result.error = "it has no member of this record";
   if (result) return record;
   ReportBadState(id, result.error);
   record = Clone(otherwise);

@@ -15,6 +15,8 @@ struct GamePausedSignal : Signal<> {};
 /// How many seconds the game had been paused.
 struct GameResumedSignal : Signal<float> {};
 struct GameQuitSignal : Signal<> {};
+/// Somebody else is about to sign in: what this player is still owed is brought to her now.
+struct PlayerLeavesSignal : Signal<> {};
 struct OnApplicationPauseSignal : Signal<bool> {};
 struct FocusGainedSignal : Signal<> {};
 struct FocusLostSignal : Signal<> {};

@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/net/encoding.h"
 #include "framework/data/i_game_db.h"
+#include "framework/events/application_signals.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"
 #include "framework/util/string_extensions.h"
@@ -109,6 +110,7 @@ bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
 }
 
 bool ServerMerge::SwitchPlayer(const std::string& from, const std::string& to) {
+  playerLeaves->Dispatch();
   if (!gameDB->SwitchPlayer(from, to)) return false;
   Tell(syncConfigsSignal, gameDB->GetAllConfigTableNames());
   Tell(syncSharedStateSignal, gameDB->GetAllSharedStateTableNames());

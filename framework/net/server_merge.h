@@ -12,6 +12,7 @@ namespace Quarvel {
 
 class IGameDB;
 class ServerTime;
+struct PlayerLeavesSignal;
 
 /// Brings the server's rows into the database: all of an answer or nothing. What was changed here and hasn't gone up
 /// yet stays. Then the models of what is new load again.
@@ -32,6 +33,7 @@ class ServerMerge : public Engine::Thing {
 
   Inject<IGameDB> gameDB;
   Inject<ServerTime> serverTime;
+  Inject<PlayerLeavesSignal> playerLeaves;
   Inject<SyncConfigsSignal> syncConfigsSignal;
   Inject<SyncSharedStateSignal> syncSharedStateSignal;
   Inject<SyncStatesSignal> syncStatesSignal;

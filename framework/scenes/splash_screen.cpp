@@ -8,6 +8,11 @@ namespace Quarvel {
 
 LUMO_CLASS(SplashScreen);
 
+void SplashScreen::OnEnable() {
+  TaskQueue::OnEnable();
+  if (isShowing) StartRoutine(ShowSplashScreen());
+}
+
 void SplashScreen::OnStart() {
   if (!segments.empty()) PrepareCamera();
   TaskQueue::OnStart();
@@ -37,19 +42,19 @@ void SplashScreen::OnUpdate() {
 }
 
 void SplashScreen::ManualStart() {
-  StartRoutine(ShowSplashScreen());
+  if (!std::exchange(isShowing, true)) StartRoutine(ShowSplashScreen());
   TaskQueue::ManualStart();
 }
 
 Routine SplashScreen::ShowSplashScreen() {
-  size_t next = 0;
   while (Count() > 0) {
     co_yield Engine::NextFrame();
     if (segments.empty()) continue;
-    const float seconds = SetSprite(segments[next]);
+    const float seconds = SetSprite(segments[splashIndex]);
     co_yield Engine::Seconds(seconds);
-    next = cyclic ? (next + 1) % segments.size() : std::min(next + 1, segments.size() - 1);
+    splashIndex = cyclic ? (splashIndex + 1) % segments.size() : std::min(splashIndex + 1, segments.size() - 1);
   }
+  isShowing = false;
   Done.Raise();
 }
 

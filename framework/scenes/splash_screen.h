@@ -13,6 +13,7 @@ namespace Quarvel {
 /// Stands before the player for as long as the tasks of the start-up run, with pictures if it has any.
 class SplashScreen : public TaskQueue {
  public:
+  void OnEnable() override;
   void OnStart() override;
   void OnUpdate() override;
   void ManualStart() override;
@@ -53,6 +54,9 @@ class SplashScreen : public TaskQueue {
   std::unique_ptr<CaptureCamera> captureCamera;
   Ref<SceneManager::ShaderProcessor> processor;
   double switchTime = 0;
+  size_t splashIndex = 0;
+  /// It has begun, and `Done` is still to come.
+  bool isShowing = false;
 
   BOOST_DESCRIBE_CLASS(SplashScreen, (TaskQueue), (), (), (segments, cyclic, autoFit, transition))
 };

@@ -5,6 +5,7 @@
 #include "game/designs/diy_customized_decoration_helper.h"
 #include "game/designs/diy_customized_texture_helper.h"
 #include "game/roles/catalogue/lumo_dress_holders.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/localization/lumo_localization.h"
@@ -44,7 +45,9 @@ std::string DIYCustomizedControl::CommitDressData(const std::string& garmentId, 
 
   auto& catalogue = *assetControl->ConfigHolder();
   DIYCustomizedDressData dress;
-  dress.Id = data.NewDressId(catalogue);
+  // An outfit may name one that never found room; nobody is to wear this one in its place.
+  do dress.Id = data.NewDressId(catalogue);
+  while (outfits->IsWorn(dress.Id));
   dress.LinkedDressItemId = garmentId;
   DIYCustomizedData::Pictures pictures;
   for (auto& texture : DIYCustomizedTextureHelper::GenerateTextureDatas(renderers)) {

@@ -13,6 +13,7 @@ struct GameQuitSignal;
 namespace RezeZedi {
 struct LumoDressItemChangedSignal;
 struct LumoDressItemModelSet;
+class LumoDressStateModel;
 class LumoRoleEntity;
 }
 
@@ -60,6 +61,7 @@ class DIYCustomizedControl : public Engine::Thing {
   DIYCustomizedData data;
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
+  Inject<RezeZedi::LumoDressStateModel> outfits;
   Inject<RezeZedi::LumoDressItemChangedSignal> dressItemChanged;
   Inject<Quarvel::GamePausedSignal> gamePaused;
   Inject<Quarvel::GameQuitSignal> gameQuit;

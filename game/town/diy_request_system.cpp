@@ -2,10 +2,9 @@
 
 #include "engine/base/random.h"
 #include "engine/world/world.h"
-#include "framework/data/i_game_db.h"
 #include "framework/util/qv_preferences.h"
 #include "game/analytics/game_ddna.h"
-#include "game/social/gld_leaderboard_unit.h"
+#include "game/feed/films/diy_video_likes.h"
 #include "game/social/gld_mission_unit.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
@@ -206,23 +205,7 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
 void DIYRequestSystem::ShowVideoStatus() {
   const auto film = VideoRecordData->CurrVideoData;
   const bool isFirst = film && !film->IsStatusShowed;
-  if (isFirst) {
-    // Also those of films that the game ended before, unless it ended below, when they were counted.
-    // The films stay on this phone, and so does what is known of them.
-    constexpr const char* lastCounted = "lastCountedFilm";
-    const auto counted = gameDB->LoadSyncInfo(lastCounted);
-    int likes = 0;
-    for (auto& one : VideoRecordData->VideoDatas) {
-      if (!std::exchange(one->IsStatusShowed, true)) likes += one->LikeCount;
-      if (one->ContentAssetPath == counted) likes = 0;
-    }
-    gameDB->ChangeTogether([&] {
-      gameDB->SaveSyncInfo(lastCounted, film->ContentAssetPath);
-      GLDControl->LeaderboardUnit().CommitMainRoleLikes(likes, true);
-    });
-    VideoRecordData->Save();
-    newLikes += likes;
-  }
+  if (isFirst) newLikes += likes->Count();
   _videoPopup->ShowStatus(isFirst);
 }
 

@@ -11,6 +11,10 @@
 #include "game/social/gld_control.h"
 #include "shell/toolkit/values/lumo_range.h"
 
+namespace Game::DIY::Video {
+class DIYVideoLikes;
+}
+
 namespace Game::DIY::Request {
 
 /// On the map: followers order garments, the player takes an order along to the workshop, and what she sewed is shown
@@ -64,9 +68,9 @@ class DIYRequestSystem : public Quarvel::GameView {
   Inject<DIYRequestData> RequestData;
   Inject<DIYConfigData> workshop;
   Inject<GameRecordStateModel> RecordStateModel;
-  Inject<Quarvel::IGameDB> gameDB;
   Inject<GLD::GLDControl> GLDControl;
   Inject<Video::DIYVideoRecordData> VideoRecordData;
+  Inject<Video::DIYVideoLikes> likes;
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
 
   BOOST_DESCRIBE_CLASS(DIYRequestSystem, (Quarvel::GameView), (), (), (_contentGenerateDelayTime, _panelParent, missions))

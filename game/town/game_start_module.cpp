@@ -13,6 +13,7 @@
 #include "game/data/game_record_state_model.h"
 #include "game/data/game_scene_item_state_model.h"
 #include "game/designs/diy_customized_control.h"
+#include "game/feed/films/diy_video_likes.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/gold/game_gold_module.h"
 #include "game/roles/catalogue/diy_config_data.h"
@@ -77,6 +78,7 @@ void GameStartModule::InitDatas() {
   Bind<DIY::Video::DIYVideoEffectConfigData>();
   Bind<DIY::Video::DIYVideoUICommentConfigData>();
   Bind<DIY::Video::DIYVideoRecordData>();
+  Bind<DIY::Video::DIYVideoLikes>();
 }
 
 void GameStartModule::InitSubModules() {
@@ -99,6 +101,8 @@ void GameStartModule::StartGame() {
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
                                                                                    GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();
+  // Somebody else may sign in before any film is looked at.
+  RezeZedi::LumoRoot::GetInstance<DIY::Video::DIYVideoLikes>();
 }
 
 }  // namespace Game

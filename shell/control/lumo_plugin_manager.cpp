@@ -53,7 +53,7 @@ void LumoPluginManager::showTermsOfUse() { ShowPage("txt_title_terms", "txt_term
 void LumoPluginManager::showPrivacyPolicy() { ShowPage("txt_title_privacy", "txt_privacy"); }
 
 void LumoPluginManager::RequestPermission(const std::string& permission, const std::string& reason,
-                                          std::function<void(bool granted)> then) {
+                                          std::function<void(bool granted)> then, std::function<void()> refused) {
   const auto& phone = Phone::Get();
   if (BitOf(permission) == 0) return then(false);
   if (phone.Agrees(permission)) return then(true);
@@ -68,7 +68,7 @@ void LumoPluginManager::RequestPermission(const std::string& permission, const s
   card.buttons = {LumoLocalization::Get("txt_permission_open_settings"),
                   LumoLocalization::Get("txt_prompt_button_cancel")};
   phone.ShowCard(card, [=](int button) {
-    if (button != 0) return then(false);
+    if (button != 0) return refused ? refused() : then(false);
     Engine::Log::Info("The phone shows its settings for this game");
     Ask(permission, then);
   });

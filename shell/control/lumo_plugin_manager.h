@@ -19,9 +19,10 @@ class LumoPluginManager : public Quarvel::GameView {
                               *PERMISSION_READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
                               *PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
   /// Asks the player for one of these rights. She is told the reason when the phone wants that, and when she has refused
-  /// before: then only the phone's settings can help.
+  /// before: then only the phone's settings can help. Whoever can't do without the right hears in `refused`, instead of
+  /// `then`, that she doesn't want to go there.
   static void RequestPermission(const std::string& permission, const std::string& reason,
-                                std::function<void(bool granted)> then);
+                                std::function<void(bool granted)> then, std::function<void()> refused = nullptr);
 
   /// In some phones a camera is built in upside down.
   static bool IsCameraUpsideDown(bool isFront);

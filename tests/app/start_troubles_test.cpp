@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <filesystem>
 
@@ -15,6 +16,7 @@
 #include "framework/kernel/i_injection_root.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/core/notification_service.h"
+#include "tests/framework/data/database/faults.h"
 
 namespace Quarvel {
 
@@ -95,6 +97,18 @@ TEST_F(StartTroublesTest, WhereNothingCanBeKeptThePlayerIsTold) {
   Engine::Files::Write(player + "/saved", "no folder");
   EXPECT_EQ(Start(), "ended with 1");
   EXPECT_THAT(told, Contains(HasSubstr("can't be kept")));
+}
+
+TEST_F(StartTroublesTest, AlsoWhereOnlyOneFolderIsLocked) {
+  const std::string folder = player + "/saved/DB";
+  Engine::Files::MakeFolder(folder);
+  chmod(folder.c_str(), 0500);
+  const int code = InProcess([this] {
+    ObeyLocks();
+    return Start() == "CoverPage" && told.size() == 1 && told[0].find("can't be kept") != std::string::npos;
+  });
+  chmod(folder.c_str(), 0700);
+  EXPECT_EQ(code, 0);
 }
 
 TEST_F(StartTroublesTest, PreferencesThatCantBeReadOrSavedKeepNobodyWaiting) {

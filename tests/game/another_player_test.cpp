@@ -3,12 +3,15 @@
 #include "framework/net/server_merge.h"
 #include "game/contest/contest_data.h"
 #include "game/data/game_record_state_model.h"
+#include "game/feed/films/diy_video_record_data.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
+#include "game/social/gld_like_unit.h"
+#include "shell/buttons/button_signals.h"
 #include "shell/control/lumo_main_controller.h"
 #include "tests/game/game_fixture.h"
 
@@ -91,6 +94,25 @@ TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
       EXPECT_TRUE(Lumo().Dress()->ItemIsDressed(shoes));
     }
   }
+}
+
+TEST_F(AnotherPlayerTest, FindsNoLikesOfFilmsThatSheDidNotMake) {
+  const auto films = LumoRoot::GetInstance<DIY::Video::DIYVideoRecordData>();
+  const auto likes = [] { return Ranking().mainRoleRankData().Likes; };
+  SignIn("1");
+  const int before = likes();
+  ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
+  // The game ends before she sees it.
+  films->CurrVideoData = nullptr;
+  SignIn("2");
+  const int others = likes();
+  Enter(LumoSceneID::Map);
+  LumoRoot::GetInstance<RezeZedi::LumoUIButtonTriggerClickSignal>()->Dispatch(LumoUIButtonID::Map_Btn_Video);
+  Wait(2);
+  EXPECT_EQ(likes(), others);
+  SignIn("1");
+  EXPECT_EQ(likes(), before + 300);
+  log.Take();
 }
 
 }  // namespace

@@ -11,7 +11,8 @@ LUMO_CLASS(TaskQueue);
 
 void TaskQueue::OnEnable() {
   TaskFactory::OnEnable();
-  if (loop && !loop->IsRunning()) loop->Start();
+  // A frame later: it may be its own task that switches it off and on, and that one's step has yet to end.
+  if (loop) Post([this] { if (!loop->IsRunning()) loop->Start(); });
 }
 
 void TaskQueue::OnStart() {

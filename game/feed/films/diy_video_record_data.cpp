@@ -8,6 +8,7 @@
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/draw/picture_file.h"
+#include "framework/events/application_signals.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/load/saved_folder.h"
 #include "shell/localization/lumo_localization.h"
@@ -49,13 +50,15 @@ std::string DIYVideoData::ShownTitle() const {
 }
 
 void DIYVideoRecordData::Init() {
-  if (auto saved = folder.Load<DIYVideoRecordData>(listFile)) {
+  if (auto saved = folder.Load<DIYVideoList>(listFile)) {
     NextVideoId = saved->NextVideoId;
     VideoDatas = std::move(saved->VideoDatas);
     std::erase(VideoDatas, nullptr);
   }
   // No film is written over one that a lost list knew.
   for (auto& file : folder.List()) NextVideoId = std::max(NextVideoId, NumberOf(file).value_or(-1) + 1);
+  gamePaused->AddListener(this, &DIYVideoRecordData::SaveWhatWaits);
+  gameQuit->AddListener(this, &DIYVideoRecordData::SaveWhatWaits);
 }
 
 void DIYVideoRecordData::DeleteForgotten() const {
@@ -72,7 +75,8 @@ void DIYVideoRecordData::Keep(const std::string& file, std::string bytes) {
 bool DIYVideoRecordData::Save() {
   // The list names no film that isn't there.
   std::erase_if(unsaved, [](auto& file) { return folder.Write(file.first, file.second); });
-  return unsaved.empty() && folder.Save(listFile, *this);
+  isSaved = unsaved.empty() && folder.Save<DIYVideoList>(listFile, *this);
+  return isSaved;
 }
 
 bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,

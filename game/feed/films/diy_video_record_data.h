@@ -13,6 +13,11 @@ namespace Engine {
 class Texture;
 }
 
+namespace Quarvel {
+struct GamePausedSignal;
+struct GameQuitSignal;
+}
+
 namespace Game::GLD {
 struct GLDLikeStatusData;
 }
@@ -59,12 +64,18 @@ struct DIYVideoData {
                        (), ())
 };
 
-/// The player's films, the newest ten.
-class DIYVideoRecordData {
- public:
+/// What the disk keeps of them beside their own files.
+struct DIYVideoList {
   int NextVideoId = 0;
   /// Oldest first.
   std::vector<std::shared_ptr<DIYVideoData>> VideoDatas;
+
+  BOOST_DESCRIBE_CLASS(DIYVideoList, (), (NextVideoId, VideoDatas), (), ())
+};
+
+/// The player's films, the newest ten.
+class DIYVideoRecordData : public Engine::Thing, public DIYVideoList {
+ public:
   /// What the map is to show; forgotten when the game ends.
   std::shared_ptr<DIYVideoData> CurrVideoData;
 
@@ -87,14 +98,21 @@ class DIYVideoRecordData {
   /// Files of films that are not in the list: the oldest, and what a power cut has left.
   void DeleteForgotten() const;
 
-  /// Files that found no room: they are used as if they were there, and written with the next change.
+  /// There may be room by now.
+  void SaveWhatWaits() {
+    if (!isSaved) Save();
+  }
+
+  bool isSaved = true;
+  /// Files that found no room: they are used as if they were there, and written with the next change or when
+  /// she leaves.
   std::map<std::string, std::string> unsaved;
 
   Inject<DIYVideoConfigData> config;
   Inject<DIYVideoUICommentConfigData> comments;
   Inject<Request::DIYRequestConfigData> requests;
-
-  BOOST_DESCRIBE_CLASS(DIYVideoRecordData, (), (NextVideoId, VideoDatas), (), ())
+  Inject<Quarvel::GamePausedSignal> gamePaused;
+  Inject<Quarvel::GameQuitSignal> gameQuit;
 };
 
 }  // namespace Game::DIY::Video

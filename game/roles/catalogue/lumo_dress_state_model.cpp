@@ -17,6 +17,11 @@ std::vector<std::string> LumoDressStateModel::GetRoleDressItems(const std::strin
   return found == data->roleDressItemIds.end() ? std::vector<std::string>() : found->second;
 }
 
+bool LumoDressStateModel::IsWorn(const std::string& itemId) const {
+  return std::ranges::any_of(data->roleDressItemIds,
+                             [&](auto& outfit) { return std::ranges::count(outfit.second, itemId) > 0; });
+}
+
 void LumoDressStateModel::KeepOwn(const LumoDressStateData& before) {
   const auto isSewn = [](const std::vector<std::string>& outfit) {
     return std::ranges::any_of(outfit, [](auto& id) { return id.starts_with("diy_customized_"); });

@@ -24,6 +24,8 @@ class LumoDressStateModel : public LumoLockableStateModel<LumoDressStateData> {
   void UpdateRoleDressItems(const std::string& roleKey, std::vector<std::string> itemIds);
   /// Empty for a character that never wore anything.
   std::vector<std::string> GetRoleDressItems(const std::string& roleKey) const;
+  /// By any character, also when the piece is gone.
+  bool IsWorn(const std::string& itemId) const;
 
  protected:
   /// What she sewed is a file on one phone, and both count from 0: an outfit with such a piece stays where it is.

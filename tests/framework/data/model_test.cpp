@@ -72,6 +72,13 @@ TEST_F(StateModelTest, TheServerCannotTakeAwayWhatSheHas) {
   TakeLog();
 }
 
+TEST_F(StateModelTest, ARowOfSomethingElseLeavesHerAllSheHas) {
+  db.KeepState("currencyState", R"({"gold":500})");
+  db.SyncState("currencyState", R"({"version":3,"message":"ok"})");
+  EXPECT_EQ(Make<PurseModel>().GetState()->gold, 500);
+  EXPECT_THAT(TakeLog(), testing::Contains(testing::HasSubstr("no member of this record")));
+}
+
 TEST_F(StateModelTest, AStateThatIsOutOfReachIsNeverWrittenOver) {
   const auto writeInAnotherProgram = [this](const std::string& sql) { Open().exec(sql); };
   writeInAnotherProgram("ALTER TABLE state RENAME TO away");

@@ -256,6 +256,28 @@ TEST_F(TaskTest, AllGoesOnWhenItsObjectIsSwitchedOnAgain) {
   EXPECT_EQ(done, "abcb");
 }
 
+TEST_F(TaskTest, ATaskMaySwitchItsOwnQueueOffAndOn) {
+  auto& queue = world.Create("queue").Add<TaskQueue>();
+  std::string done;
+  const auto blinkOnce = [](TaskQueue& queue, std::string& done, int after) -> Routine {
+    if (after > 0) co_yield Engine::Frames(after);
+    if (!done.ends_with('a')) {
+      done += "a";
+      queue.GetObject().SetActive(false);
+      queue.GetObject().SetActive(true);
+    }
+    co_yield NextFrame();
+    done += "b";
+  };
+  for (const int after : {0, 2}) {
+    done.clear();
+    queue.Enqueue({[&, after] { return blinkOnce(queue, done, after); }, "blink"});
+    queue.Enqueue([&] { done += "c"; });
+    Step(12);
+    EXPECT_EQ(done, "abc") << after;
+  }
+}
+
 TEST_F(TaskTest, WhatAQueueHasDoneMayBeDoneAgain) {
   auto& queue = world.Create("queue").Add<TaskQueue>();
   int times = 0;

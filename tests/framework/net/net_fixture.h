@@ -37,7 +37,8 @@ class NetFixture : public ModelFixture {
                        GameQuitSignal, ModelSyncStartSignal, ModelSyncCompletedSignal, ConnectionDisconnectedSignal,
                        NetworkConnectionChangedSignal, RelationshipsUpdateSignal, RelationshipsScoresUpdateSignal,
                        RequestReceivedSignal, SocialImageReadySignal, SocialSyncStartedSignal, SocialSyncCompletedSignal,
-                       SocialNetworkServerVerificationCompleteSignal, EventEndedSignal, EventConcludedSignal>();
+                       SocialNetworkServerVerificationCompleteSignal, EventEndedSignal, EventConcludedSignal,
+                       PlayerLeavesSignal>();
     context.BindShared<GeneralParameterConfigModel, RankConfigModel, ProgressStateModel, RelationshipStateModel,
                        RelationshipScoreStateModel, RequestStateModel, SocialStateModel, EventConfigModel,
                        EventStateModel>();

@@ -35,7 +35,7 @@ class Phone {
                        RelationshipScoreStateModel, GeneralParameterConfigModel, SocialSyncStartedSignal,
                        SocialSyncCompletedSignal, SocialNetworkServerVerificationCompleteSignal,
                        RelationshipsScoresUpdateSignal, SocialSync, TeamStateUpdatedSignal, TeamStateModel,
-                       TeamScoreUpdatedSignal>();
+                       TeamScoreUpdatedSignal, PlayerLeavesSignal>();
     context.Bind<RegionalService>().ToValue(nullptr);
     context.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton();
     context.Bind<ISyncService, ModelSyncService>().To<ModelSyncService>().ToSingleton();

@@ -64,6 +64,20 @@ TEST_F(SplashScreenTest, TheLastPictureStaysOrTheFirstOneFollows) {
   }
 }
 
+TEST_F(SplashScreenTest, GoesOnWhenItIsSwitchedOnAgain) {
+  Start("", 1.5);
+  Wait(0.7);
+  auto& splash = world.FindFirst<SplashScreen>()->GetObject();
+  splash.SetActive(false);
+  Wait(0.2);
+  splash.SetActive(true);
+  Wait(1);
+  EXPECT_EQ(Shown(), glm::vec2(0, 1));
+  EXPECT_FALSE(isDone) << "its task began anew";
+  Wait(2);
+  EXPECT_TRUE(isDone);
+}
+
 TEST_F(SplashScreenTest, OnePictureFadesToTheNext) {
   Start(R"(, "transition": {"effect": "Fade", "duration": 1})", 3);
   Wait(0.9);

@@ -7,6 +7,7 @@
 #include "framework/events/application_signals.h"
 #include "game/designs/diy_customized_decoration_helper.h"
 #include "game/designs/diy_sewn_decoration.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_dress_item_loader.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_dress.h"
@@ -150,6 +151,13 @@ TEST_F(CustomizedControlTest, WhatHadToMakeRoomDoesNotComeBack) {
   lumo->RemoveDressItem({"top_003_002"});
   EXPECT_FALSE(lumo->ItemIsDressed(shirt)) << "without its pictures";
   EXPECT_EQ(lumo->GetDressIdsByCategory("top").size(), 1u);
+}
+
+TEST_F(CustomizedControlTest, NobodyWearsANewGarmentInPlaceOfOneThatNeverFoundRoom) {
+  const auto outfits = LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
+  outfits->UpdateRoleDressItems("ava", {"diy_customized_001", "shoes_001_001"});
+  Finish();
+  EXPECT_EQ(shirt, "diy_customized_002");
 }
 
 TEST_F(CustomizedControlTest, GemsStayWhereTheyWereSewnOn) {

@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/run/drive.h"
+#include "framework/events/application_signals.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/feed/films/diy_video_player_signals.h"
@@ -287,7 +288,8 @@ class FilmFilesTest : public WorldFixture {
  protected:
   FilmFilesTest() {
     std::filesystem::remove_all(folder);
-    context.BindShared<DIYVideoConfigData, DIYVideoUICommentConfigData, Request::DIYRequestConfigData>();
+    context.BindShared<DIYVideoConfigData, DIYVideoUICommentConfigData, Request::DIYRequestConfigData,
+                       Quarvel::GamePausedSignal, Quarvel::GameQuitSignal>();
     Start();
   }
   ~FilmFilesTest() override {
@@ -376,7 +378,8 @@ TEST_F(FilmFilesTest, AFilmIsShownThoughTheDiskIsFullAndKeptWhenThereIsRoom) {
   TakeLog();
   EXPECT_TRUE(films->LoadContentData(films->CurrVideoData->ContentAssetPath));
   Files::SetFault(Files::Fault::None);
-  EXPECT_TRUE(films->Save());
+  // She leaves the game.
+  context.Get<Quarvel::GamePausedSignal>()->Dispatch();
   Start();
   EXPECT_THAT(Names(), ElementsAre("diy_video_000.json"));
   EXPECT_EQ(Files::List(folder).size(), 4u);

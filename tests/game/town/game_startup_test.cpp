@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
+#include "engine/files/preferences.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/localization/lumo_localization.h"
 #include "tests/shell/start_fixture.h"
@@ -98,6 +99,17 @@ TEST_F(GameStartupTest, GoesOnWhileAnOldPhoneAsksForTheStorage) {
   Phone::Get().SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, Phone::Answer::Silence);
   Start();
   EXPECT_TRUE(GoesOn());
+}
+
+TEST_F(GameStartupTest, EndsWithALastRefusalOfTheStorage) {
+  auto& phone = Phone::Get();
+  Engine::Device::Facts().systemLevel = 23;
+  phone.SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, Phone::Answer::No);
+  Engine::Preferences::Set("PermissionRequestFlag", 2);
+  phone.cardView = [](auto&, const std::function<void(int)>& pressed) { pressed(1); };
+  Start();
+  EXPECT_TRUE(world.HasQuit());
+  phone.cardView = nullptr;
 }
 
 }  // namespace
