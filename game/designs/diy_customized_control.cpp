@@ -4,7 +4,6 @@
 #include "game/awards/game_center_data.h"
 #include "game/designs/diy_customized_decoration_helper.h"
 #include "game/designs/diy_customized_texture_helper.h"
-#include "game/roles/catalogue/lumo_dress_holders.h"
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/localization/lumo_localization.h"
