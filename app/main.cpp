@@ -44,10 +44,9 @@ std::optional<Options> Read(int count, char** words) {
   Options options;
   for (int i = 1; i < count; ++i) {
     const std::string option = words[i];
-    if (option == "--check-content" || option == "--slowly") {
-      (option == "--slowly" ? options.playsSlowly : options.checksContent) = true;
-      continue;
-    }
+    if (option == "--slowly") options.playsSlowly = true;
+    if (option == "--check-content") options.checksContent = true;
+    if (option == "--slowly" || option == "--check-content") continue;
     if (++i == count) return {};
     const std::string value = words[i];
     if (option == "--data") options.loop.data = value;
@@ -62,44 +61,34 @@ std::optional<Options> Read(int count, char** words) {
   return options;
 }
 
-}  // namespace
+void Begin(Engine::GameLoop& loop, const std::string& name, bool isNew) {
+  auto& facts = Engine::Device::Facts();
+  facts.identifier = "lumo";
+  facts.productName = "Lumo";
+  facts.version = "1.0";
+  // A scene of the game needs all that stands behind the cover; others bring their own.
+  const auto scene = Game::GameStartModule::SceneOf(name);
+  const bool isOfGame = scene != Game::LumoSceneID::None;
+  Game::GameCoverSceneManage::leadsTo = scene;
+  if (!isNew || isOfGame) SkipFirstWay();
+  loop.GetWorld().scenes.Load(isOfGame ? "Startup" : name);
+}
 
-int main(int count, char** words) try {
-  auto options = Read(count, words);
-  if (!options) {
-    std::fputs(usage, stderr);
-    return 2;
-  }
-  const auto begin = [&](Engine::GameLoop& loop, bool isNew) {
-    auto& facts = Engine::Device::Facts();
-    facts.identifier = "lumo";
-    facts.productName = "Lumo";
-    facts.version = "1.0";
-    // A scene of the game needs all that stands behind the cover; others bring their own.
-    const auto scene = Game::GameStartModule::SceneOf(options->scene);
-    const bool isOfGame = scene != Game::LumoSceneID::None;
-    Game::GameCoverSceneManage::leadsTo = scene;
-    if (!isNew || isOfGame) SkipFirstWay();
-    loop.GetWorld().scenes.Load(isOfGame ? "Startup" : options->scene);
-  };
-  if (!options->script.empty())
-    return Engine::PlayScript(options->loop, options->script, words, begin, options->playsSlowly);
-  if (options->seed) return Engine::PlayAtRandom(options->loop, *options->seed, begin);
+int CheckContent(Engine::LoopOptions options) {
+  options.window = false;
+  Engine::GameLoop loop(options);
+  const auto problems = Engine::CheckContent();
+  for (auto& problem : problems) std::puts(problem.c_str());
+  return problems.empty() ? 0 : 1;
+}
 
-  if (options->checksContent) {
-    options->loop.window = false;
-    Engine::GameLoop loop(options->loop);
-    const auto problems = Engine::CheckContent();
-    for (auto& problem : problems) std::puts(problem.c_str());
-    return problems.empty() ? 0 : 1;
-  }
-
-  if (options->loop.data.empty()) options->loop.data = Engine::Folders::UsualData("lumo");
-  options->loop.icon = "art/coin.svg";
+int PlayInWindow(Engine::LoopOptions options, const Engine::BeginGame& begin) {
+  if (options.data.empty()) options.data = Engine::Folders::UsualData("lumo");
+  options.icon = "art/coin.svg";
   int exitCode = 0;
   do {
     DebugLoadingView::startsAnew = false;
-    Engine::GameLoop loop(options->loop);
+    Engine::GameLoop loop(options);
     if (!Engine::Screen::Get().HasWindow()) {
       std::fputs("No window can be opened here.\n", stderr);
       return noWindow;
@@ -109,6 +98,22 @@ int main(int count, char** words) try {
     exitCode = loop.exitCode;
   } while (DebugLoadingView::startsAnew);
   return exitCode;
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+  const auto options = Read(count, words);
+  if (!options) {
+    std::fputs(usage, stderr);
+    return 2;
+  }
+  const auto begin = [&](Engine::GameLoop& loop, bool isNew) { Begin(loop, options->scene, isNew); };
+  if (options->checksContent) return CheckContent(options->loop);
+  if (options->seed) return Engine::PlayAtRandom(options->loop, *options->seed, begin);
+  if (!options->script.empty())
+    return Engine::PlayScript(options->loop, options->script, words, begin, options->playsSlowly);
+  return PlayInWindow(options->loop, begin);
 } catch (const std::runtime_error& error) {
   std::fprintf(stderr, "Lumo can't go on: %s\n", error.what());
   return 1;

@@ -5,8 +5,8 @@
 #include <cmath>
 #include <string>
 
-#include "engine/rays/mesh_collider.h"
 #include "engine/models/skinned_renderer.h"
+#include "engine/rays/mesh_collider.h"
 #include "engine/world/world.h"
 
 // 1,000 rays at a skinned mesh of 20,000 triangles that takes a new pose before every tenth ray. Posing counts for

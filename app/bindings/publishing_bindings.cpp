@@ -2,9 +2,9 @@
 
 #include "engine/inject/context.h"
 #include "framework/data/models/currency_state_model.h"
+#include "framework/economy/rewards/rewarded_ads_commands.h"
 #include "framework/publishing/adverts/advert_commands.h"
 #include "framework/publishing/adverts/advert_signals.h"
-#include "framework/economy/rewards/rewarded_ads_commands.h"
 #include "framework/publishing/analytics/analytics_events.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/analytics/currency_commands.h"

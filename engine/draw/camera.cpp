@@ -201,15 +201,41 @@ bool IsTimeToPrepare() {
   return false;
 }
 
+/// Lowest depth first.
+std::vector<Camera*> InOrder() {
+  auto cameras = live;
+  std::ranges::stable_sort(cameras, {}, &Camera::depth);
+  return cameras;
+}
+
+/// Those whose picture a later one wipes away.
+void LeaveOutHidden(std::vector<Camera*>& cameras) {
+  const auto wipesAll = [](auto* camera) {
+    return camera->clear == Clear::Colour && camera->viewport == glm::vec4(0, 0, 1, 1);
+  };
+  const auto last = std::find_if(cameras.rbegin(), cameras.rend(), wipesAll);
+  const bool hidesOthers = last != cameras.rend() && std::next(last) != cameras.rend();
+  if (hidesOthers && !IsTimeToPrepare()) cameras.erase(cameras.begin(), std::prev(last.base()));
+}
+
+/// Begins these parts of the screen's picture anew, and lets one camera after the other draw; the first ones need
+/// samples.
+void DrawParts(const std::vector<PixelBox>& parts, size_t count, size_t sampled,
+               const std::function<void(size_t)>& drawCamera) {
+  auto& picture = Screen::Get().Picture();
+  picture.UseSamples(sampled > 0);
+  for (auto& part : parts) Painter::Begin(picture, {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1}, part);
+  for (size_t i = 0; i < count; ++i) {
+    if (i == sampled) picture.UseSamples(false);
+    drawCamera(i);
+  }
+}
+
 }  // namespace
 
 bool DrawCameras(bool screenToo) {
   DrawStatistics::Now() = {};
-  std::vector<Camera*> cameras;
-  for (auto* camera : live) {
-    auto after = [](float depth, const Camera* other) { return depth < other->depth; };
-    cameras.insert(std::upper_bound(cameras.begin(), cameras.end(), camera->depth, after), camera);
-  }
+  auto cameras = InOrder();
   // What draws into a texture goes first: the others may show it.
   const auto others = std::stable_partition(cameras.begin(), cameras.end(), [](auto* one) { return one->target; });
   std::for_each(cameras.begin(), others, [](auto* camera) {
@@ -217,27 +243,13 @@ bool DrawCameras(bool screenToo) {
   });
   cameras.erase(cameras.begin(), others);
   if (!screenToo || !Screen::CanDraw()) return false;
-
-  const auto wipesAll = [](auto* camera) {
-    return camera->clear == Clear::Colour && camera->viewport == glm::vec4(0, 0, 1, 1);
-  };
-  const auto last = std::find_if(cameras.rbegin(), cameras.rend(), wipesAll);
-  const bool hidesOthers = last != cameras.rend() && std::next(last) != cameras.rend();
-  if (hidesOthers && !IsTimeToPrepare()) cameras.erase(cameras.begin(), std::prev(last.base()));
+  LeaveOutHidden(cameras);
 
   auto& picture = Screen::Get().Picture();
+  const std::vector<PixelBox> whole{{{0, 0}, {picture.Width(), picture.Height()}}};
   // The interface comes last and needs no samples.
   size_t sampled = cameras.size();
   while (sampled > 0 && !cameras[sampled - 1]->NeedsSamples()) --sampled;
-  const auto draw = [&](const std::vector<PixelBox>& parts, const std::function<void(size_t)>& drawCamera) {
-    picture.UseSamples(sampled > 0);
-    for (auto& part : parts) Painter::Begin(picture, {0, 0, 1, 1}, Clear::Colour, {0, 0, 0, 1}, part);
-    for (size_t i = 0; i < cameras.size(); ++i) {
-      if (i == sampled) picture.UseSamples(false);
-      drawCamera(i);
-    }
-  };
-  const std::vector<PixelBox> whole{{{0, 0}, {picture.Width(), picture.Height()}}};
 
   Overlay overlay;
   if (World::Exists()) World::Get().DrawOver(overlay);
@@ -249,7 +261,7 @@ bool DrawCameras(bool screenToo) {
     layers |= camera->cullingMask;
   }
   if (!isPlain) {
-    draw(whole, [&](size_t i) {
+    DrawParts(whole, cameras.size(), sampled, [&](size_t i) {
       if (cameras[i]->IsLive()) cameras[i]->Draw();
     });
     overlay.Draw();
@@ -269,7 +281,7 @@ bool DrawCameras(bool screenToo) {
   if (!parts.empty()) {
     // Samples can only be joined as a whole.
     const auto& drawn = picture.Samples() > 1 ? whole : parts;
-    draw(drawn, [&](size_t i) {
+    DrawParts(drawn, cameras.size(), sampled, [&](size_t i) {
       auto& camera = *cameras[i];
       for (auto& part : drawn) {
         Painter::Begin(picture, camera.viewport, camera.clear, camera.background, part);

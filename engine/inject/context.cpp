@@ -56,8 +56,6 @@ void Context::FillComponentsOf(World& world) {
   };
 }
 
-// ---- Binding
-
 BindingRow::~BindingRow() {
   if (!isEntered) World::Guard(nullptr, "binding", [this] { context.Enter(*this); });
 }
@@ -157,8 +155,6 @@ std::weak_ptr<CommandBinding> Context::Enter(CommandRow& row) {
   return commands.back();
 }
 
-// ---- Asking
-
 bool Context::Has(const TypeKey& type, std::string_view name) const {
   return own->Find(type, name) || shared->Find(type, name);
 }
@@ -212,8 +208,6 @@ std::shared_ptr<void> Context::Make(const MadeClass& type, std::span<CommandArgu
   if (type.init) World::Guard(nullptr, "Init", [&] { type.init(made.get()); });
   return made;
 }
-
-// ---- Filling
 
 void Context::FillComponent(Component& component) {
   FillRange(dynamic_cast<void*>(&component), component.GetClass().size, {.component = &component});

@@ -6,7 +6,6 @@
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/gpu/painter.h"
 #include "engine/draw/gpu/picture_memory.h"
-#include "engine/draw/material.h"
 #include "engine/draw/screen.h"
 
 namespace Engine {

@@ -1,6 +1,5 @@
 #include "engine/rays/box_collider.h"
 
-#include "engine/draw/box.h"
 #include "engine/rays/ray_test.h"
 
 namespace Engine {

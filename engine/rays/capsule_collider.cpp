@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/draw/box.h"
-
 namespace Engine {
 
 LUMO_CLASS(CapsuleCollider);

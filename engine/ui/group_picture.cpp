@@ -3,7 +3,6 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/gpu/painter.h"
-#include "engine/ui/shape.h"
 
 namespace Engine {
 

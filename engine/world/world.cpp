@@ -87,8 +87,6 @@ void World::Run(Moment moment) {
   for (auto& work : moments[static_cast<int>(moment)]) Guard(nullptr, "the frame", work);
 }
 
-// ---- Creating
-
 Object& World::Create(std::string name, Object* parent) {
   auto object = std::make_shared<Object>(std::move(name));
   Place(object, parent);
@@ -163,8 +161,6 @@ std::shared_ptr<Object> World::CopyTree(const Object& original) {
   return root;
 }
 
-// ---- Finding
-
 void World::EachRoot(const std::function<void(Object&)>& visitor) const {
   auto each = [&](const Scene& scene) {
     for (size_t i = 0; i < scene.roots.size(); ++i) {
@@ -208,8 +204,6 @@ std::vector<Object*> World::FindAllByTag(std::string_view tag) const {
   });
   return all;
 }
-
-// ---- Telling
 
 void World::SetFocus(bool focused) {
   Later([=, this] { life.TellAll("OnFocus", [=](Component& one) { one.OnFocus(focused); }); });

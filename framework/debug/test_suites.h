@@ -17,7 +17,7 @@ namespace Publishing {
 class IBannerAds;
 class ILocationManager;
 class IRewardedAds;
-}  // namespace Publishing
+}
 
 // Checks of the living services. Each lists its tests anew whenever it is opened.
 

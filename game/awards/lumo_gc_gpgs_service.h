@@ -9,7 +9,7 @@ namespace Quarvel {
 class AchievementsConfigModel;
 class ISocialService;
 class LeaderboardConfigModel;
-}  // namespace Quarvel
+}
 
 namespace Game {
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "framework/data/i_game_db.h"
 #include "game/data/game_record_state_model.h"

@@ -3,6 +3,7 @@
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
+#include "game/contest/contest_data.h"
 
 namespace Game {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/views/game_view.h"
-#include "game/contest/contest_data.h"
 
 namespace Game {
 

@@ -14,7 +14,6 @@
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_state_model.h"
-#include "game/social/gld_vote_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"

@@ -12,6 +12,8 @@ void ContestStepView::Begin(ContestSceneManager& contest) {
   BeginStep();
 }
 
+ContestSceneManager& ContestStepView::Contest() const { return *owner; }
+
 void ContestStepView::ShowHands(double delay, std::function<std::vector<Engine::Object*>()> find) {
   HideHands();
   showingHands = StartRoutine(PlayHands(delay, std::move(find)));

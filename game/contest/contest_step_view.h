@@ -18,7 +18,7 @@ class ContestStepView : public Quarvel::GameView {
 
  protected:
   virtual void BeginStep() {}
-  ContestSceneManager& Contest() const { return *owner; }
+  ContestSceneManager& Contest() const;
 
   /// After some seconds hands tap on what is found then, now and again until they are hidden.
   void ShowHands(double delay, std::function<std::vector<Engine::Object*>()> find);

@@ -2,7 +2,6 @@
 
 #include "engine/classes/enum_names.h"
 #include "game/social/gld_state_model.h"
-#include "game/social/gld_vote_unit.h"
 
 namespace Game::GLD {
 

@@ -1,7 +1,7 @@
 #include "game/gold/game_gold_module.h"
 
 #include "engine/classes/class_info.h"
-#include "game/gold/game_button_state_control.h"
+#include "game/gold/gold_signals.h"
 
 namespace Game {
 

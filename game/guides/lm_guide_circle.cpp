@@ -1,7 +1,6 @@
 #include "game/guides/lm_guide_circle.h"
 
 #include "engine/classes/class_info.h"
-#include "engine/world/routine.h"
 #include "shell/layout/tween_position.h"
 
 LUMO_CLASS(LMGuideCircle);

@@ -44,8 +44,6 @@ DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step, const st
   return counter && counter->key == key ? counter : nullptr;
 }
 
-// ---- What is seen
-
 void DIYRequestReminder::OnShowReminder(DIYStepType step) {
   if (std::exchange(currStepType, step) != step) HoldContentStepUsage(step);
   const auto* counter = Find(step);
@@ -83,8 +81,6 @@ Routine DIYRequestReminder::HideAfterTick() {
   co_yield Engine::Seconds(0.8);
   _entity->Hide();
 }
-
-// ---- What is used
 
 void DIYRequestReminder::UseContentStep(DIYStepType step, const std::string& key) {
   auto* counter = Find(step, key);

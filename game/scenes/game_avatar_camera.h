@@ -1,8 +1,11 @@
 #pragma once
 
-#include "engine/draw/sprite.h"
 #include "engine/inject/signal.h"
 #include "engine/world/object.h"
+
+namespace Engine {
+class Texture;
+}
 
 namespace Game {
 

@@ -46,8 +46,6 @@ void GLDLeaderboardUnit::Gather() {
   NumberRows();
 }
 
-// ---- The player
-
 void GLDLeaderboardUnit::InitState() {
   const int likes = mainRoleRankData().Likes;
   Rows().clear();
@@ -103,8 +101,6 @@ void GLDLeaderboardUnit::SetMainRoleNickName(const std::string& name) {
   state.Data().LeaderboardStateData.MainRoleNickName = name;
   state.SaveState();
 }
-
-// ---- Her rivals
 
 const GLDLeaderboardRoleConfigData* GLDLeaderboardUnit::GetRoleConfigData(const std::string& roleId) const {
   const auto role = std::ranges::find(config.RoleConfigDatas, roleId, &GLDLeaderboardRoleConfigData::RoleId);

@@ -58,8 +58,6 @@ const auto* Find(const List& list, const Key& key, Member member) {
 
 }  // namespace
 
-// ---- Orders
-
 DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::string& followerId,
                                                              const std::vector<std::string>& heardTitles) const {
   const auto* mission = Find(config.MissionDatas, id, &GLDMissionConfigData::Id);
@@ -145,8 +143,6 @@ DIYRequestContentStepData GLDMissionUnit::GenerateRequestContentStep(DIYStepType
   return item ? DIYRequestContentStepData{type, item->Id, item->FuzzyId}
               : DIYRequestContentStepData{type, garment, {}};
 }
-
-// ---- Visits
 
 std::vector<DIYStepType> GLDMissionUnit::GenerateSceneStepSequence(const DIYRequestContentData* order) const {
   std::set<DIYStepType> chosen{DIYStepType::Style, DIYStepType::Cut};

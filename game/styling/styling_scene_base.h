@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/touch/gesture.h"
 #include "engine/ui/image.h"
 #include "game/scenes/game_generic_scene_base.h"
-#include "shell/gestures/gesture_signals.h"
 
 namespace Game {
 

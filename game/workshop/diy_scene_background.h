@@ -17,6 +17,8 @@ class DIYSceneBackground : public Engine::Component {
   void OnLateUpdate() override;
 
  private:
+  void Show(std::shared_ptr<Engine::Sprite> room);
+
   Ref<Engine::Camera> eye;
   Ref<Engine::Object> figure;
   /// Where in the picture it belongs, from the picture's middle.
@@ -30,8 +32,6 @@ class DIYSceneBackground : public Engine::Component {
   /// Of the picture's upper edge: a lamp would sit on the figure's head.
   float unseen = 0;
   std::string BgAssetPath;
-
-  void Show(std::shared_ptr<Engine::Sprite> room);
 
   BOOST_DESCRIBE_CLASS(DIYSceneBackground, (Engine::Component), (), (),
                        (eye, figure, spot, paintedFrom, wallBehind, nearest, floor, unseen, BgAssetPath))

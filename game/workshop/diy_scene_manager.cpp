@@ -267,20 +267,6 @@ void DIYSceneManager::AskToLeave(std::function<void()> leave) {
   if (!dialogs->Show(question, true, true, false)) leave();
 }
 
-// ---- For the steps
-
-DIYStepUIControl& DIYSceneManager::Panel() const { return *panel; }
-Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }
-DIYConfigData& DIYSceneManager::ConfigData() const { return *configData; }
-Customized::DIYCustomizedControl& DIYSceneManager::CustomizedControl() const { return *customizedControl; }
-Engine::Object* DIYSceneManager::GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
-Engine::Object* DIYSceneManager::LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
-void DIYSceneManager::UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
-void DIYSceneManager::ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
-void DIYSceneManager::OnRVItemUsed() {
-  gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
-}
-
 void DIYSceneManager::ShowNextButton(bool show) {
   if (!show) return nextButton->Hide();
   const bool isNew = nextButton->IsHided();
@@ -305,6 +291,21 @@ void DIYSceneManager::ShowRotateHint(bool show) {
 void DIYSceneManager::OnRotateHintUsed() {
   ShowRotateHint(false);
   isRotateHintUsed = true;
+}
+
+void DIYSceneManager::ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
+
+DIYStepUIControl& DIYSceneManager::Panel() const { return *panel; }
+Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }
+DIYConfigData& DIYSceneManager::ConfigData() const { return *configData; }
+Customized::DIYCustomizedControl& DIYSceneManager::CustomizedControl() const { return *customizedControl; }
+
+Engine::Object* DIYSceneManager::LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
+void DIYSceneManager::UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
+Engine::Object* DIYSceneManager::GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
+
+void DIYSceneManager::OnRVItemUsed() {
+  gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void DIYSceneManager::IncreaseSceneNumber() {

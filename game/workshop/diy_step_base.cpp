@@ -14,6 +14,8 @@ void DIYStepBase::AddListeners() {
   contentStepClick->AddListener(this, &DIYStepBase::OnContentStepClick);
 }
 
+void DIYStepBase::RegisterStep(DIYSceneManager& manager) { owner = &manager; }
+DIYSceneManager& DIYStepBase::Owner() const { return *owner; }
 DIYStepUIControl& DIYStepBase::Panel() const { return owner->Panel(); }
 
 void DIYStepBase::PullStep() {

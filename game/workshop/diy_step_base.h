@@ -32,7 +32,7 @@ class DIYStepBase : public Quarvel::GameView {
   explicit DIYStepBase(const DIYStepKind& kind) : kind(kind) {}
 
   const DIYStepKind& Kind() const { return kind; }
-  void RegisterStep(DIYSceneManager& manager) { owner = &manager; }
+  void RegisterStep(DIYSceneManager& manager);
 
   /// Takes the garment over from the manager.
   virtual void PullStep();
@@ -59,7 +59,7 @@ class DIYStepBase : public Quarvel::GameView {
  protected:
   /// From its coming until she goes on. What she touches while it slides away belongs to nobody.
   bool IsOpen() const { return isOpen; }
-  DIYSceneManager& Owner() const { return *owner; }
+  DIYSceneManager& Owner() const;
   DIYStepUIControl& Panel() const;
   /// The garment's model while the step has it; none before.
   Engine::Object* CurrDressGo() const { return currDressGo.Get(); }

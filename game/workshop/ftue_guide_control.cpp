@@ -9,7 +9,6 @@
 #include "game/workshop/diy_step_ui_control.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/lists/lumo_shelf_button.h"
-#include "shell/toolkit/lumo_wait.h"
 
 namespace Game::DIY {
 

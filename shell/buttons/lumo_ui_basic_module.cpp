@@ -1,6 +1,6 @@
 #include "shell/buttons/lumo_ui_basic_module.h"
 
-#include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/buttons/button_signals.h"
 
 namespace RezeZedi {
 

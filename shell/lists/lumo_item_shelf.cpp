@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/classes/class_info.h"
-#include "engine/touch/gesture.h"
-#include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace RezeZedi {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/ui/canvas.h"
 #include "engine/paint/drawing_picture.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/controls/scroll_view.h"
 
 namespace Trial {

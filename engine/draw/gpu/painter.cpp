@@ -8,7 +8,6 @@
 #include "engine/base/spare_time.h"
 #include "engine/draw/gpu/draw_statistics.h"
 #include "engine/draw/gpu/mesh_copy.h"
-#include "engine/draw/gpu/shader.h"
 #include "engine/draw/light.h"
 #include "engine/draw/material.h"
 #include "engine/draw/screen.h"

@@ -52,7 +52,7 @@ class Shader {
   std::map<std::string, glm::vec4, std::less<>> values;
   /// What stands in for a picture that is not set: "white" or "clear".
   std::map<std::string, std::string, std::less<>> pictures;
-
+  /// The property that costs something.
   std::string option;
 
   /// What the code has to reckon with, apart from keywords.

@@ -35,7 +35,6 @@ class LevelStateModel : public SharedStateModel<LevelStateData> {
   std::shared_ptr<GameElementData> GetLevelProgress(const std::string& levelConfigId, E key) const {
     return GetLevelProgress(levelConfigId, Engine::NameOf(key));
   }
-
   std::shared_ptr<GameElementData> GetLevelProgress(const std::string& levelConfigId, const std::string& key) const;
 };
 

@@ -1,6 +1,5 @@
 #include "framework/data/models/progress_state_model.h"
 
-#include "framework/data/data_records.h"
 #include "framework/data/models/rank_config_model.h"
 #include "framework/util/string_extensions.h"
 

@@ -4,7 +4,6 @@
 #include "engine/classes/class_info.h"
 #include "engine/ui/text.h"
 #include "engine/world/object.h"
-#include "engine/world/routine.h"
 #include "framework/economy/timers/energy_system_service.h"
 
 namespace Quarvel {

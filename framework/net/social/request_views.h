@@ -6,11 +6,10 @@
 #include "framework/views/game_view.h"
 
 namespace Engine {
-
 class Button;
 class Object;
 class Text;
-}  // namespace Engine
+}
 
 namespace Quarvel {
 

@@ -6,7 +6,7 @@
 namespace Engine {
 class InputField;
 class RawImage;
-}  // namespace Engine
+}
 
 namespace Quarvel {
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
-#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

@@ -4,7 +4,6 @@
 #include "engine/classes/class_info.h"
 #include "engine/world/world.h"
 #include "framework/kernel/tasks/routine_runner.h"
-#include "framework/publishing/adverts/i_popup_handle.h"
 
 namespace Quarvel {
 

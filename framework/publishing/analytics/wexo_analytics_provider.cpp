@@ -1,7 +1,6 @@
 #include "framework/publishing/analytics/wexo_analytics_provider.h"
 
 #include "engine/base/log.h"
-#include "framework/config/data_element.h"
 #include "framework/net/connection_handler.h"
 #include "framework/net/player_info_service.h"
 #include "framework/util/parse.h"

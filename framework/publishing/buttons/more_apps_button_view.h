@@ -4,10 +4,6 @@
 #include "framework/sound/sound_manager.h"
 #include "framework/views/game_view.h"
 
-namespace Engine {
-class Button;
-}
-
 namespace Quarvel {
 
 class NetworkCheck;

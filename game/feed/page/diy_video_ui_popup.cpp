@@ -10,6 +10,7 @@
 #include "framework/util/tree_operations.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
+#include "game/feed/page/diy_video_ui_comment_area.h"
 #include "game/gold/effects.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"

@@ -4,7 +4,6 @@
 #include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_player_signals.h"
 #include "game/feed/page/comment_writers.h"
-#include "game/feed/page/diy_video_ui_comment_area.h"
 #include "game/feed/page/diy_video_ui_status_area.h"
 #include "game/feed/page/diy_video_ui_video_area.h"
 #include "game/gold/gold_signals.h"

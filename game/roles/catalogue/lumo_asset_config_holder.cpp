@@ -5,9 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/classes/json.h"
-#include "game/roles/catalogue/lumo_asset_holder.h"
 #include "game/roles/catalogue/lumo_asset_print.h"
-#include "game/roles/catalogue/lumo_dress_holders.h"
 
 namespace RezeZedi {
 

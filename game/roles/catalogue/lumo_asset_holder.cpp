@@ -1,6 +1,5 @@
 #include "game/roles/catalogue/lumo_asset_holder.h"
 
-#include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/world/world.h"
 #include "framework/util/class_name.h"

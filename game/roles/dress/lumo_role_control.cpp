@@ -4,7 +4,6 @@
 
 #include "engine/base/log.h"
 #include "engine/world/world.h"
-#include "framework/views/game_view.h"
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_entity.h"

@@ -8,7 +8,6 @@
 #include "framework/data/model.h"
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "game/roles/catalogue/lumo_role_dress_holder.h"
 #include "game/roles/dress/lumo_dress_item_loader.h"
 #include "game/roles/dress/lumo_role_entity.h"
 

@@ -4,7 +4,6 @@
 
 #include "engine/base/log.h"
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
-#include "game/roles/catalogue/lumo_dress_holders.h"
 
 namespace RezeZedi {
 

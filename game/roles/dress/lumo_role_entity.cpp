@@ -2,7 +2,6 @@
 
 #include "engine/animate/animator.h"
 #include "engine/world/world.h"
-#include "game/roles/catalogue/lumo_asset_config_holder.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lm_character_animation.h"
 

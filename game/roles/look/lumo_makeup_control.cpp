@@ -1,7 +1,6 @@
 #include "game/roles/look/lumo_makeup_control.h"
 
 #include "engine/classes/enum_names.h"
-#include "framework/views/game_view.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_entity.h"
 

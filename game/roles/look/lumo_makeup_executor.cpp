@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/content/resources.h"
-#include "engine/draw/material.h"
 #include "engine/world/world.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/toolkit/main_camera.h"

@@ -4,9 +4,7 @@
 #include <cmath>
 
 #include "engine/base/log.h"
-#include "engine/draw/material.h"
 #include "engine/draw/renderer.h"
-#include "engine/world/object.h"
 
 namespace RezeZedi {
 

@@ -7,7 +7,7 @@
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
-#include "shell/lists/lumo_shelf_button.h"
+#include "game/styling/makeup/makeup_clear_collider_tag.h"
 #include "shell/lists/lumo_shelf_list.h"
 #include "shell/toolkit/lm_character_animation.h"
 

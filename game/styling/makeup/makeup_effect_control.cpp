@@ -2,6 +2,7 @@
 
 #include "engine/draw/flat/particle_system.h"
 #include "engine/ui/canvas.h"
+#include "game/styling/makeup/makeup_clear_collider_tag.h"
 
 namespace Game {
 

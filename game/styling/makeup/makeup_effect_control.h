@@ -1,7 +1,11 @@
 #pragma once
 
 #include "engine/draw/camera.h"
-#include "game/styling/makeup/makeup_clear_collider_tag.h"
+#include "game/roles/look/lumo_makeup_data.h"
+
+namespace Engine {
+class Collider;
+}
 
 namespace Game {
 

@@ -1,6 +1,5 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
-#include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game {

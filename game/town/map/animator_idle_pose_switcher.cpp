@@ -1,7 +1,6 @@
 #include "game/town/map/animator_idle_pose_switcher.h"
 
 #include "engine/animate/animator.h"
-#include "engine/animate/animator_controller.h"
 #include "engine/base/random.h"
 #include "engine/classes/class_info.h"
 #include "engine/world/object.h"

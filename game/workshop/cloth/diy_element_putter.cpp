@@ -5,7 +5,6 @@
 #include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
-#include "game/workshop/cloth/diy_step_element.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"

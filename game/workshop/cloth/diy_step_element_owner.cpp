@@ -1,8 +1,6 @@
 #include "game/workshop/cloth/diy_step_element_owner.h"
 
-#include "engine/touch/gesture.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {

@@ -1,9 +1,7 @@
 #include "game/workshop/cloth/diy_step_paint.h"
 
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
-#include "shell/toolkit/grid_info.h"
 
 namespace Game::DIY {
 

@@ -4,7 +4,6 @@
 
 #include "engine/base/find.h"
 #include "game/analytics/game_ddna.h"
-#include "game/data/game_audio_data.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 

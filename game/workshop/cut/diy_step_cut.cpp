@@ -1,7 +1,6 @@
 #include "game/workshop/cut/diy_step_cut.h"
 
 #include "engine/base/random.h"
-#include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/gold/effects.h"
 #include "game/workshop/diy_scene_manager.h"

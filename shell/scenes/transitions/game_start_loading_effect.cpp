@@ -1,7 +1,6 @@
 #include "shell/scenes/transitions/game_start_loading_effect.h"
 
 #include "engine/classes/class_info.h"
-#include "engine/world/routine.h"
 #include "shell/scenes/transitions/game_loading_bar.h"
 
 LUMO_CLASS(GameStartLoadingEffect);

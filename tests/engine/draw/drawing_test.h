@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/draw/camera.h"
-#include "engine/draw/picture_file.h"
 #include "engine/draw/render_target.h"
 #include "engine/files/content_files.h"
 #include "tests/engine/world_fixture.h"

@@ -1,5 +1,6 @@
 #include "engine/base/spare_time.h"
 #include "engine/content/resources.h"
+#include "engine/draw/picture_file.h"
 #include "engine/draw/sprite.h"
 #include "tests/engine/draw/drawing_test.h"
 

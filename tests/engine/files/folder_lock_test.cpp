@@ -4,7 +4,6 @@
 
 #include <optional>
 
-#include "engine/files/files.h"
 #include "engine/files/folders.h"
 
 namespace Engine {

@@ -1,7 +1,6 @@
 #include "engine/sound/sound_source.h"
 
 #include "engine/content/resources.h"
-#include "engine/sound/sound_groups.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {

@@ -2,8 +2,8 @@
 
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
-#include "framework/net/player_info_service.h"
 #include "framework/net/social/social_network.h"
+#include "framework/util/qv_preferences.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {

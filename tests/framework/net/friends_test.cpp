@@ -1,8 +1,8 @@
 #include "engine/draw/picture_file.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/text.h"
-#include "framework/net/social/social_map_view.h"
 #include "framework/net/social/request_views.h"
+#include "framework/net/social/social_map_view.h"
 
 #include "tests/framework/net/net_fixture.h"
 

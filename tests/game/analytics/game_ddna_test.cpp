@@ -8,7 +8,6 @@
 #include "framework/publishing/plugins/qvp_core.h"
 #include "game/analytics/flow_steps.h"
 #include "game/orders/diy_request_signals.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "tests/game/game_fixture.h"
 

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "game/awards/game_age_gate_drag_view.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game {

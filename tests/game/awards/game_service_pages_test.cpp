@@ -3,7 +3,6 @@
 #include "engine/device/phone.h"
 #include "framework/publishing/phone/publisher_services.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/localization/lumo_localization.h"

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "game/contest/contest_result_view.h"
-#include "game/contest/contest_scene_manager.h"
 #include "game/contest/contest_vote_view.h"
 
 namespace Game {

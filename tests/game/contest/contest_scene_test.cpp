@@ -9,7 +9,6 @@
 #include "engine/ui/raw_image.h"
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 

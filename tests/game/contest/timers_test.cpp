@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/contest/contest_gld_timer_view.h"
 #include "game/contest/timer_frame_rotate.h"
 #include "game/social/gld_timer_unit.h"
 #include "tests/shell/cover_fixture.h"

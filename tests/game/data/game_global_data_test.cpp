@@ -1,7 +1,6 @@
 #include "game/data/game_global_data.h"
 
 #include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "shell/economy/button_state_data.h"
 #include "shell/economy/lumo_ads_control.h"
 #include "tests/game/game_fixture.h"

@@ -1,7 +1,6 @@
 #include "game/guides/game_scene_idle_control.h"
 
 #include "engine/ui/rect.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game {

@@ -2,7 +2,6 @@
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "tests/game/game_fixture.h"
-#include "tests/shell/cover_fixture.h"
 
 namespace Game {
 namespace {

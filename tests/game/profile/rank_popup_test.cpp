@@ -2,7 +2,6 @@
 
 #include "engine/ui/text.h"
 #include "game/profile/rank_item_control.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"

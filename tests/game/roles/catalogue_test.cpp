@@ -7,7 +7,6 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "tests/game/game_fixture.h"
-#include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
 namespace {

@@ -4,7 +4,6 @@
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/gold/game_gold_play_control.h"
 #include "game/orders/diy_request_reminder.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"

@@ -11,7 +11,6 @@
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
-#include "game/scenes/game_camera_control.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_statistics_unit.h"

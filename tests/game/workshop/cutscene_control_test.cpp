@@ -4,7 +4,6 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/run/drive_target.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/workshop/camera/camera_point.h"
 #include "game/workshop/camera/cutscene_control.h"
 #include "game/workshop/camera/cutscene_signals.h"

@@ -7,7 +7,6 @@
 #include "shell/toolkit/effects/lumo_render_queue_setter.h"
 #include "shell/toolkit/effects/message_animation.h"
 #include "shell/toolkit/effects/rotate_guide.h"
-#include "shell/toolkit/effects/sprite_animaton.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;

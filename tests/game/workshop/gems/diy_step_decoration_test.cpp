@@ -4,7 +4,6 @@
 
 #include "engine/content/object_tree.h"
 #include "game/designs/diy_sewn_decoration.h"
-#include "game/roles/dress/lumo_role_entity.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "tests/engine/field.h"
 #include "tests/game/game_fixture.h"
