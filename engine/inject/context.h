@@ -14,7 +14,6 @@
 namespace Engine {
 
 class BindingTable;
-class ClassInfo;
 class Component;
 class Object;
 class World;

@@ -5,10 +5,10 @@
 #include <span>
 #include <vector>
 
+#include "engine/base/fingerprint.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/renderer.h"
 #include "engine/ui/canvas_mesh.h"
-#include "engine/base/fingerprint.h"
 #include "engine/ui/group_picture.h"
 #include "engine/ui/rect.h"
 

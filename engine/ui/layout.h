@@ -5,8 +5,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/text/typesetter.h"
 #include "engine/base/fingerprint.h"
+#include "engine/text/typesetter.h"
 #include "engine/ui/rect.h"
 
 namespace Engine {

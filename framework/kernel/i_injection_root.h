@@ -3,7 +3,7 @@
 namespace Engine {
 class Context;
 class Object;
-}  // namespace Engine
+}
 
 namespace Quarvel {
 
