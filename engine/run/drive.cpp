@@ -137,7 +137,11 @@ bool Drive::Run() {
     if (words.empty() || words[0][0] == '#') continue;
     auto act = std::find_if(Acts().begin(), Acts().end(), [&](auto& one) { return one.name == words[0]; });
     try {
-      if (act == Acts().end()) throw DriveError("there is no such act");
+      if (act == Acts().end()) {
+        std::string known;
+        for (auto& one : Acts()) known.append(known.empty() ? "" : ", ").append(one.name);
+        throw DriveError("there is no such act, only " + known);
+      }
       words.erase(words.begin());
       if (words.size() < act->least || words.size() > act->most)
         throw DriveError(fmt::format("it reads: {} {}", act->name, act->usage));

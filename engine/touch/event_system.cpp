@@ -172,13 +172,18 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
   if (!pointer.dragHandler) return;
   SetOver(event);
   if (!event.isDragged) {
-    if (glm::distance(event.position, event.pressPosition) < static_cast<float>(dragThreshold)) return;
+    const glm::vec2 way = event.position - event.pressPosition;
+    const auto threshold = static_cast<float>(dragThreshold);
+    if (glm::length(way) < threshold) return;
     event.isDragged = true;
     // A list that begins to scroll takes the touch away from the button in it.
     if (pointer.pressHandler != pointer.dragHandler)
       Send(std::exchange(pointer.pressHandler, {}), "OnPointerUp", &PressHandler::OnPointerUp, event);
     if (pointer.clickHandler != pointer.dragHandler) pointer.clickHandler = nullptr;
+    // A long frame brings much of the way at once; what is dragged goes along from the threshold on.
+    event.position = event.pressPosition + way * (threshold / std::max(glm::length(way), 1.0f));
     Send(pointer.dragHandler, "OnBeginDrag", &DragHandler::OnBeginDrag, event);
+    event.position = touch.position;
   }
   Send(pointer.dragHandler, "OnDrag", &DragHandler::OnDrag, event);
 }

@@ -1,5 +1,6 @@
 #include "shell/localization/lumo_localization.h"
 
+#include "engine/base/log.h"
 #include "framework/util/qv_preferences.h"
 #include "shell/localization/text_table.h"
 #include "shell/resources/resource_manager.h"
@@ -50,8 +51,10 @@ void LumoLocalization::SetLanguage(const std::string& name) {
 }
 
 std::string LumoLocalization::Get(const std::string& key) {
-  const auto* text = Find(key);
-  return text ? *text : key;
+  if (const auto* text = Find(key)) return *text;
+  // Other words may stand for themselves.
+  if (key.starts_with("txt_") && !table.IsEmpty()) Engine::Log::Error("there is no text {}", key);
+  return key;
 }
 
 bool LumoLocalization::Exists(const std::string& key) { return Find(key) != nullptr; }

@@ -1,5 +1,7 @@
 #include "engine/run/drive.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/touch/event_system.h"
@@ -56,7 +58,6 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
   const struct {
     const char *line, *problem;
   } rows[] = {
-      {"jump", "there is no such act"},
       {"tap", "it reads: tap T"},
       {"tap btnNone", "there is no [btnNone]"},
       {"tap btnFar", "[btnFar] lies outside of the screen"},
@@ -88,6 +89,7 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
     const std::string wanted = *row.problem ? fmt::format("line 2, {}: {}", row.line, row.problem) : "";
     EXPECT_EQ(Play(fmt::format("# first\n{}", row.line)), wanted);
   }
+  EXPECT_THAT(Play("jump"), testing::StartsWith("line 1, jump: there is no such act, only new, wait, "));
 }
 
 TEST_F(DriveTest, TapsAreWhatTheGameSees) {

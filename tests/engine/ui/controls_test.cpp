@@ -196,7 +196,7 @@ class ScrollTest : public UiFixture {
 TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
   Pull({0, -100}, {0, 0}, 5);
   // It begins where the drag does.
-  EXPECT_NEAR(Place(), 80, 0.01f);
+  EXPECT_NEAR(Place(), 90, 0.01f);
   Finger(TouchPhase::Ended, {0, 0});
   Step(5);
   EXPECT_GT(Place(), 100);
@@ -216,6 +216,11 @@ TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
   EXPECT_LE(furthest, 640.1f);
   EXPECT_NEAR(Place(), 600, 0.1f);
   EXPECT_NEAR(scroll->Position().y, 0, 0.001f);
+}
+
+TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
+  Pull({0, -100}, {0, 0}, 1);
+  EXPECT_NEAR(Place(), 90, 0.01f);
 }
 
 TEST_F(ScrollTest, EdgesGiveALittleAndParkedContentComesBack) {

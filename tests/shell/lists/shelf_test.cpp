@@ -123,7 +123,8 @@ TEST_F(ShelfTest, MakesOnlyWhatIsInSight) {
   const float before = things.Control().m_ScrollRect->Position().y;
   Down(Thing("stickers403"));
   for (int i = 0; i < 5; ++i) Move({0, 150});
-  EXPECT_NEAR((before - things.Control().m_ScrollRect->Position().y) * (whole - 548), 600, 1);
+  constexpr float way = 5 * 150, tellsItFromATap = 35;
+  EXPECT_NEAR((before - things.Control().m_ScrollRect->Position().y) * (whole - 548), way, tellsItFromATap);
   Up();
 }
 
