@@ -137,7 +137,11 @@ bool Drive::Run() {
     if (words.empty() || words[0][0] == '#') continue;
     auto act = std::find_if(Acts().begin(), Acts().end(), [&](auto& one) { return one.name == words[0]; });
     try {
-      if (act == Acts().end()) throw DriveError("there is no such act");
+      if (act == Acts().end()) {
+        std::string known = "there is only";
+        for (auto& one : Acts()) known += fmt::format(" {}", one.name);
+        throw DriveError(known);
+      }
       words.erase(words.begin());
       if (words.size() < act->least || words.size() > act->most)
         throw DriveError(fmt::format("it reads: {} {}", act->name, act->usage));

@@ -56,7 +56,6 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
   const struct {
     const char *line, *problem;
   } rows[] = {
-      {"jump", "there is no such act"},
       {"tap", "it reads: tap T"},
       {"tap btnNone", "there is no [btnNone]"},
       {"tap btnFar", "[btnFar] lies outside of the screen"},
@@ -88,12 +87,13 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
     const std::string wanted = *row.problem ? fmt::format("line 2, {}: {}", row.line, row.problem) : "";
     EXPECT_EQ(Play(fmt::format("# first\n{}", row.line)), wanted);
   }
+  EXPECT_TRUE(Play("jump").starts_with("line 1, jump: there is only new wait tap "));
 }
 
 TEST_F(DriveTest, TapsAreWhatTheGameSees) {
   EXPECT_EQ(Play("expect no object Opened\ntap btnOpen\nexpect object Opened"), "");
   EventSystem::Block(*world.Find("Canvas"));
-  EXPECT_EQ(Play("tap btnOpen"), "line 1, tap btnOpen: [btnOpen] can't be touched: touches are blocked");
+  EXPECT_EQ(Play("tap btnOpen"), "line 1, tap btnOpen: [btnOpen] can't be touched: touches are blocked by [Canvas]");
 }
 
 TEST_F(DriveTest, ShowsWhatStandsThereUntilItQuits) {
