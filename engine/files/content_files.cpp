@@ -40,6 +40,8 @@ bool Ready() {
 
 /// PhysFS looks into no folder that is itself a link. These are the places behind such a path.
 std::vector<std::string> LinkedFolders(std::string_view path) {
+  // With a slash behind it a link counts as the folder that it leads to.
+  while (path.ends_with('/')) path.remove_suffix(1);
   std::vector<std::string> places;
   char** sources = PHYSFS_getSearchPath();
   for (char** source = sources; source && *source; ++source) {

@@ -78,7 +78,8 @@ glm::vec2 DriveTarget::Touchable(std::string_view what) {
   const std::string name = "[" + std::string(what) + "]";
   if (point.x < 0 || point.y < 0 || point.x >= size.x || point.y >= size.y)
     throw DriveError(name + " lies outside of the screen");
-  if (EventSystem::IsBlocked(object)) throw DriveError(name + " can't be touched: touches are blocked");
+  if (EventSystem::IsBlocked(object))
+    throw DriveError(name + " can't be touched: touches are blocked by " + EventSystem::Blockers());
   const auto hits = EventSystem::HitsAt(point);
   const auto* camera = CameraFor(object);
   if (hits.empty() || (camera && hits.front().camera->depth < camera->depth)) {

@@ -117,6 +117,18 @@ bool EventSystem::IsBlocked() {
   return !blockers.empty();
 }
 
+std::string EventSystem::Blockers() {
+  std::string names;
+  for (auto& one : blockers) {
+    const auto* component = dynamic_cast<const Component*>(one.Get());
+    const auto* object = component ? &component->GetObject() : dynamic_cast<const Object*>(one.Get());
+    if (!object) continue;
+    if (!names.empty()) names += ", ";
+    names += fmt::format("[{}{}]", object->Path(), component ? "<" + component->GetClass().shortName + ">" : "");
+  }
+  return names;
+}
+
 void EventSystem::LetThrough(const Object& root) {
   std::erase_if(letThrough, [](auto& one) { return !one; });
   letThrough.push_back(&root);

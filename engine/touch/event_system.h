@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/touch/pointer_event.h"
@@ -40,6 +41,8 @@ class EventSystem : public Component {
   static void Block(const Thing& owner);
   static void Allow(const Thing& owner);
   static bool IsBlocked();
+  /// Where the owners stand who block, for the log.
+  static std::string Blockers();
   /// What lies at or below it hears touches all the same, as what the phone itself shows.
   static void LetThrough(const Object& root);
   static bool IsBlocked(const Object& object);

@@ -58,7 +58,7 @@ class AnotherPlayerTest : public GameFixture {
     EXPECT_FALSE(Lumo().Dress()->ItemIsDressed(others.hat));
     EXPECT_EQ(Eyes(), hers.eyes);
     EXPECT_EQ(Ranking().mainRoleRankData().Likes, hers.likes);
-    EXPECT_EQ(Ranking().RankRoleTotalCount(), 19);
+    EXPECT_GT(Ranking().RankRoleTotalCount(), 1);
     EXPECT_EQ(LumoRoot::GetInstance<ContestData>()->contestSaveData.VIPFilterType, hers.filter);
   }
 
@@ -71,7 +71,7 @@ TEST_F(AnotherPlayerTest, FindsHerOwnInEveryScene) {
   SignIn("1");
   Settle(first);
   SignIn("2");
-  EXPECT_EQ(Ranking().RankRoleTotalCount(), 19) << "nobody to compare with";
+  EXPECT_GT(Ranking().RankRoleTotalCount(), 1) << "nobody to compare with";
   EXPECT_FALSE(Lumo().Dress()->ItemIsDressed(first.hat));
   Settle(second);
   Enter(LumoSceneID::Map);

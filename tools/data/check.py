@@ -16,7 +16,7 @@ FOLDERS = ("asset_config", "diy", "gld", "request", "video", "db")
 LISTS = [{"id": T, "assetPath": T}]
 FORMS = {                                               # "*": any name; "?": may be missing
     "asset_config/config_asset_global": {k: LISTS for k in ("categoryConfigHolders", "sceneConfigHolders", "roleDressConfigHolders", "roleBodyConfigHolders", "roleConfigHolders")},
-    "asset_config/category_*": {"id": T, "isMain": B, "?coverLayerId": T, "itemHolders": [{"id": T, "?coverLayerId": T, "modelHolders": [HOLDER], "?spriteHolders": [HOLDER]}]},
+    "asset_config/category_*": {"id": T, "isMain": B, "?coverLayerId": T, "itemHolders": [{"id": T, "?coverLayerId": T, "modelHolders": [HOLDER | {"?materialHolders": [HOLDER]}], "?spriteHolders": [HOLDER]}]},
     "asset_config/scene_*": {"id": T, "categoryHolders": [{"id": T, "itemHolders": [{"id": T, "order": N}]}]},
     "asset_config/wardrobe_*": {"id": T, "sceneHolders": [{"id": T, "itemHolders": [{"id": T, "order": N, "price": N, "lockType": N}]}]},
     "asset_config/body_*": {"id": T, "bodyBones": {"*": T}, "bodyRenderers": {"*": T}},
@@ -83,13 +83,13 @@ def fits(value, form, where):
                 expect(False, where, "has the strange name", k)
         expect(all(k in value or k[0] in "?*" for k in form), where, "lacks", [k for k in form if k not in value])
     else:
-        expect(type(value) in ((int, float) if form is float else (form,)), where, "should be", form, "but is", value)
+        expect(type(value) in ((int, float) if form is float else (form,)), where, "should be", form.__name__, "but is", repr(value))
 
 
 def exists(path):
     """Whether a path belongs to a picture, a model, a document or a template."""
     name = re.sub(r"\.(glb|png|svg|json)$|@\w+$", "", path)
-    return any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json"))
+    return any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json", CONTENT / f"materials/{name}.json"))
 
 
 def walk(value, name=""):
@@ -172,7 +172,12 @@ def check(docs):
 
     # catalogue
     categories = [v for k, v in docs.items() if "asset_config/category_" in k]
-    items = {i["id"]: sum(LAYERS[n.strip()] for n in (i.get("coverLayerId") or c.get("coverLayerId", "")).split(",") if n) for c in categories for i in c["itemHolders"]}
+    items = {}
+    for c, i in ((c, i) for c in categories for i in c["itemHolders"]):
+        areas = [n.strip() for n in (i.get("coverLayerId") or c.get("coverLayerId", "")).split(",") if n]
+        expect(set(areas) <= set(LAYERS), i["id"], "covers", *areas, "but there is only", *LAYERS)
+        expect(i["id"] not in items, "two pieces are called", i["id"])
+        items[i["id"]] = sum(LAYERS.get(n, 0) for n in areas)
     role, scene, wardrobe = get("asset_config/role_lumo"), get("asset_config/scene_common"), get("asset_config/wardrobe_common")
     offers = wardrobe["sceneHolders"][0]["itemHolders"]
     for i in CODE_ITEMS + role["basicItemIds"] + [o["id"] for o in offers] + [i["id"] for c in scene["categoryHolders"] for i in c["itemHolders"]]:
@@ -223,9 +228,12 @@ def check(docs):
     board, rows = get("gld/gld_leaderboard_config"), get("gld/gld_leadboard_state_init")["RankDatas"]
     rivals = {r["RoleId"]: r["IconAssetPath"] for r in board["RoleConfigDatas"]}
     expect([r["Ranking"] for r in rows] == list(range(1, len(rows) + 1)) and [r["Likes"] for r in rows] == sorted((r["Likes"] for r in rows), reverse=True), "rivals out of order")
-    expect({r["RoleId"] for r in rows} == set(rivals) and all((ART / f"avatar/{p}.svg").exists() for p in rivals.values()), "rivals without name or portrait")
+    for one in {r["RoleId"] for r in rows} ^ set(rivals):
+        expect(False, "the rival", one, "stands in only one of gld_leaderboard_config and gld_leadboard_state_init")
+    for picture in rivals.values():
+        expect((ART / f"avatar/{picture}.svg").exists(), "a rival needs the portrait", f"art/avatar/{picture}.svg")
     ranks = [r for b in board["AIDailyConfigData"]["BehaviorDatas"] for r in range(b["PlayerMinRank"], b["PlayerMaxRank"] + 1)]
-    expect(ranks == list(range(1, len(rows) + 2)), "ranks without a rule for a new day")
+    expect(ranks == list(range(1, len(rows) + 2)), "BehaviorDatas must hold each rank from 1 to", len(rows) + 1, "once: the rivals and the player")
     places = get("gld/gld_vote_config")["PlaceConfigDatas"]
     expect(all(sum(p[k] for p in places) == 100 for k in places[0] if k != "Place"), "chances of the contest do not add up to 100")
 

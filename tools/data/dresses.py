@@ -4,7 +4,7 @@ from write import save
 
 FREE, GOLD = 0, 3                                       # lock types
 
-# category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model
+# category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model, and materials/ for the model's parts
 CLOTHES = {
     "hair": (True, "Head_Hair", [(f"girl_hair_{i:03}", 0) for i in range(9)]),
     "dress": (True, "Dress", [
@@ -37,9 +37,10 @@ CLOTHES = {
 SEWN = {kind: ["diy_" + id for id in ids] for kind, ids in PIECES.items()}                               # finished pieces; each has a rough one
 
 
-def piece(id, model, areas, icon):
+def piece(id, model, areas, icon, *materials):
+    own = {"materialHolders": [{"assetPath": f"{name}.json"} for name in materials]} if materials else {}
     return ({"id": id} | ({"coverLayerId": areas} if areas else {})
-            | {"modelHolders": [{"assetPath": f"{model}.glb"}], "spriteHolders": [{"assetPath": icon}]})
+            | {"modelHolders": [{"assetPath": f"{model}.glb"} | own], "spriteHolders": [{"assetPath": icon}]})
 
 
 def write():
@@ -47,8 +48,8 @@ def write():
     for category, (main, areas, pieces) in CLOTHES.items():
         items = []
         for id, _, *more in pieces:
-            own, model = more or ("", id)
-            items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{model}.png"))
+            own, model, *materials = more or ("", id)
+            items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{model}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]
         for sewn in SEWN.get(category, []):             # the rough piece, too, shows what it will be

@@ -115,8 +115,10 @@ TEST_F(FilesTest, ContentBehindALinkIsSeenAsWell) {
   std::filesystem::create_symlink(folder + "/art/letters", folder + "/shipped/letters");
   ASSERT_TRUE(ContentFiles::Mount(folder + "/shipped", "alone"));
   ASSERT_TRUE(ContentFiles::Mount(folder + "/newer", "alone"));
-  EXPECT_TRUE(ContentFiles::IsFolder("alone/letters"));
-  EXPECT_EQ(ContentFiles::List("alone/letters"), (std::vector<std::string>{"Cover.json", "Map.json"}));
+  for (const char* path : {"alone/letters", "alone/letters/"}) {
+    EXPECT_TRUE(ContentFiles::IsFolder(path)) << path;
+    EXPECT_EQ(ContentFiles::List(path), (std::vector<std::string>{"Cover.json", "Map.json"})) << path;
+  }
   EXPECT_EQ(ContentFiles::Read("alone/letters/Map.json"), "map");
   ContentFiles::Unmount(folder + "/shipped");
   ContentFiles::Unmount(folder + "/newer");

@@ -95,7 +95,7 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
 TEST_F(DriveTest, TapsAreWhatTheGameSees) {
   EXPECT_EQ(Play("expect no object Opened\ntap btnOpen\nexpect object Opened"), "");
   EventSystem::Block(*world.Find("Canvas"));
-  EXPECT_EQ(Play("tap btnOpen"), "line 1, tap btnOpen: [btnOpen] can't be touched: touches are blocked");
+  EXPECT_EQ(Play("tap btnOpen"), "line 1, tap btnOpen: [btnOpen] can't be touched: touches are blocked by [Canvas]");
 }
 
 TEST_F(DriveTest, ShowsWhatStandsThereUntilItQuits) {

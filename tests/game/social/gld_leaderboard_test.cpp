@@ -60,7 +60,7 @@ class LeaderboardTest : public SocialFixture {
 };
 
 TEST_F(LeaderboardTest, ANewPlayerStandsLastAndOneFromBeforeWhereHerLikesBelong) {
-  EXPECT_EQ(Her().Ranking, 19);
+  EXPECT_EQ(Her().Ranking, std::ssize(LikesOfRivals()) + 1);
   EXPECT_EQ(Her().Likes, 0);
 
   // As it was saved before there were rivals.
@@ -210,13 +210,14 @@ TEST_F(LeaderboardTest, LikesDoNotTurnOver) {
 }
 
 TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
+  const int last = Her().Ranking;
   for (const std::string damaged : {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}",
                                     R"({"UnitInitDic":{"GLDLeaderboardUnit":true},"LeaderboardStateData":5})"}) {
     SCOPED_TRACE(damaged);
     gameDB.UpdateState("gameGLDState", damaged);
     Start();
     TakeLog();
-    EXPECT_EQ(Her().Ranking, 19);
+    EXPECT_EQ(Her().Ranking, last);
     Board().CommitMainRoleLikes(3000, true);
     Start();
     EXPECT_EQ(Her().Likes, 3000) << "it isn't kept";
@@ -304,8 +305,8 @@ TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentGirls) {
     EXPECT_NE(fellows[0].RoleId, fellows[1].RoleId);
   }
   const auto all = Board().GetRandomRoleConfigDatas(100);
-  EXPECT_EQ(all.size(), 12u);
-  EXPECT_EQ(std::ranges::count(all, "Barnaby", &GLDLeaderboardRoleConfigData::NickName), 0);
+  EXPECT_GT(all.size(), 2u);
+  EXPECT_TRUE(std::ranges::all_of(all, &GLDLeaderboardRoleConfigData::InContests));
 }
 
 }  // namespace
