@@ -133,7 +133,7 @@ class Signal : public SignalBase, public Detail::TypedListeners<Args...> {
   bool DispatchValues(const std::vector<std::any>& values) override {
     return [&]<size_t... I>(std::index_sequence<I...>) {
       const std::array<const void*, sizeof...(Args) + 1> pointers{
-          (I < values.size() ? std::any_cast<std::decay_t<Args>>(&values[I]) : nullptr)...};
+          (I < values.size() ? ValueOf<Args>(values[I]) : nullptr)...};
       if (values.size() != sizeof...(Args) || ((pointers[I] == nullptr) || ...)) {
         this->ReportValues(typeid(*this));
         return false;
@@ -144,6 +144,13 @@ class Signal : public SignalBase, public Detail::TypedListeners<Args...> {
   }
 
  private:
+  template <class A>
+  static const void* ValueOf(const std::any& value) {
+    // What listeners may change is somebody's own, never a value. It may also be a class that is only declared here.
+    if constexpr (std::is_lvalue_reference_v<A> && !std::is_const_v<std::remove_reference_t<A>>) return nullptr;
+    else return std::any_cast<std::decay_t<A>>(&value);
+  }
+
   ListenerList& Listeners() override { return this->list; }
 };
 

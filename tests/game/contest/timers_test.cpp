@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/contest/timer_frame_rotate.h"
+#include "game/social/gld_control.h"
 #include "game/social/gld_timer_unit.h"
 #include "tests/shell/cover_fixture.h"
 
