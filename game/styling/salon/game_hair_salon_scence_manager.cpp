@@ -1,6 +1,9 @@
 #include "game/styling/salon/game_hair_salon_scence_manager.h"
 
+#include <utility>
+
 #include "engine/base/format.h"
+#include "engine/draw/render_target.h"
 #include "engine/draw/screen.h"
 #include "engine/rays/ray_test.h"
 #include "engine/ui/canvas.h"
@@ -40,8 +43,11 @@ void GameHairSalonScenceManager::PlayStart() {
 }
 
 void GameHairSalonScenceManager::OnUpdate() {
-  // Half as often as the screen is enough for a mirror; in between nothing behind her has to be drawn anew.
-  m_MirCam->SetEnabled(!m_MirCam->IsEnabled());
+  if (!m_MirCam->target) return;
+  // Half as often as the screen is enough for a mirror: it rests for a frame when it has been drawn, and then nothing
+  // behind her has to be drawn anew.
+  const auto drawn = m_MirCam->target->Version();
+  m_MirCam->SetEnabled(drawn == std::exchange(mirrored, drawn));
 }
 
 void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {

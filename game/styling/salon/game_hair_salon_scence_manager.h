@@ -42,6 +42,8 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   glm::vec3 rolePos{0};
 
   int finishStepCount = 0;
+  /// Which of its pictures the mirror showed in the last frame.
+  unsigned mirrored = 0;
   /// The finger that is down turns her.
   bool InRotateRole = false;
 

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/camera.h"
+#include "engine/draw/render_target.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_test.h"
 #include "framework/util/qv_preferences.h"
@@ -52,6 +54,17 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   Up();
   Wait(0.5);
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
+}
+
+TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
+  Enter(LumoSceneID::Hairsalon);
+  const auto& mirror = *world.Find("Camera_Mirror")->Get<Engine::Camera>()->target;
+  for (const int frames : {2, 3, 2}) {
+    Step(frames);
+    const auto before = mirror.Version();
+    loop.TakePicture();
+    EXPECT_NE(mirror.Version(), before) << "after " << frames << " frames";
+  }
 }
 
 TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
