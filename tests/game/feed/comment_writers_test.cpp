@@ -4,6 +4,7 @@
 
 #include "engine/base/random.h"
 #include "engine/inject/context.h"
+#include "framework/events/application_signals.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Game::DIY::Video {
@@ -14,8 +15,8 @@ class CommentWritersTest : public WorldFixture {
  protected:
   CommentWritersTest() {
     Engine::Random::Shared().Seed(7);
-    context.BindShared<DIYVideoRecordData, DIYVideoConfigData, DIYVideoUICommentConfigData,
-                       Request::DIYRequestConfigData>();
+    context.BindShared<Quarvel::GamePausedSignal, Quarvel::GameQuitSignal, DIYVideoRecordData, DIYVideoConfigData,
+                       DIYVideoUICommentConfigData, Request::DIYRequestConfigData>();
     context.Fill(writers);
   }
 
