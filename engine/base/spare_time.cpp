@@ -7,14 +7,14 @@ namespace Engine {
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
+using SteadyClock = std::chrono::steady_clock;
 
 constexpr auto most = std::chrono::milliseconds(8);
 
 bool isLimited = false;
 int refusals = 0;
 /// When this frame's first piece began.
-std::optional<Clock::time_point> begun;
+std::optional<SteadyClock::time_point> begun;
 
 }  // namespace
 
@@ -29,7 +29,7 @@ bool SpareTime::IsLimited() { return isLimited; }
 bool SpareTime::IsLeft() {
   if (!isLimited) return true;
   // The first piece is always done, however long the frame has taken already.
-  const auto now = Clock::now();
+  const auto now = SteadyClock::now();
   if (!begun) begun = now;
   if (now - *begun < most) return true;
   Refuse();

@@ -18,7 +18,7 @@ namespace Engine {
 
 namespace {
 
-std::vector<Camera*> live;
+std::vector<Camera*> liveCameras;
 
 /// The lamp hangs at the upper left and turns with the camera, but never tilts with it.
 glm::vec3 LampFor(const glm::mat4& pose) {
@@ -32,11 +32,11 @@ glm::vec3 LampFor(const glm::mat4& pose) {
 
 LUMO_CLASS(Camera);
 
-void Camera::OnEnable() { live.push_back(this); }
+void Camera::OnEnable() { liveCameras.push_back(this); }
 
-void Camera::OnDisable() { live.erase(std::remove(live.begin(), live.end(), this), live.end()); }
+void Camera::OnDisable() { std::erase(liveCameras, this); }
 
-const std::vector<Camera*>& Camera::Live() { return live; }
+const std::vector<Camera*>& Camera::Live() { return liveCameras; }
 
 RenderTarget& Camera::Target() const { return target ? *target : Screen::Get().Picture(); }
 
@@ -203,7 +203,7 @@ bool IsTimeToPrepare() {
 
 /// Lowest depth first.
 std::vector<Camera*> InOrder() {
-  auto cameras = live;
+  auto cameras = liveCameras;
   std::ranges::stable_sort(cameras, {}, &Camera::depth);
   return cameras;
 }

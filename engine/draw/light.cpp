@@ -9,7 +9,7 @@ LUMO_CLASS(Light);
 
 namespace {
 
-const bool loads = Resources::AddLoader<Light>("lights/", {".json"}, [](const std::string& file) {
+const bool loadsLights = Resources::AddLoader<Light>("lights/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Light>(LoadData(ClassOf<Light>(), file));
 });
 

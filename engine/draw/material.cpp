@@ -13,7 +13,7 @@ LUMO_CLASS(Material);
 
 namespace {
 
-const bool loads = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
+const bool loadsMaterials = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
 });
 

@@ -190,7 +190,7 @@ std::shared_ptr<Texture> LoadTexture(const std::string& file) {
 
 namespace {
 
-const bool loads = Resources::AddLoader<Texture>("art/", {".png", ".jpg", ".svg"}, LoadTexture);
+const bool loadsTextures = Resources::AddLoader<Texture>("art/", {".png", ".jpg", ".svg"}, LoadTexture);
 
 }  // namespace
 

@@ -10,17 +10,17 @@ namespace Engine {
 
 namespace {
 
-std::vector<Renderer*> live;
+std::vector<Renderer*> liveRenderers;
 
 }  // namespace
 
 LUMO_CLASS(Renderer);
 
-void Renderer::OnEnable() { live.push_back(this); }
+void Renderer::OnEnable() { liveRenderers.push_back(this); }
 
-void Renderer::OnDisable() { std::erase(live, this); }
+void Renderer::OnDisable() { std::erase(liveRenderers, this); }
 
-const std::vector<Renderer*>& Renderer::Live() { return live; }
+const std::vector<Renderer*>& Renderer::Live() { return liveRenderers; }
 
 Material& Renderer::OwnMaterial(int index) {
   const auto at = static_cast<size_t>(std::max(index, 0));

@@ -168,7 +168,7 @@ class FileSprite : public Sprite {
   glm::ivec2 underwaySize{0};
 };
 
-const bool loads = Resources::AddLoader<Sprite>("art/", {".svg", ".png", ".jpg"}, FileSprite::Load);
+const bool loadsSprites = Resources::AddLoader<Sprite>("art/", {".svg", ".png", ".jpg"}, FileSprite::Load);
 
 }  // namespace
 

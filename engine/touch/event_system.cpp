@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 /// Touches go to the last one.
-std::vector<EventSystem*> live;
+std::vector<EventSystem*> liveSystems;
 std::vector<Ref<const Thing>> blockers;
 std::vector<Ref<const Object>> letThrough;
 
@@ -65,17 +65,17 @@ void EventSystem::OnEnable() {
   // The one before lets go of its fingers, and has its turn again after this one.
   if (auto* before = Current()) {
     before->OnDisable();
-    live.push_back(before);
+    liveSystems.push_back(before);
   }
-  live.push_back(this);
+  liveSystems.push_back(this);
 }
 
 void EventSystem::OnDisable() {
   for (auto& pointer : std::exchange(pointers, {})) Lift(*pointer, true);
-  std::erase(live, this);
+  std::erase(liveSystems, this);
 }
 
-EventSystem* EventSystem::Current() { return live.empty() ? nullptr : live.back(); }
+EventSystem* EventSystem::Current() { return liveSystems.empty() ? nullptr : liveSystems.back(); }
 
 std::vector<Hit> EventSystem::HitsAt(const glm::vec2& screenPoint) {
   auto cameras = Camera::Live();

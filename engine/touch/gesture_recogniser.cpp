@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-std::vector<GestureRecogniser*> live;
+std::vector<GestureRecogniser*> liveRecognisers;
 
 int CountDown(const std::vector<Touch>& touches) {
   return static_cast<int>(std::count_if(touches.begin(), touches.end(), [](auto& touch) { return !touch.IsOver(); }));
@@ -48,10 +48,10 @@ LUMO_CLASS(TwistRecogniser);
 LUMO_CLASS(FingerDownDetector);
 LUMO_CLASS(FingerUpDetector);
 
-void GestureRecogniser::OnEnable() { live.push_back(this); }
+void GestureRecogniser::OnEnable() { liveRecognisers.push_back(this); }
 
 void GestureRecogniser::OnDisable() {
-  std::erase(live, this);
+  std::erase(liveRecognisers, this);
   Stop();
 }
 
@@ -60,9 +60,9 @@ void GestureRecogniser::ProcessAll() {
   const auto& ofMouse = MouseFingers::Step(World::Get().clock.RealDelta());
   touches.insert(touches.end(), ofMouse.begin(), ofMouse.end());
   static std::vector<GestureRecogniser*> all;  // Keeps its room from frame to frame.
-  all = live;
+  all = liveRecognisers;
   for (auto* one : all)
-    if (std::find(live.begin(), live.end(), one) != live.end())
+    if (std::find(liveRecognisers.begin(), liveRecognisers.end(), one) != liveRecognisers.end())
       World::Guard(one, "gesture", [&] { one->Process(touches); });
 }
 

@@ -15,43 +15,43 @@ constexpr float restSeconds = 0.3f;
 /// How quickly they follow the wheel.
 constexpr float pace = 20;
 
-struct State {
+struct MouseState {
   bool isHeld = false;
   glm::vec2 middle{0};
   float gap = gapAtFirst, wantedGap = gapAtFirst, restLeft = 0;
   std::vector<Touch> touches;
-} state;
+} mouse;
 
 }  // namespace
 
 void MouseFingers::Hold(bool down, const glm::vec2& point) {
-  state.isHeld = down;
-  if (down) state.middle = point;
+  mouse.isHeld = down;
+  if (down) mouse.middle = point;
 }
 
 void MouseFingers::Spread(float steps, const glm::vec2& point) {
-  if (state.touches.empty()) state.middle = point;
-  state.wantedGap += steps * gapPerStep;
-  state.restLeft = restSeconds;
+  if (mouse.touches.empty()) mouse.middle = point;
+  mouse.wantedGap += steps * gapPerStep;
+  mouse.restLeft = restSeconds;
 }
 
 const std::vector<Touch>& MouseFingers::Step(float seconds) {
-  auto& touches = state.touches;
+  auto& touches = mouse.touches;
   if (!touches.empty() && touches.front().IsOver()) touches.clear();
-  const bool isWanted = Input::multiTouch && (state.isHeld || state.restLeft > 0);
+  const bool isWanted = Input::multiTouch && (mouse.isHeld || mouse.restLeft > 0);
   if (touches.empty() && !isWanted) {
-    state.gap = state.wantedGap = gapAtFirst;
-    state.restLeft = 0;
+    mouse.gap = mouse.wantedGap = gapAtFirst;
+    mouse.restLeft = 0;
     return touches;
   }
 
   const bool begins = touches.empty();
   if (begins) touches = {{ids[0]}, {ids[1]}};
-  else state.gap += (state.wantedGap - state.gap) * (1 - std::exp(-pace * seconds));
-  state.restLeft -= seconds;
-  const float reach = state.gap / 2 * static_cast<float>(Screen::Size().y) / 768;
+  else mouse.gap += (mouse.wantedGap - mouse.gap) * (1 - std::exp(-pace * seconds));
+  mouse.restLeft -= seconds;
+  const float reach = mouse.gap / 2 * static_cast<float>(Screen::Size().y) / 768;
   for (auto& touch : touches) {
-    const glm::vec2 place = state.middle + glm::vec2(touch.id == ids[0] ? -reach : reach, 0);
+    const glm::vec2 place = mouse.middle + glm::vec2(touch.id == ids[0] ? -reach : reach, 0);
     touch.delta = begins ? glm::vec2(0) : place - touch.position;
     touch.position = place;
     touch.phase = begins ? TouchPhase::Began : isWanted ? TouchPhase::Moved : TouchPhase::Ended;
@@ -59,6 +59,6 @@ const std::vector<Touch>& MouseFingers::Step(float seconds) {
   return touches;
 }
 
-void MouseFingers::Reset() { state = {}; }
+void MouseFingers::Reset() { mouse = {}; }
 
 }  // namespace Engine

@@ -27,7 +27,7 @@ auto Find(const std::vector<std::shared_ptr<T>>& documents, const std::string& i
 }
 
 template <class T>
-void LinkAll(const std::vector<std::shared_ptr<T>>& documents, LumoHolderBase* catalogue) {
+void LinkDocuments(const std::vector<std::shared_ptr<T>>& documents, LumoHolderBase* catalogue) {
   for (auto& document : documents) {
     document->LinkParent(catalogue);
     if (document->AssetEntity) document->AssetEntity->LinkParent(catalogue);
@@ -60,7 +60,7 @@ LumoAssetHolderBase::Holders LumoAssetConfigHolder::SubHolders() const {
 void LumoAssetConfigHolder::LinkParent(LumoHolderBase* parent) {
   LumoAssetHolderBase::LinkParent(parent);
   // Clothes first: scenes and wardrobes point at them. Roles last: they point at their wardrobe and body.
-  LinkAll(categoryConfigHolders, this);
+  LinkDocuments(categoryConfigHolders, this);
   categories.clear();
   items.clear();
   for (auto& document : categoryConfigHolders) {
@@ -69,7 +69,7 @@ void LumoAssetConfigHolder::LinkParent(LumoHolderBase* parent) {
     for (auto& item : document->AssetEntity->itemHolders)
       if (!items.emplace(item->id, item.get()).second) Log::Error("{}", item->id);
   }
-  LinkAll(sceneConfigHolders, this);
+  LinkDocuments(sceneConfigHolders, this);
   for (auto& document : sceneConfigHolders) {
     if (!document->AssetEntity) continue;
     for (auto& category : document->AssetEntity->categoryHolders)
@@ -79,9 +79,9 @@ void LumoAssetConfigHolder::LinkParent(LumoHolderBase* parent) {
           item->LinkedSceneItemHolder = shown.get();
         }
   }
-  LinkAll(roleDressConfigHolders, this);
-  LinkAll(roleBodyConfigHolders, this);
-  LinkAll(roleConfigHolders, this);
+  LinkDocuments(roleDressConfigHolders, this);
+  LinkDocuments(roleBodyConfigHolders, this);
+  LinkDocuments(roleConfigHolders, this);
 }
 
 bool LumoAssetConfigHolder::LoadSubConfigs(const std::string& rootDirectory) {

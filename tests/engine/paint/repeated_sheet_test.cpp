@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-constexpr glm::ivec4 red{255, 0, 0, 255}, white{255, 255, 255, 255};
+constexpr glm::ivec4 painted{255, 0, 0, 255}, blank{255, 255, 255, 255};
 
 class RepeatedSheetTest : public DrawingTest {
  protected:
@@ -25,8 +25,8 @@ TEST_F(RepeatedSheetTest, ALineGoesOnAtTheOtherSide) {
   // From the first tile over the edge into the second.
   for (float x : {0.8f, 1.3f}) line->AddPoint({{{glm::fract(x), 0.5f}, {x, 0.5f, 0}}, x < 1});
   canvas.PutInItem(line);
-  for (float u : {0.85f, 0.97f, 0.03f, 0.25f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(red)) << u;
-  for (float u : {0.5f, 0.6f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(white)) << u;
+  for (float u : {0.85f, 0.97f, 0.03f, 0.25f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(painted)) << u;
+  for (float u : {0.5f, 0.6f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(blank)) << u;
 }
 
 TEST_F(RepeatedSheetTest, APictureInTheCornerIsInAllFour) {
@@ -38,8 +38,8 @@ TEST_F(RepeatedSheetTest, APictureInTheCornerIsInAllFour) {
   picture->uv = {0.98f, 0.98f};
   canvas.PutInItem(picture);
   for (const glm::vec2 at : {glm::vec2(0.9f), glm::vec2(0.9f, 0.05f), glm::vec2(0.05f, 0.9f), glm::vec2(0.05f)})
-    EXPECT_THAT(Painted(at.x, at.y), IsNear(red)) << at.x << " " << at.y;
-  EXPECT_THAT(Painted(0.5f, 0.5f), IsNear(white));
+    EXPECT_THAT(Painted(at.x, at.y), IsNear(painted)) << at.x << " " << at.y;
+  EXPECT_THAT(Painted(0.5f, 0.5f), IsNear(blank));
 }
 
 TEST_F(RepeatedSheetTest, PrintedClothShowsNoSeamBetweenItsTiles) {
@@ -57,8 +57,8 @@ TEST_F(RepeatedSheetTest, PrintedClothShowsNoSeamBetweenItsTiles) {
   // An edge between two pixels that are drawn together.
   picture->uv = glm::vec2(0.5f + 1.0f / 64);
   canvas.PutInItem(picture);
-  EXPECT_THAT(Painted(0.375f, 0.375f), IsNear(red));
-  for (int i = -1; i < 3; ++i) EXPECT_THAT(Painted(0.5f + (i + 0.5f) / 64, 0.375f), IsNear(white)) << i;
+  EXPECT_THAT(Painted(0.375f, 0.375f), IsNear(painted));
+  for (int i = -1; i < 3; ++i) EXPECT_THAT(Painted(0.5f + (i + 0.5f) / 64, 0.375f), IsNear(blank)) << i;
 }
 
 }  // namespace

@@ -11,7 +11,7 @@
 namespace Game::GLD {
 namespace {
 
-using enum GLDStatisticsFlagType;
+using Flag = GLDStatisticsFlagType;
 
 /// A player with a history, and numbers that are easy to reckon with.
 class SocialUnitsTest : public SocialFixture {
@@ -52,7 +52,7 @@ TEST_F(SocialUnitsTest, FilmsAreLikedForWhatAnOrderAsked) {
 TEST_F(SocialUnitsTest, AContestPaysForPlaceVictoriesAndStyling) {
   const GLDLikeUnit unit(life->StatisticsUnit(), likes);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::First), 1100);
-  life->StatisticsUnit().CompleteFlag(DressUp | Hair | UseRV);
+  life->StatisticsUnit().CompleteFlag(Flag::DressUp | Flag::Hair | Flag::UseRV);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::First), 1320);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::Second), 600);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::Third), 0);
@@ -64,12 +64,12 @@ TEST_F(SocialUnitsTest, ThePlaceInAContestFollowsWhatSheDidBefore) {
   auto& statistics = life->StatisticsUnit();
   GLDVoteUnit unit(*context.Get<GLDStateModel>(), statistics, life->LikeUnit(), life->LeaderboardUnit(),
                    *context.Get<GLDVoteResultGeneratedSignal>(), places);
-  const std::vector<std::pair<GLDStatisticsFlagType, GLDVotePlace>> contests{
-      {AllVoteCondition, GLDVotePlace::Second},  // Her first.
-      {AllVoteCondition, GLDVotePlace::First},
-      {CompleteRequest | AllStyling, GLDVotePlace::First},
-      {UseRV, GLDVotePlace::Second},
-      {None, GLDVotePlace::Third},
+  const std::vector<std::pair<Flag, GLDVotePlace>> contests{
+      {Flag::AllVoteCondition, GLDVotePlace::Second},  // Her first.
+      {Flag::AllVoteCondition, GLDVotePlace::First},
+      {Flag::CompleteRequest | Flag::AllStyling, GLDVotePlace::First},
+      {Flag::UseRV, GLDVotePlace::Second},
+      {Flag::None, GLDVotePlace::Third},
   };
   for (auto [flags, place] : contests) {
     statistics.CompleteFlag(flags);
@@ -81,7 +81,7 @@ TEST_F(SocialUnitsTest, ThePlaceInAContestFollowsWhatSheDidBefore) {
     unit.CommitContestResult();
     unit.CommitContestResult();
     EXPECT_EQ(life->LeaderboardUnit().mainRoleRankData().Likes, before + result.Likes);
-    EXPECT_EQ(statistics.FlagTypes(), None);
+    EXPECT_EQ(statistics.FlagTypes(), Flag::None);
   }
   EXPECT_EQ(statistics.GetCount(GLDStatisticsCountType::FinishContest), 5);
   EXPECT_EQ(statistics.GetCount(GLDStatisticsCountType::WinContest), 2 + 2);
