@@ -7,6 +7,7 @@
 #include "engine/content/content_check.h"
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
+#include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/run/play.h"
@@ -69,6 +70,8 @@ void Begin(Engine::GameLoop& loop, const std::string& name, bool isNew) {
   // A scene of the game needs all that stands behind the cover; others bring their own.
   const auto scene = Game::GameStartModule::SceneOf(name);
   const bool isOfGame = scene != Game::LumoSceneID::None;
+  if (!isOfGame && !Engine::ContentFiles::Exists("scenes/" + name + ".json"))
+    throw std::runtime_error("there is no scene [" + name + "]");
   Game::GameCoverSceneManage::leadsTo = scene;
   if (!isNew || isOfGame) SkipFirstWay();
   loop.GetWorld().scenes.Load(isOfGame ? "Startup" : name);
