@@ -15,7 +15,7 @@
 
 namespace Quarvel {
 
-void BindConfigs(Engine::Context& context) {
+void BindConfigsModels(Engine::Context& context) {
   context.BindShared<GeneralParameterConfigModel>();
   context.BindShared<WexoConfigModel>();
   context.BindShared<ItemConfigModel>();

@@ -7,6 +7,6 @@ class Context;
 namespace Quarvel {
 
 /// The models of what the game brings along.
-void BindConfigs(Engine::Context& context);
+void BindConfigsModels(Engine::Context& context);
 
 }  // namespace Quarvel

@@ -1,13 +1,12 @@
 #include "app/bindings/main_context.h"
 
-#include "app/bindings/config_bindings.h"
 #include "app/bindings/economy_bindings.h"
 #include "app/bindings/init_command.h"
 #include "app/bindings/load_bindings_command.h"
+#include "app/bindings/model_bindings.h"
 #include "app/bindings/net_bindings.h"
 #include "app/bindings/publishing_bindings.h"
 #include "app/bindings/start_commands.h"
-#include "app/bindings/state_bindings.h"
 #include "engine/base/log.h"
 #include "framework/config/configuration.h"
 #include "framework/data/database/game_db.h"
@@ -59,8 +58,7 @@ MainContext::MainContext(GameApplication& application) : application(application
   BindSounds();
   BindNet(*this);
   BindEconomy(*this);
-  BindConfigs(*this);
-  BindState(*this);
+  BindModels(*this);
   BindPublishing(*this);
   BindTheRest();
 }

@@ -17,10 +17,16 @@ std::optional<DIYVideoCommentData> CommentWriters::Wait(double seconds) {
   untilComment -= seconds;
   if (untilComment > 0) return std::nullopt;
   untilComment = Random::Shared().Real(5, 20);
-  return Write();
+  return AddRandomComment();
 }
 
-std::optional<DIYVideoCommentData> CommentWriters::Write() {
+std::optional<DIYVideoCommentData> CommentWriters::AddRandomComment() {
+  auto comment = GenerateCommentData();
+  if (comment) film->CommentDatas.push_back(*comment);
+  return comment;
+}
+
+std::optional<DIYVideoCommentData> CommentWriters::GenerateCommentData() const {
   if (!film || requests->FollowerDatas.empty() ||
       std::ssize(film->CommentDatas) >= DIYVideoConfigData::VIDEO_COMMENT_MAX_COUNT)
     return std::nullopt;
@@ -28,10 +34,8 @@ std::optional<DIYVideoCommentData> CommentWriters::Write() {
   const auto opinion = OpinionOf(writer);
   // Nobody repeats what stands there.
   for (int tries = 20; tries > 0; --tries) {
-    const auto comment = films->GenerateContentCommentData(opinion, writer);
-    if (comment && std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) continue;
-    if (comment) film->CommentDatas.push_back(*comment);
-    return comment;
+    auto comment = films->GenerateContentCommentData(opinion, writer);
+    if (!comment || !std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) return comment;
   }
   return std::nullopt;
 }

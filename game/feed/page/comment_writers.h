@@ -12,9 +12,10 @@ class CommentWriters {
   /// What was written in these seconds, mostly nothing.
   std::optional<DIYVideoCommentData> Wait(double seconds);
   /// Somebody writes at once. None when the film has enough comments, or nobody has anything to say.
-  std::optional<DIYVideoCommentData> Write();
+  std::optional<DIYVideoCommentData> AddRandomComment();
 
  private:
+  std::optional<DIYVideoCommentData> GenerateCommentData() const;
   std::string PickWriter() const;
   DIYVideoUICommentLevel OpinionOf(const std::string& follower) const;
 

@@ -161,7 +161,7 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   // The first one fills the page.
   const bool isFirst = RecordData->VideoDatas.size() == 1;
   for (int left = isFirst ? 3 : Random::Shared().Int(1, 4); left > 0; --left) {
-    if (const auto comment = writers.Write()) AddComment(*comment);
+    if (const auto comment = writers.AddRandomComment()) AddComment(*comment);
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
   ShowPostButtonEffect();

@@ -1,5 +1,6 @@
-#include "app/bindings/state_bindings.h"
+#include "app/bindings/model_bindings.h"
 
+#include "app/bindings/config_bindings.h"
 #include "engine/inject/context.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/level_state_model.h"
@@ -63,8 +64,9 @@ void BindStateModels(Context& context) {
 
 }  // namespace
 
-void BindState(Context& context) {
+void BindModels(Context& context) {
   BindModelEvents(context);
+  BindConfigsModels(context);
   BindStateModels(context);
 }
 
