@@ -14,6 +14,10 @@ struct PhoneCard {
   std::vector<std::string> buttons;
   /// Files that can be chosen instead. They are counted before the buttons.
   std::vector<std::string> pictures = {};
+  /// What it is all about, in large digits.
+  std::string figure = {};
+  /// For each award that is reached.
+  std::map<std::string, int> stars = {};
 };
 
 /// The simulated phone behind `Device`: what a real one would do and say. It agrees to everything unless it is told

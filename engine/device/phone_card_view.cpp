@@ -22,6 +22,20 @@ namespace {
 /// Far from what other cameras look at, each card at a place of its own.
 constexpr glm::vec3 apart{0, 5000, 0};
 
+std::vector<PhoneCardView*> live;
+
+/// The award stands in full light, and its stars come one after the other.
+void Reach(Object& award, int stars) {
+  award.Find("Light")->SetActive(true);
+  award.Find("What")->Get<CanvasGroup>()->alpha = 1;
+  for (int i = 0; i < std::min(stars, award.Find("Stars")->ChildCount()); ++i) {
+    auto& star = *award.Find("Stars")->Child(i);
+    star.SetActive(true);
+    star.SetLocalScale(glm::vec3(0));
+    Tweens::Scale(star, 1, 0.25).Delay(0.2 + 0.15 * i).Ease(Ease::OutBack).Unscaled();
+  }
+}
+
 }  // namespace
 
 LUMO_CLASS(PhoneCardView);
@@ -50,13 +64,20 @@ void PhoneCardView::Disconnect() {
   Phone::Get().toastView = nullptr;
 }
 
-bool PhoneCardView::PressBack() {
-  auto cards = World::Get().FindAll<PhoneCardView>();
-  std::erase_if(cards, [](auto* one) { return !one->pressed || one->note->IsActive(); });
-  if (cards.empty()) return false;
-  cards.back()->Press(cards.back()->lastButton);
-  return true;
+PhoneCardView* PhoneCardView::Current() {
+  const auto newest = std::ranges::find_if(live.rbegin(), live.rend(),
+                                           [](auto* one) { return one->pressed && !one->note->IsActive(); });
+  return newest == live.rend() ? nullptr : *newest;
 }
+
+bool PhoneCardView::PressBack() {
+  auto* card = Current();
+  if (card) card->Press(card->lastButton);
+  return card;
+}
+
+void PhoneCardView::OnEnable() { live.push_back(this); }
+void PhoneCardView::OnDisable() { std::erase(live, this); }
 
 void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
   pressed = std::move(then);
@@ -69,10 +90,12 @@ void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
     close->Get<Button>()->click.AddListener(this, [this] { Press(0); });
   } else {
     title->words = card.title;
+    title->GetObject().Parent()->SetActive(!card.title.empty());
     text->words = card.text;
+    text->GetObject().SetActive(!card.text.empty());
+    ShowSubject(card);
     int number = 0;
     for (const auto& file : card.pictures) AddPicture(file, number++);
-    pictures->SetActive(number > 0);
     // A few of them stand in the middle.
     auto& window = *pictures->Get<Rect>();
     const float needed = picture->GetInParents<Row>()->PreferredSize().x;
@@ -83,6 +106,18 @@ void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
   }
   auto& shown = isAdvert ? *advert : *sheet;
   Tweens::Scale(shown, 1, 0.22).From(0.85f).Ease(Ease::OutBack).Unscaled();
+}
+
+void PhoneCardView::ShowSubject(const PhoneCard& card) {
+  constexpr float margin = 48;
+  auto* part = sheet->Find(card.subject);
+  if (!part) return;
+  part->SetActive(true);
+  auto& room = *sheet->Get<Rect>();
+  room.SetSize({std::max(room.Width(), Rect::Of(*part)->Width() + 2 * margin), room.Height()});
+  figure->words = card.figure;
+  for (const auto& [name, stars] : card.stars)
+    if (auto* award = part->Find(name)) Reach(*award, stars);
 }
 
 void PhoneCardView::AddButton(const std::string& label, int number) {

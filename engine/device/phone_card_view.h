@@ -18,13 +18,19 @@ class PhoneCardView : public Component {
   /// Lets the phone show its cards, and what it says in passing, in whatever world there is.
   static void Connect();
   static void Disconnect();
-  /// The back key belongs to the newest card: it is its last button. False when there is none.
+  /// The newest that has to be answered, or none.
+  static PhoneCardView* Current();
+  /// The back key belongs to it: it is its last button. False when there is none.
   static bool PressBack();
 
+  void OnEnable() override;
+  void OnDisable() override;
   void OnUpdate() override;
 
  private:
   void Show(const PhoneCard& card, std::function<void(int button)> then);
+  /// Switches on what the sheet has for this subject alone. It is called after it.
+  void ShowSubject(const PhoneCard& card);
   void AddButton(const std::string& label, int number);
   void AddPicture(const std::string& file, int number);
   /// One in each frame: photos are large.
@@ -32,7 +38,7 @@ class PhoneCardView : public Component {
   void ShowNote(const PhoneCard& card);
   void Press(int number);
 
-  Ref<Text> title, text;
+  Ref<Text> title, text, figure;
   Ref<Object> camera, shade, sheet;
   /// Copied for each button; the first one is the main one and stands at the right.
   Ref<Object> mainButton, otherButton;
@@ -49,8 +55,8 @@ class PhoneCardView : public Component {
   std::vector<std::pair<Ref<RawImage>, std::string>> unread;
 
   BOOST_DESCRIBE_CLASS(PhoneCardView, (Component), (), (),
-                       (title, text, camera, shade, sheet, mainButton, otherButton, pictures, picture, advert, close, note,
-                        noteTitle, noteText))
+                       (title, text, figure, camera, shade, sheet, mainButton, otherButton, pictures, picture, advert,
+                        close, note, noteTitle, noteText))
 };
 
 }  // namespace Engine

@@ -67,6 +67,7 @@ void NetworkCheck::ShowNoConnectionPopup(const std::string& title, const std::st
   GeneralDialogData dialog;
   dialog.title = title;
   dialog.message = message;
+  dialog.imageTemplatePath = "Framework/GamePopups/Offline";
   dialog.hasCloseButton = false;
   dialog.buttons.push_back(std::make_shared<BasicDialogButtonData>(TextOf("txt_prompt_button_ok")));
   genericDialog->Show(dialog, true, false, false);

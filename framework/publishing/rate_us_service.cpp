@@ -40,12 +40,6 @@ int VersionNumber() {
   return number;
 }
 
-/// The simulated phone's store has one page: it takes the stars.
-void ShowStorePage() {
-  Engine::Phone::Get().ShowCard(
-      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}}, [](int) {});
-}
-
 }  // namespace
 
 void RateUsService::Init() {
@@ -110,6 +104,14 @@ void RateUsService::Show() {
                                     {{"response", isOnline ? "rate" : "NA"}, {"noInternet", !isOnline}});
   if (isOnline) ShowStorePage();
   else networkCheck->ShowNoConnectionPopup();
+}
+
+void RateUsService::ShowStorePage() {
+  Engine::Phone::Get().ShowCard(
+      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}},
+      [self = Ref(this)](int) {
+        if (self) self->onStoreClosed.Raise();
+      });
 }
 
 void RateUsService::DialogResultEvent(RateUsDialogResult result, bool never) {

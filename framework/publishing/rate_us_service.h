@@ -2,6 +2,7 @@
 
 #include "engine/base/dates.h"
 #include "engine/inject/inject.h"
+#include "engine/inject/signal.h"
 
 namespace Quarvel {
 
@@ -23,6 +24,9 @@ class IRateUsService {
   virtual void DialogResultEvent(RateUsDialogResult result, bool never) = 0;
   virtual void SetActive(bool active) = 0;
 
+  /// She is back from the store.
+  HandlerList<> onStoreClosed;
+
   BOOST_DESCRIBE_CLASS(IRateUsService, (), (), (), ())
 };
 
@@ -40,7 +44,7 @@ class NullRateUsService : public IRateUsService {
 };
 
 /// Asks until the player says never, and leaves some minutes after she was in the store.
-class RateUsService : public IRateUsService {
+class RateUsService : public Engine::Thing, public IRateUsService {
  public:
   void Init();
   bool SmallSatisfactionPointReached() override;
@@ -57,6 +61,8 @@ class RateUsService : public IRateUsService {
   /// Each version of the game counts anew.
   void CheckVersion();
   void ResetSatisfactionPoints();
+  /// The simulated phone's store has one page: it takes the stars.
+  void ShowStorePage();
 
   bool isActive = true;
   bool neverShow = false;

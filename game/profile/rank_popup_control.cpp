@@ -20,6 +20,8 @@ using RezeZedi::LumoMainController;
 namespace {
 
 constexpr float rowHeight = 92;
+/// Above the first and below the last, where the list fades.
+constexpr float edge = 20;
 
 }  // namespace
 
@@ -43,7 +45,7 @@ void RankPopupControl::Init() {
 
 void RankPopupControl::InitRankItemList() {
   auto& leaderboard = gldControl->LeaderboardUnit();
-  mContent->SetHeight(rowHeight * static_cast<float>(leaderboard.RankRoleTotalCount()));
+  mContent->SetHeight(rowHeight * static_cast<float>(leaderboard.RankRoleTotalCount()) + 2 * edge);
   for (auto& row : leaderboard.RoleRankDatas()) {
     const char* path = leaderboard.IsMainRole(row.RoleId) ? "rank/Mine" : "rank/Row";
     items.push_back(*RezeZedi::LumoLoad::Instantiate<RankItemControl>(path, &mContent->GetObject()));
@@ -57,7 +59,9 @@ void RankPopupControl::Reorder(int from, int to) {
   else std::rotate(next, old, old + 1);
 }
 
-glm::vec3 RankPopupControl::PlaceOf(int rank) const { return {0, (0.5f - static_cast<float>(rank)) * rowHeight, 0}; }
+glm::vec3 RankPopupControl::PlaceOf(int rank) const {
+  return {0, (0.5f - static_cast<float>(rank)) * rowHeight - edge, 0};
+}
 
 glm::vec2 RankPopupControl::ScrollPositionOf(int rank) const {
   const float window = Engine::Rect::Ensure(mRankScroll->GetObject()).Height(), hidden = mContent->Height() - window;

@@ -55,7 +55,9 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
   // Deep, as the camera looks along the ground.
   if (auto* shadow = role->Shadow()) shadow->SetShadowSize({0.55f, 1.4f, 1});
   role->Animation().SetAnimatorController("dress_player_animator");
-  role->Animation().Play("standby_roleselect");
+  // Each begins somewhere else: they don't blink as one.
+  const float begin = static_cast<float>(who) * 0.3f;
+  role->Animation().Play(LMAnimationData{.AnimName = "standby_roleselect", .normalizedTime = begin});
   item.linkedRole = role;
 }
 

@@ -76,10 +76,12 @@ class Account {
                Raise(self->achievements[given[0].Text()], given[1].Long());
              })},
             {"showLeaderboard", Quietly([self](NativeArguments given) {
-               ShowPage("leaderboard", "txt_title_ranking", self->Score(given[0].Text()));
+               const auto score = self->Score(given[0].Text());
+               ShowPage("leaderboard", "txt_title_likes", score == 0, Engine::Format("{0:N0}", score));
              })},
             {"showAchievements", Quietly([self](NativeArguments) {
-               ShowPage("achievements", "txt_title_awards", self->Awards());
+               const auto stars = self->Stars();
+               ShowPage("achievements", "txt_title_awards", stars.empty(), "", stars);
              })}};
   }
 
@@ -89,33 +91,25 @@ class Account {
   static void Raise(int64_t& value, int64_t reached) { value = std::max(value, reached); }
 
   /// On that leaderboard, or on any.
-  std::string Score(const std::string& leaderboard) const {
-    std::string lines;
+  int64_t Score(const std::string& leaderboard) const {
+    int64_t best = 0;
     for (const auto& [name, score] : scores)
-      if (score > 0 && (leaderboard.empty() || leaderboard == name))
-        lines += Engine::Format(TextOf("txt_ranking_score"), score) + "\n";
-    return lines;
+      if (leaderboard.empty() || leaderboard == name) best = std::max(best, score);
+    return best;
   }
 
-  /// The highest of each kind: "achievement_cut2" is the second for cutting.
-  std::string Awards() const {
-    constexpr std::string_view start = "achievement_";
-    std::map<std::string, size_t> levels;
-    for (const auto& [name, progress] : achievements) {
-      const size_t level = name.starts_with(start) ? name.find_first_of("123", start.size()) : name.npos;
-      if (progress >= 100 && level != name.npos)
-        levels[name.substr(start.size(), level - start.size())] = static_cast<size_t>(name[level] - '0');
-    }
-    std::string lines;
-    for (const auto& [kind, level] : levels)
-      lines += Engine::Format(TextOf("txt_award_" + kind), std::string(level, 'I')) + "\n";
-    return lines;
+  /// By kind: "achievement_cut2" is the second star of "achievement_cut".
+  std::map<std::string, int> Stars() const {
+    std::map<std::string, int> stars;
+    for (const auto& [name, progress] : achievements)
+      if (progress >= 100 && !name.empty()) stars[name.substr(0, name.size() - 1)] = name.back() - '0';
+    return stars;
   }
 
-  static void ShowPage(const char* subject, const char* title, std::string lines) {
-    if (lines.empty()) lines = TextOf("txt_awards_none");
-    else lines.pop_back();
-    Phone::Get().ShowCard({subject, TextOf(title), lines, {TextOf("txt_prompt_button_ok")}}, [](int) {});
+  static void ShowPage(const char* subject, const char* title, bool isEmpty, const std::string& figure,
+                       const std::map<std::string, int>& stars = {}) {
+    const std::string text = isEmpty ? TextOf("txt_awards_none") : "";
+    Phone::Get().ShowCard({subject, TextOf(title), text, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});
   }
 
   Values scores, achievements;

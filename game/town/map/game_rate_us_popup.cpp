@@ -16,8 +16,9 @@ void GameRateUsPopup::Init() {
     rateUsService->DialogResultEvent(RateUsDialogResult::Close, mAskStatus);
     CloseBtnClick();
   });
-  // The store lies over it.
+  // The store lies over it. Where that can't be reached she may try again.
   buttons.On("RateNow", [this] { rateUsService->DialogResultEvent(RateUsDialogResult::Rate, true); });
+  rateUsService->onStoreClosed.AddListener(this, &GameRateUsPopup::CloseBtnClick);
   buttons.On("AskMe", [this] {
     SetAskStatus(!mAskStatus);
     rateUsService->DialogResultEvent(RateUsDialogResult::Close, mAskStatus);

@@ -1,28 +1,19 @@
-#include <gmock/gmock.h>
-
-#include "engine/device/phone.h"
+#include "engine/run/drive_target.h"
+#include "framework/data/models/achievements_config_model.h"
 #include "framework/publishing/phone/publisher_services.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
-#include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "shell/localization/lumo_localization.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game {
 namespace {
 
 using RezeZedi::LumoRoot;
-using RezeZedi::Localization::LumoLocalization;
-using testing::HasSubstr;
 
 /// Somebody who is old enough opens the pages of the phone's game service.
 class GameServicePagesTest : public GameFixture {
  protected:
-  GameServicePagesTest() : GameFixture(LumoSceneID::CoverPage) {
-    service = LumoRoot::GetInstance<LumoGcGpgsService>();
-    Engine::Phone::Get().cardView = [this](const Engine::PhoneCard& card, auto) { page = card.text; };
-  }
-  ~GameServicePagesTest() override { Engine::Phone::Get().cardView = nullptr; }
+  GameServicePagesTest() : GameFixture(LumoSceneID::CoverPage) {}
 
   /// The phone has a new account, and the game signs in.
   void SignIn() {
@@ -30,26 +21,33 @@ class GameServicePagesTest : public GameFixture {
     service->AuthenticateGcGpgs();
     Step(3);
   }
-  std::string Read(void (LumoGcGpgsService::*show)()) {
-    ((*service).*show)();
-    Step(2);
-    return page;
-  }
 
-  Inject<LumoGcGpgsService> service;
-  std::string page;
+  Inject<LumoGcGpgsService> service = LumoRoot::GetInstance<LumoGcGpgsService>();
 };
 
-TEST_F(GameServicePagesTest, TellWhatSheHasInHerLanguage) {
+TEST_F(GameServicePagesTest, TellWhatSheHasAndWhatIsStillToCome) {
   SignIn();
-  const auto nothing = LumoLocalization::Get("txt_awards_none");
-  EXPECT_EQ(Read(&LumoGcGpgsService::ShowLeaderboard), nothing);
-  EXPECT_EQ(Read(&LumoGcGpgsService::ShowAchievements), nothing);
+  service->ShowAchievements();
+  Wait(1);
+  for (auto& award : LumoRoot::GetInstance<Quarvel::AchievementsConfigModel>()->GetAllConfigs()) {
+    const auto kind = award->achievementId.substr(0, award->achievementId.size() - 1);
+    EXPECT_TRUE(Engine::DriveTarget::Find(kind + "/What")) << kind;
+    EXPECT_FALSE(Engine::DriveTarget::Find(kind + "/Light")) << kind;
+  }
+  Play("expect text Sheet/Words txt_awards_none\nback");
 
   LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().CommitMainRoleLikes(2000, true);
   SignIn();
-  EXPECT_THAT(Read(&LumoGcGpgsService::ShowLeaderboard), HasSubstr(LumoLocalization::Format("txt_ranking_score", 2000)));
-  EXPECT_THAT(Read(&LumoGcGpgsService::ShowAchievements), HasSubstr(LumoLocalization::Format("txt_award_diyguru", "II")));
+  service->ShowAchievements();
+  Play(R"(
+wait 1
+expect object achievement_diyguru/Stars/2
+expect no object achievement_diyguru/Stars/3
+expect no object Sheet/Words
+back
+)");
+  service->ShowLeaderboard();
+  Play("wait 1\nexpect text leaderboard/Figure \"2,000\"");
 }
 
 }  // namespace

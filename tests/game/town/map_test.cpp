@@ -216,6 +216,29 @@ TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
 }
 
+TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
+  LumoMainController::ShowPopup("Panel_RateUSPop");
+  Play(R"(
+phone no internet
+wait 0.5
+tap RateNow
+wait 0.5
+tap DialogMainButton
+wait 0.5
+# She may try again.
+expect object RateNow
+phone yes internet
+tap RateNow
+wait 0.5
+# It makes room.
+expect field ModalsCanvas CanvasGroup.alpha 0
+tap "All right"
+wait 0.5
+expect no object RateNow
+expect field ModalsCanvas CanvasGroup.alpha 1
+)");
+}
+
 TEST_F(MapTest, HintsEndByThemselvesAndLeaveOnlyAWindowToTouch) {
   auto& guide = *LMGuideManager::Create();
   const auto shown = [&](const std::string& hint) { return guide.GetObject().Find(hint)->IsActive(); };
