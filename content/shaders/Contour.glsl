@@ -6,6 +6,9 @@ _MainTex white
 _Color 1 1 1 1
 _Cutoff 0.5
 _Hue 1 0 0 0
+_SaturAdd 0
+_LightRatio 1
+_LightAdd 0
 --- vertex
 uniform vec2 onePixel;
 uniform vec3 eye;
@@ -25,11 +28,13 @@ void main() {
 }
 --- pixel
 in float ink;
-uniform vec4 _Hue;  // Of dyed hair.
+// Of dyed hair.
+uniform vec4 _Hue;
+uniform float _SaturAdd, _LightRatio, _LightAdd;
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
 #ifdef WITH_OPTION
-  c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, ToHsv(c).yz)), _Hue.a);
+  c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, _SaturAdd, _LightRatio + _LightAdd)), _Hue.a);
 #endif
   pixel = Solid(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink));
 }

@@ -1,5 +1,5 @@
 // Hair: dark between the locks, one lighter band around the crown. _Hue with alpha 1 dyes it: saturations below
-// _SaturMin and values above _LightMax become "add + ratio x themselves".
+// _SaturMin and values above _LightMax become "add + ratio x themselves". A value of 1 is that of the whole picture.
 hide none
 contour on
 option _Hue
@@ -17,7 +17,9 @@ _LightAdd 3
 uniform vec4 _Hue;
 uniform float _SaturMin, _SaturRatio, _SaturAdd, _LightMax, _LightRatio, _LightAdd;
 vec3 Dyed(vec3 c) {
+  const float whole = 16.;
   vec3 hsv = ToHsv(c);
+  hsv.z /= max(ToHsv(Full(textureLod(_MainTex, st, whole))).z, 0.02);
   if (hsv.y < _SaturMin) hsv.y = _SaturAdd + _SaturRatio * hsv.y;
   if (hsv.z > _LightMax) hsv.z = _LightAdd + _LightRatio * hsv.z;
   return FromHsv(vec3(ToHsv(_Hue.rgb).x, clamp(hsv.yz, 0., 1.)));

@@ -296,17 +296,19 @@ def pair(name, text):
     save(name + "_focus", 96, text)
 
 
-# ---------------------------------------------------------------- hair colours: 1 is natural
-DYES = "6B3049 B9573A E08A4A EBC477 8EAE4E 7FB45C 519C4E 3F9E9B 3F8FA8 4A78B5 5B62B0 7A5BB0 8157A8 9C55A9 C9559A D95892 E0606A F3EE4E C3C7D0 5E3A2A 2E2230".split()
+# ---------------------------------------------------------------- dyes, as game/roles/look/hair_color_data.cpp has them; the first is hair as it grew, which the game tints
+DYES = "FFFFFF B9513A E08B4A EBBD77 8EAE4E 7CB45C 519C4E 3F9E91 3F93A8 4A78B5 5B63B0 765BB0 8157A8 9C55A9 C955AA D95892 E0607A F3EE4E C3C3D0 5E3B2A 2D2230".split()
 
 
 def hair():
     for i, dyed in enumerate(DYES, 1):
         dye("c", "#" + dyed)
-        save(f"item/hair_color_{i:03}", (80, 136), "# a lock in a clip\nc- M14 18 L66 18 Q74 42 65 64 Q58 84 66 108 L63 130 L54 122 L46 133 L36 123 L26 131 L17 120 L14 106 Q10 84 18 62 Q24 42 14 18 Z\n"
-             "c M14 18 L48 18 Q58 42 48 64 Q42 86 49 108 L46 133 L36 123 L26 131 L17 120 L14 106 Q10 84 18 62 Q24 42 14 18 Z\nc+/4.5 M26 30 Q32 46 27 62 Q20 84 25 104 M38 30 Q44 44 39 58\nc/4 M59 32 Q64 46 58 64 Q52 84 57 106\n"
-             "gold- r 8 8 64 17 8\ngold r 8 5 64 16 8\ngold+/3 M18 11 L46 11")
-        save(f"item/hair_brush_{i:02}", (80, 136), "petrol- r 31 4 18 74 8\npetrol r 31 4 11 74 5\nwood+ M21 78 L59 78 L62 108 L18 108 Z\nsteel r 17 68 46 18 4\nsteel- M48 68 L59 68 Q63 68 63 72 L63 82 Q63 86 59 86 L48 86 Z\nc M17 102 Q40 110 63 102 L60 126 L52 120 L46 130 L38 121 L30 129 L26 120 L20 124 Z\nc+/4 M26 108 L28 118")
+        save(f"item/hair_color_{i:03}", (80, 136), "# a lock\nc- M14 18 L66 18 Q74 42 65 64 Q58 84 66 108 L63 130 L54 122 L46 133 L36 123 L26 131 L17 120 L14 106 Q10 84 18 62 Q24 42 14 18 Z\n"
+             "c M14 18 L48 18 Q58 42 48 64 Q42 86 49 108 L46 133 L36 123 L26 131 L17 120 L14 106 Q10 84 18 62 Q24 42 14 18 Z\nc+/4.5 M26 30 Q32 46 27 62 Q20 84 25 104 M38 30 Q44 44 39 58\nc/4 M59 32 Q64 46 58 64 Q52 84 57 106")
+        save(f"item/hair_brush_{i:02}", (80, 136), "# wet bristles, up as in a jar\n{ translate(0 136) scale(1 -1)\nc- M17 60 L63 60 Q72 84 64 106 L60 128 L51 117 L42 132 L33 118 L22 127 L16 106 Q9 84 17 60 Z\n"
+             "c M17 60 L47 60 Q56 84 47 108 L42 132 L33 118 L22 127 L16 106 Q9 84 17 60 Z\nc+/4.5 M26 72 Q21 88 26 106 M38 72 Q41 84 38 96\n}")
+    save("item/hair_clip", (80, 136), "gold- r 8 8 64 17 8\ngold r 8 5 64 16 8\ngold+/3 M18 11 L46 11")
+    save("item/hair_brush", (80, 136), "{ translate(0 136) scale(1 -1)\npetrol- r 31 3 18 48 8\npetrol r 31 3 11 48 5\nsteel r 14 44 52 20 5\nsteel- M50 44 L61 44 Q66 44 66 49 L66 59 Q66 64 61 64 L50 64 Z\nsteel+/3 M20 50 L38 50\n}")
     lock = "M36 16 L60 16 Q66 34 60 50 Q54 66 60 80 L52 76 L46 86 L40 77 L33 82 Q30 66 36 50 Q42 34 36 16 Z"
     pair("category/ico_color", f"{{ rotate(26 48 10) | petrol {lock} | }} | {{ rotate(-26 48 10) | gold {lock} | }} | coral {lock} | coral+/4 M50 30 Q52 42 47 56 | plum r 26 6 44 16 8 | plum+/3 M34 12 L56 12")
     pair("category/ico_hair", "{ translate(-32 -12) scale(.5)\n" + HAIR["bob"][0].replace("hair", "berry") + "\n" + FACE.replace("skin-", "#DDBB9B").replace("skin", "#F3DCC2")

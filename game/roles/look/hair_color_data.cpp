@@ -16,33 +16,28 @@ namespace {
 /// Pictures of hair as it grew, by the style's id.
 const std::string grown = "role/hair/common/textures/";
 
-/// As bright as its picture, even on Lumo's plum hair, which is dark.
-constexpr HairPaintingData Dye(int index, float hue, float saturation, float light) {
-  return {index, hue, {1.1f, 0.4f, saturation}, {0, 0.6f, light}};
-}
-
 const HairPaintingData colours[] = {
     {.index = 1, .replaceHue = false},
-    Dye(2, 11, 0.47f, 0.46f),
-    Dye(3, 26, 0.45f, 0.61f),
-    Dye(4, 36, 0.27f, 0.66f),
-    Dye(5, 80, 0.33f, 0.42f),
-    Dye(6, 98, 0.27f, 0.44f),
-    Dye(7, 118, 0.28f, 0.35f),
-    Dye(8, 172, 0.38f, 0.36f),
-    Dye(9, 192, 0.41f, 0.39f),
-    Dye(10, 214, 0.37f, 0.45f),
-    Dye(11, 234, 0.26f, 0.43f),
-    Dye(12, 259, 0.26f, 0.43f),
-    Dye(13, 271, 0.26f, 0.39f),
-    Dye(14, 291, 0.28f, 0.4f),
-    Dye(15, 316, 0.36f, 0.52f),
-    Dye(16, 333, 0.37f, 0.59f),
-    Dye(17, 348, 0.35f, 0.61f),
-    Dye(18, 58, 0.46f, 0.69f),
-    Dye(19, 241, -0.16f, 0.55f),
-    Dye(20, 20, 0.33f, 0.1f),
-    Dye(21, 285, 0.07f, -0.08f),
+    HairColorData::Dye(2, {11, 0.69f, 0.73f}),
+    HairColorData::Dye(3, {26, 0.67f, 0.88f}),
+    HairColorData::Dye(4, {36, 0.49f, 0.92f}),
+    HairColorData::Dye(5, {80, 0.55f, 0.68f}),
+    HairColorData::Dye(6, {98, 0.49f, 0.71f}),
+    HairColorData::Dye(7, {118, 0.5f, 0.61f}),
+    HairColorData::Dye(8, {172, 0.6f, 0.62f}),
+    HairColorData::Dye(9, {192, 0.62f, 0.66f}),
+    HairColorData::Dye(10, {214, 0.59f, 0.71f}),
+    HairColorData::Dye(11, {234, 0.48f, 0.69f}),
+    HairColorData::Dye(12, {259, 0.48f, 0.69f}),
+    HairColorData::Dye(13, {271, 0.48f, 0.66f}),
+    HairColorData::Dye(14, {291, 0.5f, 0.66f}),
+    HairColorData::Dye(15, {316, 0.58f, 0.79f}),
+    HairColorData::Dye(16, {333, 0.59f, 0.85f}),
+    HairColorData::Dye(17, {348, 0.57f, 0.88f}),
+    HairColorData::Dye(18, {58, 0.68f, 0.95f}),
+    HairColorData::Dye(19, {241, 0.06f, 0.82f}),
+    HairColorData::Dye(20, {20, 0.55f, 0.37f}),
+    HairColorData::Dye(21, {285, 0.29f, 0.19f}),
 };
 
 }  // namespace
@@ -60,8 +55,8 @@ void HairColorData::SetHairMaterial(RezeZedi::LumoRoleEntity& role, int index) {
       // The other one is its shadow on the forehead.
       if (!material.Has("_Hue")) continue;
       SetHairMaterial(*renderer, *colour);
-      // Pictures without a name were painted here, in another colour.
-      if (!colour->replaceHue && material.MainTexture() && material.MainTexture()->name.empty())
+      // Pictures without a name were painted here, in other colours.
+      if (material.MainTexture() && material.MainTexture()->name.empty())
         material.SetMainTexture(ResourceManager::Need<Engine::Texture>(grown + hair->ItemHolder->id));
     }
   }

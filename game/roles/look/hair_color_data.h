@@ -13,7 +13,8 @@ class LumoRoleEntity;
 
 namespace Game {
 
-/// A dye. The fixes are a threshold, a factor and what is added, as in `LumoColorBlend::ReplaceHue`.
+/// A dye. The fixes are a threshold, a factor and what is added, as in `LumoColorBlend::ReplaceHue`; values count beside
+/// that of the whole picture, so that a dye looks the same on dark and on fair hair.
 struct HairPaintingData {
   /// Counted from 1.
   int index = 0;
@@ -28,6 +29,11 @@ struct HairPaintingData {
 struct HairColorData {
   /// None when there is no such colour.
   static const HairPaintingData* GetPaintData(int index);
+  /// Hair becomes as full and bright as that colour (hue, saturation, value); its locks keep their light and shadow.
+  static constexpr HairPaintingData Dye(int index, const glm::vec3& hsv) {
+    constexpr float kept = 0.7f;
+    return {index, hsv.x, {1.1f, 0, hsv.y}, {0, kept * hsv.z, (1 - kept) * hsv.z}};
+  }
 
   /// Her hair takes that colour, whatever it was before; nothing changes when there is no such colour.
   static void SetHairMaterial(RezeZedi::LumoRoleEntity& role, int index);

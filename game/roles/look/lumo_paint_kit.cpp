@@ -50,7 +50,8 @@ void LumoPaintKit::ResetTexture(std::shared_ptr<Engine::Material> newMaterial,
 }
 
 void LumoPaintKit::MakeTexture(int width, int height) {
-  texture = std::make_shared<Engine::Texture>(width, height);
+  // With mipmaps, as the pictures that it takes the place of.
+  texture = std::make_shared<Engine::Texture>(width, height, Engine::PixelFormat::Rgba32, true);
   texture->SetPixels(pixels);
   material->Set(property, texture);
   OnTextureMade();

@@ -39,7 +39,9 @@ void GameHairSalonScenceManager::initUI() {
 
 void GameHairSalonScenceManager::PlayStart() {
   StylingSceneBase::PlayStart();
-  if (CurRole()) tools->Begin(*this);
+  if (!CurRole()) return;
+  tools->Begin(*this);
+  styling->Prepare();
 }
 
 void GameHairSalonScenceManager::OnUpdate() {

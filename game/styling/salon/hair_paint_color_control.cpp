@@ -19,13 +19,23 @@ using RezeZedi::LumoMakeupMask;
 using RezeZedi::LumoMakeupPattern;
 using RezeZedi::ResourceManagement::ResourceManager;
 
+namespace {
+
+glm::vec4 Middle(const std::vector<Color32>& pixels) {
+  glm::uvec3 sum(0);
+  for (auto& pixel : pixels) sum += glm::uvec3(pixel);
+  return {glm::vec3(sum) / (255.0f * static_cast<float>(pixels.size())), 1};
+}
+
+}  // namespace
+
 void HairPaintColorControl::AddListeners() {
   GameView::AddListeners();
   if (m_SizeSlider) m_SizeSlider->changed.AddListener(this, &HairPaintColorControl::OnSizeChanged);
   if (m_SharpnessSlider) m_SharpnessSlider->changed.AddListener(this, &HairPaintColorControl::OnSharpnessChanged);
 }
 
-void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape) {
+void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape, const HairPaintingData* dye) {
   hair = renderer;
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
   kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(ResourceManager::Need<Texture>("test/hair_brush_01").get()));
@@ -35,6 +45,12 @@ void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape) {
   kit->CurrentPattern = LumoMakeupPattern(picture.get(), LumoMakeupPattern::FillMode::CanvasArea);
   kit->PaintPixelFunc = std::bind_front(&HairPaintColorControl::PaintPixel, this);
   kit->SetCurrentCanvasLayer(0);
+  grown = Middle(kit->CurrentPattern->PatternPixels);
+
+  auto& look = renderer.OwnMaterial();
+  const auto hue = look.Vector("_Hue");
+  look.Set("_Hue", glm::vec4(glm::vec3(hue), 0));
+  if (hue.a > 0 && dye) PaintAll(*dye);
 }
 
 void HairPaintColorControl::SetPaintData(const HairPaintingData& dye) {
@@ -88,15 +104,33 @@ void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {
   kit->CurrentBrush = std::move(brush);
 }
 
+bool HairPaintColorControl::CoversMost() const {
+  const auto& picture = *hair->OwnMaterial().MainTexture();
+  const auto pixels = picture.Pixels();
+  const auto& pattern = kit->CurrentPattern->PatternPixels;
+  const auto& places = hair->Mixed()->uv;
+  const glm::vec2 last(picture.Width() - 1, picture.Height() - 1);
+  const auto hasDye = [&](const glm::vec2& uv) {
+    const glm::ivec2 pixel(glm::clamp(uv, 0.0f, 1.0f) * last);
+    const auto at = static_cast<size_t>(pixel.y * picture.Width() + pixel.x);
+    constexpr int alike = 16;
+    return glm::all(glm::lessThan(glm::abs(glm::ivec3(pixels[at]) - glm::ivec3(Dyed(pattern[at]))), glm::ivec3(alike)));
+  };
+  return std::ranges::count_if(places, hasDye) * 2 > std::ssize(places);
+}
+
+Color32 HairPaintColorControl::Dyed(const Color32& grownPixel) const {
+  if (!m_PaintingData->replaceHue) return grownPixel;
+  const float whole = std::max({grown.r, grown.g, grown.b});
+  return Color32(RezeZedi::LumoColorBlend::ReplaceHue(glm::vec4(grownPixel) / (255 * whole), m_PaintingData->hue / 359,
+                                                      m_PaintingData->saturationFix, m_PaintingData->lightFix) * 255.0f);
+}
+
 Color32 HairPaintColorControl::PaintPixel(const Color32& pixel, uint8_t mask, uint8_t brush, const Color32& mix,
                                           const Color32& pattern) const {
   const int strength = static_cast<int>(255 * std::min(static_cast<float>(brush) / 255 * BrushSharpness, 1.0f));
   if (mask == 0 || strength == 0) return pixel;
-  auto colour = pattern;
-  if (m_PaintingData->replaceHue)
-    colour = Color32(RezeZedi::LumoColorBlend::ReplaceHue(glm::vec4(pattern) / 255.0f, m_PaintingData->hue / 359,
-                                                          m_PaintingData->saturationFix, m_PaintingData->lightFix) * 255.0f);
-  const auto mixed = RezeZedi::LumoPaintKit::Overlay(colour, mix);
+  const auto mixed = RezeZedi::LumoPaintKit::Overlay(Dyed(pattern), mix);
   return Color32(mixed, std::min(strength + pixel.a, static_cast<int>(pattern.a)));
 }
 

@@ -13,14 +13,19 @@ namespace Game {
 /// Dyes hair where the brush goes, or all of it at once. It keeps its light and its shadows.
 class HairPaintColorControl : public Quarvel::GameView {
  public:
-  /// The shape's own picture is what the dye is made of.
-  void Init(Engine::SkinnedRenderer& hair, int shape);
+  /// The shape's own picture is what dyes are made of. The dye that the hair has comes into its picture, where the brush
+  /// goes over it.
+  void Init(Engine::SkinnedRenderer& hair, int shape, const HairPaintingData* dye);
+  /// Of the shape, as it grows.
+  const glm::vec4& GrownColour() const { return grown; }
   void SetPaintData(const HairPaintingData& dye);
 
   /// False when the brush touches no hair, or something before it.
   bool Paint(const glm::vec2& screen);
   void PaintEnd() { last.reset(); }
   void PaintAll(const HairPaintingData& dye);
+  /// Most of the hair has the brush's colour by now.
+  bool CoversMost() const;
 
   // From 0 to 1.
   void OnSizeChanged(float value) { BrushSize = value * value * 246 + 10; }
@@ -33,6 +38,7 @@ class HairPaintColorControl : public Quarvel::GameView {
   bool Dab(const glm::vec2& screen);
   /// Of the brush there, in the picture's pixels, so that it is as large everywhere on her hair.
   glm::vec2 SizeAt(const Engine::RayHit& hit) const;
+  RezeZedi::Color32 Dyed(const RezeZedi::Color32& grownPixel) const;
   RezeZedi::Color32 PaintPixel(const RezeZedi::Color32& pixel, uint8_t mask, uint8_t brush, const RezeZedi::Color32& mix,
                                const RezeZedi::Color32& pattern) const;
 
@@ -45,6 +51,7 @@ class HairPaintColorControl : public Quarvel::GameView {
 
   Ref<Engine::SkinnedRenderer> hair;
   std::unique_ptr<RezeZedi::LumoMakeupPaintKit> kit;
+  glm::vec4 grown{1};
   const HairPaintingData* m_PaintingData = nullptr;
   /// Where on the screen the stroke has come to.
   std::optional<glm::vec2> last;

@@ -23,12 +23,8 @@ using RezeZedi::LumoAudio;
 
 namespace {
 
-constexpr glm::vec2 traySink{0, -300};
-
-/// Tied to its corner, whatever happens to the window meanwhile.
-Engine::TweenHandle MoveTray(Object& tray, const glm::vec2& place) {
-  return Tweens::Property(*Rect::Of(tray), &Rect::AnchoredPosition, &Rect::SetAnchoredPosition, place, 0.5);
-}
+/// Below the screen's edge.
+constexpr glm::vec2 away{0, -380};
 
 bool IsNear(const glm::vec2& a, const glm::vec2& b, const glm::vec2& reach) {
   return glm::all(glm::lessThan(glm::abs(a - b), reach));
@@ -59,6 +55,7 @@ class Stroke {
 
 void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
   salon = value;
+  home = bar->AnchoredPosition();
   guide = LMGuideManager::Create();
   running = StartRoutine(Run());
 }
@@ -80,10 +77,16 @@ Routine HairSalonAllItemView::Run() {
 Routine HairSalonAllItemView::ShowTools(size_t step) {
   auto& panel = *panels[step];
   panel.SetActive(true);
+  for (size_t i = 0; i < panels.size(); ++i) {
+    auto& picture = *steps->Child(static_cast<int>(i));
+    picture.Find("Icon")->Get<Engine::Image>()->SetAlpha(i > step ? 0.45f : 1);
+    picture.Find("Chosen")->SetActive(i == step);
+  }
+  reached->SetWidth(0);
   tools.clear();
   for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) tools.emplace_back(*tool);
-  const auto home = Rect::Of(panel)->AnchoredPosition();
-  co_yield MoveTray(panel, home).From(home + traySink).Ease(Ease::OutBack);
+  bar->SetAnchoredPosition(home + away);
+  co_yield MoveBar(home).Ease(Ease::OutBack);
   wanted = nullptr;
   guiding = StartRoutine(PlayGuide());
 }
@@ -93,9 +96,13 @@ Routine HairSalonAllItemView::HideTools(size_t step) {
   guide->HideFinger();
   m_RoleControl->SetPoseEnable(true);
   for (auto& tool : tools) tool->Finish();
-  auto& panel = *panels[step];
-  co_yield MoveTray(panel, Rect::Of(panel)->AnchoredPosition() + traySink).Ease(Ease::InBack);
-  panel.SetActive(false);
+  co_yield MoveBar(home + away).Ease(Ease::InBack);
+  panels[step]->SetActive(false);
+}
+
+Engine::TweenHandle HairSalonAllItemView::MoveBar(const glm::vec2& place) {
+  // Tied to its corner, whatever happens to the window meanwhile.
+  return Tweens::Property(*bar, &Rect::AnchoredPosition, &Rect::SetAnchoredPosition, place, 0.5);
 }
 
 Routine HairSalonAllItemView::PlayGuide() {
@@ -115,6 +122,11 @@ Routine HairSalonAllItemView::PlayGuide() {
     }
     co_yield NextFrame();
   }
+}
+
+void HairSalonAllItemView::ShowReached(float share) {
+  const float whole = Rect::Of(*reached->GetObject().Parent())->Width();
+  Tweens::Property(*reached, &Rect::Width, &Rect::SetWidth, share * whole, 0.3);
 }
 
 HairSalonBaseItem* HairSalonAllItemView::ToolInHand() const {
@@ -152,7 +164,7 @@ Routine HairSalonAllItemView::Cut() {
       LumoAudio::PlaySound("sound_effect/hair_scissors1");
       tips[i]->SetActive(false);
       StartRoutine(Fall(std::exchange(locks[i], nullptr)));
-      --left;
+      ShowReached(1 - static_cast<float>(--left) / static_cast<float>(locks.size()));
     }
   }
   co_yield Seconds(0.8);
@@ -184,7 +196,9 @@ Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::functi
       const float near = stroke.ShareNear(GetObject().ToLocal(spots[i]->Position()), reach);
       if (left[i] <= 0 || near <= 0) continue;
       left[i] -= GetWorld().clock.Delta() * near;
-      if (left[i] <= 0) done(static_cast<int>(i));
+      if (left[i] > 0) continue;
+      done(static_cast<int>(i));
+      ShowReached(1 - static_cast<float>(std::ranges::count_if(left, isLeft)) / static_cast<float>(left.size()));
     }
   }
   co_yield Seconds(1);
@@ -203,9 +217,11 @@ Routine HairSalonAllItemView::Wash() {
 Routine HairSalonAllItemView::Rinse() {
   co_yield Treat(0.3, {77, 58}, [this](int spot) {
     auto& foam = *spots[spot];
-    Tweens::Alpha(*foam.Get<Engine::Image>(), 0, 1);
-    // It runs down, and the spot stays where it is.
-    Tweens::MoveLocal(foam, foam.LocalPosition() - glm::vec3(0, 120, 0), 1).Ease(Ease::InQuad).OnEnd([&foam, home = foam.LocalPosition()] {
+    // It runs down and melts away, and the spot stays where it is.
+    const auto home = foam.LocalPosition();
+    Tweens::Scale(foam, 0.45f, 0.9).Ease(Ease::InQuad);
+    Tweens::Alpha(*foam.Get<Engine::Image>(), 0, 0.9).Ease(Ease::InCubic);
+    Tweens::MoveLocal(foam, home - glm::vec3(0, 200, 0), 0.9).Ease(Ease::InQuad).OnEnd([&foam, home] {
       foam.SetActive(false);
       foam.SetLocalPosition(home);
     });
@@ -248,19 +264,33 @@ Routine HairSalonAllItemView::Curl() {
     size_t spot;
   };
   std::vector<Lock> locks{{"hair_001", -190, -55, 5}, {"hair_002", -55, 55, 6}, {"hair_003", 55, 190, 7}};
+  const auto count = static_cast<float>(locks.size());
+  auto under = locks.end();
+  Ref<HairSalonBaseItem> iron;
+  glm::vec2 place{0};
+  double rests = 0;
   while (!locks.empty()) {
     wanted = *spots[locks.front().spot];
     co_yield NextFrame();
-    auto* curler = ToolInHand();
-    if (!curler) continue;
-    const auto place = PlaceOf(*curler->WorkingPoint());
-    const auto lock = std::ranges::find_if(locks, [&](auto& one) { return place.x >= one.from && place.x < one.to; });
-    if (lock == locks.end() || place.y > 150) continue;
-    const std::string clip = lock->clip;
-    locks.erase(lock);
-    curler->Finish();
+    // The lock on which the iron rests or is let go: others lie on its way.
+    if (auto* held = ToolInHand()) {
+      const double time = GetWorld().clock.Delta();
+      const auto last = std::exchange(place, PlaceOf(*held->WorkingPoint()));
+      const auto touched = std::ranges::find_if(locks, [&](auto& one) { return place.x >= one.from && place.x < one.to && place.y < 150; });
+      const bool stays = touched == under && glm::distance(place, last) < 250 * time;
+      rests = stays ? rests + time : 0;
+      under = touched;
+      iron = *held;
+      if (rests < 0.25) continue;
+    }
+    if (under == locks.end()) continue;
+    const std::string clip = under->clip;
+    locks.erase(under);
+    under = locks.end();
+    ShowReached(1 - static_cast<float>(locks.size()) / count);
+    iron->Finish();
     LumoAudio::PlaySound(LumoAudioID::Open_Items);
-    co_yield m_RoleControl->Curl(clip, curler->SelfColor());
+    co_yield m_RoleControl->Curl(clip, iron->SelfColor());
   }
   co_yield ShowOil();
 }
@@ -284,7 +314,7 @@ void HairSalonAllItemView::SkipToHairStyle() {
   running.Stop();
   guiding.Stop();
   for (auto& tool : tools) tool->Finish();
-  for (auto& panel : panels) panel->SetActive(false);
+  MoveBar(home + away).Ease(Ease::InBack);
   OpenStyling();
 }
 
@@ -294,7 +324,7 @@ void HairSalonAllItemView::OpenStyling() {
   m_SkipButton->SetActive(false);
   for (auto& tip : tips) tip->SetActive(false);
   m_RoleControl->RemoveMoveHair();
-  m_RoleControl->SetHair(0, true);
+  m_RoleControl->SetHair(m_RoleControl->Shape());
   m_RightUIControl->Show(*guide);
 }
 

@@ -25,10 +25,9 @@ glm::vec3 PointAtDepth(const glm::vec2& screen, float z) {
 
 std::optional<glm::vec2> HairSalonBaseItem::WorkingPoint() const {
   if (!isHeld) return std::nullopt;
-  const auto point = glm::vec2(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()));
-  // As high as the tray.
-  constexpr float tray = 0.22f;
-  return point.y < tray * RezeZedi::MainCamera()->PixelSize().y ? std::nullopt : std::optional(point);
+  const auto& tray = *GetObject().Parent();
+  if (Engine::Rect::Of(tray)->Contains(tray.ToLocal(Trigger->Position()))) return std::nullopt;
+  return glm::vec2(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()));
 }
 
 void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {

@@ -6,11 +6,9 @@
 #include "engine/world/world.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
-#include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
-#include "shell/state/lumo_root.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lm_character_animation.h"
 
@@ -44,20 +42,26 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   moves.BeginScene("hairsalon_animator", poses);
   moves.Play("salon_standby");
 
-  const auto hair = role.Dress()->GetDressIdsByCategory("hair");
-  if (!hair.empty()) shape_id = hair.front();
+  const auto hair = role.Dress()->GetDressItemsByCategory("hair");
+  if (!hair.empty()) shape_id = hair.front()->ItemHolder->id;
   ShowOwnHair(false);
   ShowWorn(false);
   auto& head = *role.Dress()->GetBone("Bip001 Head");
   m_MoveHair = PutOn("hairforsalon", head);
   m_HairParticle = PutOn("hairParticle", head);
-  const auto* dye = HairColorData::GetPaintData(RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos().hairColorIndex);
-  if (m_MoveHair && dye)
-    for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>())
-      if (renderer->OwnMaterial().Has("_Hue")) HairColorData::SetHairMaterial(*renderer, *dye);
+  if (m_MoveHair && !hair.empty() && !hair.front()->ItemRenderers.empty()) ColourWorkHair(*hair.front()->ItemRenderers.front());
   // Face and body keep the brush from the hair behind them.
   for (auto part : {LumoRoleRendererID::Head, LumoRoleRendererID::Body})
     if (auto* renderer = role.Body()->GetRenderer(part)) colliders.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>());
+}
+
+void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
+  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) {
+    const auto look = hers.materials.front()->Copy();
+    // Locks that are too long are lighter.
+    look->SetColour(renderer->materials.front()->Colour());
+    renderer->materials = {look};
+  }
 }
 
 Engine::Object* HairSalonRoleControl::PutOn(std::string_view thing, Engine::Object& where) {
@@ -80,20 +84,20 @@ void HairSalonRoleControl::ShowWorn(bool show) {
     m_Role->Dress()->SetDressItemsActiveByCoverLayer(layer, show);
 }
 
-void HairSalonRoleControl::SetHair(int index, bool changes) {
+int HairSalonRoleControl::Shape() const {
+  const auto hair = m_Role->Dress()->GetDressIdsByCategory("hair");
+  return hair.empty() ? 0 : std::stoi(hair.front().substr(hair.front().rfind('_') + 1));
+}
+
+void HairSalonRoleControl::SetHair(int index) {
   auto& dress = *m_Role->Dress();
   const auto id = Engine::Format("girl_hair_{0:D3}", index);
-  ShowOwnHair(true);
-  // The same shape again comes without what was painted on it.
-  if (dress.ItemIsDressed(id)) dress.ResetDressItem({id});
-  else dress.AddDressItem({id});
+  dress.AddDressItem({id});
   const auto* item = dress.GetDressItem(id);
   m_HairRenderer = item && !item->ItemRenderers.empty() ? item->ItemRenderers.front() : nullptr;
-  hair_updated = hair_updated || changes;
+  hair_updated = true;
   if (!m_HairRenderer) return;
   m_HairRenderer->GetObject().SetLayerOfAll(m_Role->GetObject().layer);
-  auto& look = m_HairRenderer->OwnMaterial();
-  look.Set("_Hue", glm::vec4(glm::vec3(look.Vector("_Hue")), 0));
   colliders.emplace_back(m_HairRenderer->GetObject().GetOrAdd<Engine::MeshCollider>());
 }
 
@@ -138,19 +142,7 @@ Routine HairSalonRoleControl::Blow(bool begins) {
 
 Routine HairSalonRoleControl::Curl(std::string lock, glm::vec4 colour) {
   auto* strand = m_MoveHair ? m_MoveHair->Find(lock + "_strand") : nullptr;
-  if (strand) {
-    auto& look = strand->Get<Renderer>()->OwnMaterial();
-    look.Set("_Hue", colour);
-    // As rich and bright as the iron, whatever it was before; streaks keep a part of their own.
-    const auto wanted = Quarvel::ColorUtils::ColorToHSV(colour);
-    constexpr float kept = 0.6f, plumSaturation = 0.55f, plumLight = 0.42f;
-    look.Set("_SaturMin", 2);
-    look.Set("_SaturRatio", kept);
-    look.Set("_SaturAdd", wanted.y - kept * plumSaturation);
-    look.Set("_LightMax", 0);
-    look.Set("_LightRatio", kept);
-    look.Set("_LightAdd", wanted.z - kept * plumLight);
-  }
+  if (strand) HairColorData::SetHairMaterial(*strand->Get<Renderer>(), HairColorData::Dye(0, Quarvel::ColorUtils::ColorToHSV(colour)));
   co_yield PlayWorkHair(std::move(lock));
 }
 

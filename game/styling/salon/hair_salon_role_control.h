@@ -17,8 +17,10 @@ class HairSalonRoleControl : public Quarvel::GameView {
   RezeZedi::LumoRoleEntity& Role() const { return *m_Role; }
   /// Now and then she looks about or smiles; else she sits still.
   void SetPoseEnable(bool value);
-  /// Of the shapes; with `changes` it counts in the next contest.
-  void SetHair(int index, bool changes);
+  /// The number of the haircut that she wears.
+  int Shape() const;
+  /// She wears that one, to be styled; it counts in the next contest.
+  void SetHair(int index);
   Engine::SkinnedRenderer* HairRenderer() const { return m_HairRenderer.Get(); }
   /// Something was done to her hair that stays.
   bool hair_updated = false;
@@ -42,6 +44,8 @@ class HairSalonRoleControl : public Quarvel::GameView {
   struct HairSalonAnimationData;
 
   Engine::Object* PutOn(std::string_view thing, Engine::Object& where);
+  /// As if it had grown from hers.
+  void ColourWorkHair(const Engine::Renderer& hers);
   void ShowOwnHair(bool show);
   void ShowWorn(bool show);
   void Wet(float share);

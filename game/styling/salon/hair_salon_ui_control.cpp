@@ -21,32 +21,29 @@ using RezeZedi::LumoShelfItem;
 
 namespace {
 
-/// In the order of the rainbow, naturals first.
-constexpr int colours[]{6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 19, 20, 21};
+/// As hair grew, then what hair may grow like, from dark to fair, then the rainbow.
+constexpr int colours[]{1, 21, 20, 2, 3, 4, 19, 17, 16, 15, 14, 13, 12, 11, 10, 9, 8, 7, 6, 5, 18};
+
 constexpr int shapeCount = 9;
 
 constexpr const char *shapes = "HairDress", *dyes = "HairColorAuto", *brushes = "HairColor";
 
-RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* itemTemplate, float width) {
+RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* itemTemplate, const glm::vec2& cell) {
   RezeZedi::LumoShelfTab tab;
   tab.tab = {.id = id, .icons = {"category/ico_" + icon + "_normal", "category/ico_" + icon + "_focus"}};
   tab.itemTemplate = itemTemplate;
   // As many as fit side by side, with as much between them as beside them.
   constexpr float room = 376;
-  const float count = std::floor(room / width), gap = (room - count * width) / (count + 1);
-  tab.grid = {.padding = {gap, 20, gap, 20}, .cellSize = {width, 140}, .spacing = {gap, 18}};
+  const float count = std::floor(room / cell.x), gap = (room - count * cell.x) / (count + 1);
+  tab.grid = {.padding = {gap, 20, gap, 20}, .cellSize = cell, .spacing = {gap, 18}};
   return tab;
-}
-
-/// The cell of the dye that hair has. Two styles grow as plum as the first one; the others' own colours are in no cell.
-std::string DyeIn(int shape, int colour) {
-  const bool isOwn = colour == 1 && shape != 0 && shape != 6;
-  return isOwn ? "" : "colour_" + std::to_string(colour);
 }
 
 int NumberOf(const std::string& id) { return std::stoi(id.substr(id.find('_') + 1)); }
 
 }  // namespace
+
+void HairSalonUIControl::Prepare() { portraits->Begin(m_RoleControl->Role(), shapeCount); }
 
 void HairSalonUIControl::Show(LMGuideManager& hand) {
   isShowed = true;
@@ -54,23 +51,29 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   auto& panel = shelf->GetObject();
   panel.SetActive(true);
   Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(700).Ease(Ease::OutQuad).OnEnd([this] {
+    // Not earlier: a second tap on Skip, which was there, mustn't end the visit.
+    m_CompleteButton->GetObject().SetActive(true);
     if (category == shapes) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
+  shelf->things->Shown.AddListener(this, &HairSalonUIControl::OnShown);
   shelf->Opened.AddListener(this, &HairSalonUIControl::OnCategory);
+  portraits->Taken.AddListener(this, &HairSalonUIControl::OnTaken);
   m_RoleControl->SetPoseEnable(false);
+  m_HairIndex = m_RoleControl->Shape();
   InitPainter();
-  Turn(168);
-  eyeX = m_MainCamera->LocalPosition().x;
+  eye = m_MainCamera->LocalPosition();
   MakeRoom();
-  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", 110), Tab(dyes, "color", "hair_button_colorauto", 88),
-                  Tab(brushes, "brush", "hair_button_color", 88)});
+  // So high that a part of the next line shows: there are more colours below.
+  constexpr glm::vec2 colour(88, 116);
+  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {110, 140}), Tab(dyes, "color", "hair_button_colorauto", colour),
+                  Tab(brushes, "brush", "hair_button_color", colour)});
 }
 
 void HairSalonUIControl::InitPainter() {
-  m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), m_HairIndex);
-  if (const auto* dye = HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex)) m_PaintColorControl->PaintAll(*dye);
+  m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), m_HairIndex,
+                            HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex));
 }
 
 void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
@@ -85,21 +88,48 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
       items.push_back({.id = "colour_" + std::to_string(colour),
                        .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
   shelf->Show(std::move(items));
-  shelf->things->Choose({category == shapes    ? "shape_" + std::to_string(m_HairIndex)
-                         : category == brushes ? "colour_" + std::to_string(brushColour)
-                                               : DyeIn(m_HairIndex, roles->curRoleInfos().hairColorIndex)});
+  const int colour = category == brushes ? brushColour : roles->curRoleInfos().hairColorIndex;
+  const auto chosen = category == shapes ? "shape_" + std::to_string(m_HairIndex) : "colour_" + std::to_string(colour);
+  shelf->things->Choose({chosen});
+  showing.Stop();
+  showing = StartRoutine(ScrollTo(chosen));
 
+  if (category == shapes) portraits->Take();
   guide->Stop();
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
-  // Colours are judged from behind, where there is most hair; the brush wants to be near.
-  if (category != shapes) Turn(0);
+  // The brush wants to be near, and where there is most hair.
+  Turn(category == brushes ? 0 : 168);
   constexpr float far = -1.95f, near = -1.75f;
   Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, category == brushes ? near : far, 0.4);
+  // Even a knot has room under the shower.
+  constexpr float lower = 0.075f;
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Y, category == dyes ? eye.y + lower : eye.y, 0.4);
   constexpr float hanging = 318;
   const float away = Engine::Rect::Of(*overHer)->Size().y / 2 + 96;
   Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
+}
+
+Routine HairSalonUIControl::ScrollTo(std::string id) {
+  // It rests while things come and go.
+  co_yield Engine::Until([this] { return shelf->things->Control().m_ScrollRect->IsEnabled(); });
+  shelf->things->ScrollTo(id);
+}
+
+void HairSalonUIControl::OnShown(RezeZedi::LumoShelfButton& button) {
+  const int number = NumberOf(button.Id());
+  auto& icon = *button.Icons().front();
+  if (category != shapes) {
+    // Hair that isn't dyed has another colour in each haircut.
+    icon.colour = number == 1 ? m_PaintColorControl->GrownColour() : glm::vec4(1);
+  } else if (const auto portrait = portraits->Of(number)) {
+    icon.sprite = portrait;
+  }
+}
+
+void HairSalonUIControl::OnTaken(int haircut) {
+  if (auto* button = shelf->things->Find("shape_" + std::to_string(haircut))) OnShown(*button);
 }
 
 void HairSalonUIControl::MakeRoom() {
@@ -108,7 +138,7 @@ void HairSalonUIControl::MakeRoom() {
   if (needed == aside) return;
   aside = needed;
   overHer->SetLocalPosition({-aside, 0, 0});
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eyeX + aside * metresPerUnit, 0.5);
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eye.x + aside * metresPerUnit, 0.5);
 }
 
 void HairSalonUIControl::Turn(float angle) {
@@ -124,7 +154,7 @@ void HairSalonUIControl::RotateRole(float pixels) {
 
 void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
   const int number = NumberOf(button.Id());
-  shelf->things->Choose({category == dyes ? DyeIn(m_HairIndex, number) : button.Id()});
+  shelf->things->Choose({button.Id()});
   if (category == shapes) return PickShape(number);
   if (category == brushes) return PickBrush(number);
   autoColorCor.Stop();
@@ -132,8 +162,9 @@ void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
 }
 
 void HairSalonUIControl::PickShape(int index) {
+  guide->HideFinger();
   if (std::exchange(m_HairIndex, index) == index) return;
-  m_RoleControl->SetHair(index, true);
+  m_RoleControl->SetHair(index);
   InitPainter();
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
   m_RoleControl->PlayFinishedEffect();
@@ -158,7 +189,7 @@ void HairSalonUIControl::Count() {
 Routine HairSalonUIControl::AutoPlayGuide() {
   co_yield Seconds(1);
   while (true) {
-    guide->ShowHandClick(guide->Over(shelf->things->GetObject()));
+    if (const auto* brush = shelf->things->Middle()) guide->ShowHandClick(guide->Over(brush->GetObject()));
     co_yield Seconds(3);
     guide->HideHandClick();
     co_yield Seconds(5);
@@ -202,7 +233,8 @@ void HairSalonUIControl::PaintEnd() {
   OnLateUpdate();
   finger.reset();
   m_PaintColorControl->PaintEnd();
-  if (!std::exchange(hasPainted, false)) return;
+  // Streaks leave her the dye that she has.
+  if (!std::exchange(hasPainted, false) || !m_PaintColorControl->CoversMost()) return;
   roles->curRoleInfos().hairColorIndex = brushColour;
   roles->SaveRoleInfos();
 }

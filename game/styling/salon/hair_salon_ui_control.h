@@ -6,6 +6,7 @@
 #include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
+#include "game/styling/salon/haircut_portraits.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
 
@@ -14,6 +15,8 @@ namespace Game {
 /// The last stage: shapes, colours for all of her hair, and a brush for some of it.
 class HairSalonUIControl : public Quarvel::GameView {
  public:
+  /// What takes a while is made ready.
+  void Prepare();
   void Show(LMGuideManager& guide);
   bool IsShowed() const { return isShowed; }
 
@@ -26,6 +29,10 @@ class HairSalonUIControl : public Quarvel::GameView {
 
  private:
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
+  /// To what is chosen there already.
+  Routine ScrollTo(std::string id);
+  void OnShown(RezeZedi::LumoShelfButton& button);
+  void OnTaken(int haircut);
   void OnItem(RezeZedi::LumoShelfButton& button);
   void PickShape(int index);
   void PickBrush(int colour);
@@ -42,6 +49,7 @@ class HairSalonUIControl : public Quarvel::GameView {
 
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairPaintColorControl> m_PaintColorControl;
+  Ref<HaircutPortraits> portraits;
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<LumoUITweenScaleButton> m_CompleteButton;
   Ref<Engine::Object> m_MainCamera;
@@ -56,17 +64,18 @@ class HairSalonUIControl : public Quarvel::GameView {
   Ref<LMGuideManager> guide;
   std::string category;
   /// How far she stands aside, and where the camera stands when she doesn't.
-  float aside = 0, eyeX = 0;
+  float aside = 0;
+  glm::vec2 eye{0};
   int m_HairIndex = 0, brushColour = 0, fallingColour = 0, picks = 0, m_PaintGuideCount = 0;
   bool isShowed = false, hasPainted = false;
   std::optional<glm::vec2> finger;
-  RoutineHandle autoColorCor, guiding;
+  RoutineHandle autoColorCor, guiding, showing;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(HairSalonUIControl, (Quarvel::GameView), (), (),
-                       (m_RoleControl, m_PaintColorControl, shelf, m_CompleteButton, m_MainCamera, overHer, m_ColorShower, m_PaintHairParticle,
+                       (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, m_MainCamera, overHer, m_ColorShower, m_PaintHairParticle,
                         m_Guide_Left, m_Guide_Right, m_BrushFrom, m_BrushTo))
 };
 

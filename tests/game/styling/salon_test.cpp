@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/format.h"
+#include "engine/content/resources.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/render_target.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_test.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -26,7 +29,7 @@ class SalonTest : public GameFixture {
     Wait(1.5);
     Tap("1252,113");
     Wait(1.5);
-    Tap("1186,254");
+    Tap("colour_17");
   }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
 };
@@ -72,7 +75,7 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   OpenBrushes();
   Tap("1139,113");
   Wait(1.5);
-  Tap("colour_6");
+  Tap("colour_4");
   Tap("1252,113");
   Wait(1.5);
   Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
@@ -82,8 +85,40 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
   const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
   const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
-  EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's green";
+  EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's gold";
   Up();
+}
+
+TEST_F(SalonTest, ABrushThatLeavesNothingOutIsADye) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  EXPECT_FALSE(brush.CoversMost());
+  brush.PaintAll(*HairColorData::GetPaintData(17));
+  EXPECT_TRUE(brush.CoversMost());
+}
+
+TEST_F(SalonTest, ADyeLooksAsInItsListOnDarkAndOnFairHair) {
+  const auto middle = [](const std::vector<glm::u8vec4>& pixels) {
+    glm::vec3 sum(0);
+    for (auto& pixel : pixels) sum += glm::vec3(pixel);
+    return sum / static_cast<float>(pixels.size());
+  };
+  auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
+  Enter(LumoSceneID::Hairsalon);
+  Tap("Skip");
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  for (own.hairColorIndex = 2; own.hairColorIndex <= 21; ++own.hairColorIndex) {
+    const auto list = Engine::Resources::Load<Engine::Texture>(Engine::Format("item/hair_color_{0:D3}", own.hairColorIndex));
+    const auto wanted = glm::vec3(list->Sample(0.45f, 0.45f)) * 255.0f;
+    for (const int haircut : {3, 0, 5, 7}) {
+      SCOPED_TRACE(testing::Message() << "dye " << own.hairColorIndex << " on haircut " << haircut);
+      Control().SetHair(haircut);
+      brush.Init(*Control().HairRenderer(), haircut, HairColorData::GetPaintData(own.hairColorIndex));
+      const auto shown = middle(Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels());
+      for (int part = 0; part < 3; ++part) EXPECT_NEAR(shown[part], wanted[part], 9);
+    }
+  }
 }
 
 TEST_F(SalonTest, ALargerBrushDyesMore) {
@@ -150,6 +185,21 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
     EXPECT_EQ(std::filesystem::exists(file), moment.isSaved);
     EXPECT_EQ(Quarvel::QVPreferences::GetValue("hairsalon_hair_id", ""), moment.isSaved ? hair.front() : "");
   }
+}
+
+TEST_F(SalonTest, LookingInCostsHerNothing) {
+  const auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
+  const auto pixels = [this] { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); };
+  Enter(LumoSceneID::Hairsalon);
+  Play("tap Skip\nwait 1.5\ntap shape_4\nwait 0.5\ntap HairColorAuto\nwait 1.5\ntap colour_4\nwait 1\n"
+       "tap HairColor\nwait 1.5\ntap colour_21\ndrag 600,200 620,300\nwait 0.5");
+  const auto streaked = pixels();
+  EXPECT_EQ(own.hairColorIndex, 4) << "a streak is no dye";
+  Enter(LumoSceneID::Map);
+  Enter(LumoSceneID::Hairsalon);
+  Play("tap Skip\nwait 1.5\nexpect object shape_4/Chosen\ntap HairColorAuto\nwait 1.5\nexpect object colour_4/Chosen");
+  EXPECT_EQ(Control().Shape(), 4);
+  EXPECT_EQ(pixels(), streaked);
 }
 
 }  // namespace
