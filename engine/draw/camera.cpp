@@ -127,7 +127,7 @@ float Camera::Aspect() const {
 float Camera::Heightening() const {
   const glm::vec2 screen(Screen::Size());
   const bool isScreen = TargetSize() == Screen::Size() || (target && target->showsScreen);
-  return isScreen ? std::max(1.0f, screen.y * 4 / (screen.x * 3)) : 1;
+  return isScreen ? std::max(1.0f, narrowest * screen.y / screen.x) : 1;
 }
 
 float Camera::HalfHeightAt(float depth) const {

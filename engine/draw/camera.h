@@ -32,6 +32,8 @@ class Camera : public Component {
   bool orthographic = false;
   /// Degrees from lower to upper edge; half the height in units when orthographic.
   float fieldOfView = 60, halfHeight = 5;
+  /// Width by height. A window narrower than this shows more above and below, and nothing less at the sides.
+  float narrowest = 4.0f / 3;
   float near = 0.3f, far = 1000;
   /// Part of the target: x, y, width, height from 0 to 1.
   glm::vec4 viewport{0, 0, 1, 1};
@@ -53,8 +55,7 @@ class Camera : public Component {
   /// Size of its part of what it draws into, in pixels.
   glm::vec2 PixelSize() const;
   float Aspect() const;
-  /// How many times higher the view is than it says: a window narrower than 4 : 3 shows more above and below, and
-  /// nothing less at the sides.
+  /// How many times higher the view is than it says, as the window is so narrow.
   float Heightening() const;
   glm::mat4 ViewMatrix() const;
   glm::mat4 ProjectionMatrix() const;
@@ -92,8 +93,8 @@ class Camera : public Component {
   glm::mat4 Pose() const;
 
   BOOST_DESCRIBE_CLASS(Camera, (Component),
-                       (orthographic, fieldOfView, halfHeight, near, far, viewport, clear, background, cullingMask,
-                        eventMask, depth, light),
+                       (orthographic, fieldOfView, halfHeight, narrowest, near, far, viewport, clear, background,
+                        cullingMask, eventMask, depth, light),
                        (), ())
 };
 

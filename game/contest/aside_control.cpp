@@ -1,10 +1,8 @@
 #include "game/contest/aside_control.h"
 
-#include "engine/draw/picture_file.h"
-#include "engine/files/files.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/rect.h"
 #include "engine/world/world.h"
-#include "game/data/game_global_data.h"
 #include "shell/load/lumo_load.h"
 
 namespace Game {
@@ -31,10 +29,6 @@ void AsideControl::OnRegister() {
   GameView::OnRegister();
   hideSignal->AddListener(this, &AsideControl::Hide);
   m_Dialog->SetLocalScale(glm::vec3(0));
-  const auto file = Engine::Files::Read(
-      GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
-  const auto picture = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
-  if (picture) portrait->sprite = Engine::Sprite::Of(picture);
 }
 
 void AsideControl::SetType(AsideType type) {
@@ -42,7 +36,7 @@ void AsideControl::SetType(AsideType type) {
   if (words == std::end(table) || std::exchange(m_IsAsideShowing, true)) return;
   m_TxtDialog->SetKey(words->text);
   m_Dialog->Get<Engine::Rect>()->SetAnchoredPosition(words->place);
-  portrait->GetObject().Parent()->SetActive(!words->isSheThere);
+  face->SetActive(!words->isSheThere);
   sheet->SetLocalScale({words->isSheThere ? -1 : 1, 1, 1});
   GetObject().SetActive(true);
   // She may have been on her way out.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/image.h"
 #include "framework/views/game_view.h"
 #include "game/contest/aside_signals.h"
 #include "shell/localization/lumo_localize_view.h"
@@ -19,17 +18,16 @@ class AsideControl : public Quarvel::GameView {
  private:
   void Hide(bool forGood);
 
-  Ref<Engine::Object> m_Dialog;
+  Ref<Engine::Object> m_Dialog, face;
   /// Its tail shows who speaks.
   Ref<Engine::Object> sheet;
   Ref<RezeZedi::Localization::LumoLocalizeView> m_TxtDialog;
-  Ref<Engine::Image> portrait;
 
   bool m_IsAsideShowing = false, m_IsDestory = false;
 
   Inject<AsideHideSignal> hideSignal;
 
-  BOOST_DESCRIBE_CLASS(AsideControl, (Quarvel::GameView), (), (), (m_Dialog, sheet, m_TxtDialog, portrait))
+  BOOST_DESCRIBE_CLASS(AsideControl, (Quarvel::GameView), (), (), (m_Dialog, face, sheet, m_TxtDialog))
 };
 
 /// Makes the bubble when something is said.

@@ -36,6 +36,7 @@ void ContestCatwalkView::BeginStep() {
     Contest().Buttons().On("btnSelectPhoto" + std::to_string(i + 1), [this, i] { Choose(i); });
 
   constexpr double seconds = 2;
+  ShowHand(seconds + 2, [this] { return std::vector{takePhotoButton.Get()}; });
   auto& camera = Contest().MainCamera().GetObject();
   camera.SetLocalPosition({0, 2.29f, 8.2f});
   camera.SetLocalAngles({10, 180, 0});
@@ -48,8 +49,14 @@ void ContestCatwalkView::BeginStep() {
   }));
 }
 
+void ContestCatwalkView::OnUpdate() {
+  const float room = Engine::Rect::Of(GetObject())->Width() / photos->Width();
+  photos->GetObject().SetLocalScale(glm::vec3(std::min(room, 1.28f)));
+}
+
 void ContestCatwalkView::OnTakePhoto() {
   if (shots == photoCount) return;
+  HideHand();
   auto& slot = *m_SmallPhotos[shots++];
   auto& light = contestData->SceneLightCamera;
   if (light) light->SetActive(false);
@@ -110,30 +117,21 @@ Routine ContestCatwalkView::EndShoot() {
   // So that the next step opens at once.
   contestData->StepFilterSticker = RezeZedi::LumoLoad::Instantiate("UIPrefabs/Prefab_FilterSticker",
                                                                    GetObject().Parent(), Engine::Keep::Local);
-  co_yield HelpChoose();
-}
-
-Routine ContestCatwalkView::HelpChoose() {
-  co_yield Engine::Seconds(2.5);
-  if (m_btnNext->IsActive()) co_return;
-  for (auto& photo : m_BigPhotos) {
-    auto* guide = LMGuideManager::Create(photo->GetObject().Parent());
-    guide->ShowHandClick(guide->Over(photo->GetObject()));
-    guideManagers.push_back(guide);
-  }
+  ShowHand(2.5, [this] {
+    std::vector<Engine::Object*> choices;
+    for (auto& photo : m_BigPhotos) choices.push_back(&photo->GetObject());
+    return choices;
+  });
 }
 
 void ContestCatwalkView::Choose(int photo) {
   if (isMoving) return;
   for (int i = 0; i < photoCount; ++i) m_BigPhotos[i]->SetSelected(i == photo);
   contestData->playerPhotoDict[0] = contestData->playerPhotoDict[photo + 1];
-  for (auto& guide : guideManagers)
-    if (guide) guide->HideHandClick();
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_select);
   if (m_btnNext->IsActive()) return;
   m_btnNext->SetActive(true);
-  auto* guide = LMGuideManager::Create(m_btnNext->Parent());
-  guide->ShowHandClick(*nextTip);
+  ShowHand(0, [this] { return std::vector{nextTip.Get()}; });
 }
 
 }  // namespace Game

@@ -2,7 +2,6 @@
 
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
-#include "game/guides/lm_guide_manager.h"
 #include "shell/buttons/lumo_ui_selectable_button.h"
 #include "shell/localization/lumo_localize_view.h"
 
@@ -10,6 +9,9 @@ namespace Game {
 
 /// Lumo poses, and the player takes three photos of her. She goes on with the one that she likes best.
 class ContestCatwalkView : public ContestStepView {
+ public:
+  void OnUpdate() override;
+
  protected:
   void BeginStep() override;
   void AddListeners() override;
@@ -19,21 +21,21 @@ class ContestCatwalkView : public ContestStepView {
   void FlyIn(Engine::Object& slot);
   Routine EndShoot();
   void Choose(int photo);
-  Routine HelpChoose();
 
   /// What is there while photos are taken.
   Ref<Engine::Object> CatwalkParent, takePhotoButton;
   std::vector<Ref<ContestPhoto>> m_SmallPhotos;
+  Ref<Engine::Rect> photos;
   std::vector<Ref<RezeZedi::LumoUISelectableButton>> m_BigPhotos;
   Ref<Engine::Object> m_btnNext, nextTip;
   Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
 
   int shots = 0;
   bool isMoving = true;
-  std::vector<Ref<LMGuideManager>> guideManagers;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkView, (ContestStepView), (), (),
-                       (CatwalkParent, takePhotoButton, m_SmallPhotos, m_BigPhotos, m_btnNext, nextTip, _textTitle))
+                       (CatwalkParent, takePhotoButton, m_SmallPhotos, photos, m_BigPhotos, m_btnNext, nextTip,
+                        _textTitle))
 };
 
 }  // namespace Game

@@ -32,6 +32,32 @@ const std::vector<ContestStageInfo>& Stages() {
   return stages;
 }
 
+/// Where nobody is, and no other sticker.
+class StickerRoom {
+ public:
+  explicit StickerRoom(const Engine::Texture& figure) : size(figure.Width(), figure.Height()) {
+    for (auto& pixel : figure.Pixels()) taken.push_back(pixel.a > 0);
+  }
+
+  /// False when something is there already.
+  bool Take(const glm::vec2& middle, float radius) {
+    for (const bool marks : {false, true})
+      for (int y = 0; y < size.y; ++y)
+        for (int x = 0; x < size.x; ++x) {
+          const glm::vec2 place = ((glm::vec2(x, y) + 0.5f) / glm::vec2(size) - 0.5f) * ContestData::photoSize;
+          if (glm::distance(place, middle) > radius) continue;
+          const auto cell = static_cast<size_t>(y * size.x + x);
+          if (marks) taken[cell] = true;
+          else if (taken[cell]) return false;
+        }
+    return true;
+  }
+
+ private:
+  glm::ivec2 size;
+  std::vector<bool> taken;
+};
+
 }  // namespace
 
 void ContestData::Init() {
@@ -82,14 +108,22 @@ glm::vec3 ContestData::getRandomStickerPostion() {
   return {chance.Real() > 0.5f ? x : -x, chance.Real(-100, 100), 0};
 }
 
-std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos() {
+std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos(const Engine::Texture& figure) {
   auto& chance = Random::Shared();
-  std::vector<ContestStickerSaveInfo> infos(chance.Int(1, 4));
-  for (auto& info : infos) {
-    info.fileName = StickerFileName(chance.Int(0, stickerCount));
-    info.postionStr = getRandomStickerPostion();
-    info.sizeStr = glm::vec2(static_cast<float>(chance.Int(50, 100)));
-    info.rotationStr = glm::vec3(0, 0, chance.Int(-45, 45));
+  StickerRoom room(figure);
+  // Where a medal will hang.
+  constexpr glm::vec2 corner(-112, -128);
+  std::vector<ContestStickerSaveInfo> infos;
+  for (int left = chance.Int(1, 4); left > 0; --left) {
+    for (int attempt = 0; attempt < 100; ++attempt) {
+      const int size = chance.Int(50, 100);
+      const glm::vec2 far = photoSize / 2.0f - static_cast<float>(size) / 2;
+      const glm::vec2 place(chance.Real(-far.x, far.x), chance.Real(-far.y, far.y));
+      if (glm::distance(place, corner) < 85 || !room.Take(place, static_cast<float>(size) * 0.55f)) continue;
+      infos.push_back({StickerFileName(chance.Int(0, stickerCount)), glm::vec3(place, 0),
+                       glm::vec2(static_cast<float>(size)), glm::vec3(0, 0, chance.Int(-45, 45))});
+      break;
+    }
   }
   return infos;
 }
@@ -107,13 +141,6 @@ void ContestData::CreateStickers(Engine::Object& photo, const std::vector<Contes
   }
 }
 
-int ContestData::getRandomFilterType() const {
-  using enum GamePhotoFilterType;
-  // In the others people look grey, green or washed out, as if nobody could vote for them.
-  static const std::vector flattering{IF_Contrast, IF_Vivid, IF_Ember, IF_Lake};
-  return static_cast<int>(Random::Shared().Pick(flattering));
-}
-
 int ContestData::GetBasicTimeSpan(float score) { return score >= 1000 ? 4 : score >= 500 ? 3 : score >= 100 ? 2 : 1; }
 
 std::pair<glm::vec3, glm::vec3> ContestData::getCameraPosRotationByPhoneIndex(int index) {
@@ -126,14 +153,25 @@ std::pair<glm::vec3, glm::vec3> ContestData::getCameraPosRotationByPhoneIndex(in
   return places[index];
 }
 
+ContestRivalPhoto ContestData::RivalPhoto(size_t index) const {
+  return index < votePhotoTextureList.size() ? votePhotoTextureList[index] : ContestRivalPhoto();
+}
+
+void ContestData::KeepRivalPhotos(size_t count) {
+  auto& photos = votePhotoTextureList;
+  while (photos.size() > count) {
+    photos.front().picture->Release();
+    photos.erase(photos.begin());
+  }
+}
+
 void ContestData::Clear() {
   currentStep = ContestStep::None;
   // One shot is there twice: at its number, and chosen.
   for (auto& [number, photo] : playerPhotoDict)
     if (photo) photo->Release();
-  for (auto& photo : votePhotoTextureList) photo->Release();
   playerPhotoDict.clear();
-  votePhotoTextureList.clear();
+  KeepRivalPhotos(0);
   playerStickerSaveInfos.clear();
   playerFilterType = -1;
   SceneLightCamera = nullptr;

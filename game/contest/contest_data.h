@@ -93,6 +93,14 @@ struct ContestStickerSaveInfo {
   BOOST_DESCRIBE_CLASS(ContestStickerSaveInfo, (), (fileName, postionStr, sizeStr, rotationStr), (), ())
 };
 
+/// A photo of one of the others with her stickers. It has no filter: everybody is to know her by her hair and skin.
+struct ContestRivalPhoto {
+  std::shared_ptr<Engine::Texture> picture;
+  /// Whom it shows, as the ranking of the town knows her; empty for the player's own character.
+  std::string RoleId;
+  std::vector<ContestStickerSaveInfo> stickers;
+};
+
 struct ContestSaveData {
   bool isNeedResult = false;
   std::vector<ContestStickerSaveInfo> VIPStickerInfos;
@@ -115,7 +123,7 @@ class ContestData : public Engine::Thing {
   /// A light of every stage, off while photos are taken.
   static constexpr const char* SceneLightCameraName = "sence_013";
   /// The two ends of the way on which the photographer moves.
-  static constexpr glm::vec3 CameraNearPos{0, 1.57, 1.29}, CameraFarPos{0, 1.44, 3.05};
+  static constexpr glm::vec3 CameraNearPos{0, 1.57, 1.29}, CameraFarPos{0, 1.5, 2.2};
 
   void Init();
 
@@ -125,19 +133,20 @@ class ContestData : public Engine::Thing {
   const ContestStageInfo* getStageInfoByID(ContestStageID id) const;
 
   // Stickers.
+  /// In which their places and sizes count.
+  static constexpr glm::vec2 photoSize{288, 316};
   static constexpr int stickerCount = 55;
   /// "icon_007": a picture in Stickers/.
   static std::string StickerFileName(int index);
   static glm::vec3 getRandomStickerPostion();
-  /// One to three.
-  static std::vector<ContestStickerSaveInfo> getRandomStickerSaveInfos();
+  /// One to three beside whoever can be seen in a picture, which may be smaller than the photo; fewer where there is no
+  /// room.
+  static std::vector<ContestStickerSaveInfo> getRandomStickerSaveInfos(const Engine::Texture& figure);
   /// Lays them on a photo.
   static void CreateStickers(Engine::Object& photo, const std::vector<ContestStickerSaveInfo>& infos);
 
   // Filters.
   std::map<GamePhotoFilterType, GamePhotoFilterData> FilterDataDic;
-  /// One that flatters whoever is in the photo.
-  int getRandomFilterType() const;
 
   /// Seconds in which a score is counted up.
   static int GetBasicTimeSpan(float score);
@@ -154,7 +163,11 @@ class ContestData : public Engine::Thing {
   /// Of her photo; none is -1.
   int playerFilterType = -1;
   /// The others' photos, oldest first.
-  std::vector<std::shared_ptr<Engine::Texture>> votePhotoTextureList;
+  std::vector<ContestRivalPhoto> votePhotoTextureList;
+  /// Counted from the oldest; empty when there are not so many.
+  ContestRivalPhoto RivalPhoto(size_t index) const;
+  /// The oldest go.
+  void KeepRivalPhotos(size_t count);
   Ref<Engine::Object> SceneLightCamera;
   /// Made while the player chooses a photo, so that the next step opens at once.
   Ref<Engine::Object> StepFilterSticker;

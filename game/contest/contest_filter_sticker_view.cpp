@@ -51,7 +51,7 @@ void ContestFilterStickerView::EndStep() {
 }
 
 void ContestFilterStickerView::ShowHandOn(const std::string& item) {
-  ShowHands(contestData->InFirstGuide ? 0.7 : 3, [this, item] {
+  ShowHand(contestData->InFirstGuide ? 0.7 : 3, [this, item] {
     const auto* button = list->Find(item);
     return button ? std::vector{&button->GetObject()} : std::vector<Engine::Object*>();
   });
@@ -84,7 +84,7 @@ void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) 
 }
 
 void ContestFilterStickerView::OnChangeFilter(int filter) {
-  HideHands();
+  HideHand();
   contestData->playerFilterType = filter;
   photo->SetFilter(filter);
   list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
@@ -123,7 +123,7 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
 }
 
 void ContestFilterStickerView::TakeSticker(const std::string& item, const glm::vec2& screen) {
-  HideHands();
+  HideHand();
   auto sticker = std::make_shared<ContestStickerOperateItemView>(putter->NextItemId(), item, *photo);
   Stickers.push_back(sticker);
   const float scale = sticker->FirstScale();

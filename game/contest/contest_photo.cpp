@@ -10,7 +10,7 @@ void ContestPhoto::Show(std::shared_ptr<Engine::Texture> photo, int filter,
                         const std::vector<ContestStickerSaveInfo>& infos) {
   m_ContentImage->texture = std::move(photo);
   SetFilter(filter);
-  stickers->SetLocalScale(glm::vec3(m_ContentImage->GetRect().Height() / unitSize.y));
+  stickers->SetLocalScale(glm::vec3(m_ContentImage->GetRect().Height() / ContestData::photoSize.y));
   for (auto& old : stickers->Children()) GetWorld().Destroy(*old);
   ContestData::CreateStickers(*stickers, infos);
 }

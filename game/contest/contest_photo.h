@@ -9,12 +9,10 @@ namespace Game {
 /// A photo in the light that was chosen for it and with its stickers: the same on every screen, however large.
 class ContestPhoto : public Quarvel::GameView {
  public:
-  /// In which places and sizes of stickers count.
-  static constexpr glm::vec2 unitSize{288, 316};
-
   /// Without a photo only its paper is seen; a filter of -1 is none.
   void Show(std::shared_ptr<Engine::Texture> photo, int filter = -1,
             const std::vector<ContestStickerSaveInfo>& stickers = {});
+  void Show(const ContestRivalPhoto& rival) { Show(rival.picture, -1, rival.stickers); }
   void SetFilter(int filter);
   const std::shared_ptr<Engine::Texture>& Photo() const { return m_ContentImage->texture; }
   const Engine::RawImage& Picture() const { return *m_ContentImage; }

@@ -1,10 +1,12 @@
 #include "game/contest/contest_photo_factory_view.h"
 
 #include "engine/base/random.h"
+#include "engine/draw/screen.h"
 #include "engine/world/world.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_global_data.h"
-#include "game/roles/catalogue/lumo_role_dress_holder.h"
+#include "game/social/gld_leaderboard_unit.h"
+#include "shell/load/lumo_data.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
 
@@ -13,6 +15,8 @@ namespace Game {
 LUMO_CLASS(ContestPhotoFactoryView);
 
 using Engine::Random;
+using RezeZedi::LumoShot;
+using Outfits = std::vector<std::vector<std::string>>;
 
 void ContestPhotoFactoryView::AddListeners() {
   GameView::AddListeners();
@@ -37,41 +41,69 @@ void ContestPhotoFactoryView::CreatePhotoHandler(int count, ContestPhotoFactoryT
   if (!m_CurRole) return contestData->signalCreateFactoryPhotoProgress.Dispatch(1);
   m_CurRole->Animation().SetAnimatorController("ContestAnimator");
   m_CurRole->Animation().m_AutoSwitchEanble = false;
-  if (type == ContestPhotoFactoryType::MainRole) DressAsPlayer(*m_CurRole);
-  shooting = StartRoutine(OnTakePhoto(type, pose));
+  rivals.clear();
+  if (type == ContestPhotoFactoryType::Random)
+    rivals = gldControl->LeaderboardUnit().GetRandomRoleConfigDatas(static_cast<int>(stageIDList.size()));
+  else DressAsPlayer(*m_CurRole);
+  shooting = StartRoutine(OnTakePhoto(pose));
 }
 
-Routine ContestPhotoFactoryView::OnTakePhoto(ContestPhotoFactoryType type, std::string pose) {
-  const auto count = static_cast<float>(stageIDList.size());
+Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
+  auto outfits = RezeZedi::LumoData::LoadFromJsonResource<Outfits>("gld/gld_rival_outfits").value_or(Outfits());
+  if (outfits.empty()) outfits.emplace_back();
+  Random::Shared().Shuffle(outfits);
   Random::Shared().Shuffle(stageIDList);
-  while (!stageIDList.empty()) {
-    const auto stage = stageIDList.back();
-    stageIDList.pop_back();
+  const auto count = stageIDList.size();
+  for (size_t taken = 0; taken < count; ++taken) {
+    ContestRivalPhoto photo;
     auto& role = *m_CurRole;
-    if (type == ContestPhotoFactoryType::Random) {
-      DressAnew(*role.Dress());
-      shapingRoleData->SetRoleData(role, GameRoleDB::RandomRoleDB());
+    if (!rivals.empty()) {
+      const auto& rival = rivals[taken % rivals.size()];
+      photo.RoleId = rival.RoleId;
+      Dress(role, rival, outfits[taken % outfits.size()]);
     }
     const auto known = ContestAnimationData::GetNPCAnimDataByName(pose);
     role.Animation().Play(known ? *known : ContestAnimationData::GetNPCRandomAnimData());
-    LoadStage(stage);
+    LoadStage(stageIDList[taken]);
     role.GetObject().SetLayerOfAll(RoleParent->layer);
     for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
-    SetCameraPos(Random::Shared().Real(0.1f, 0.95f));
-    auto photo = LMShot::GetSmallShotWithWidth(ContestData::PHOTO_SHOOT_W, *CameraPhoto);
-    photo->ForgetPixels();
+    SetCameraPos(Random::Shared().Real());
+    photo.picture = Shoot();
+    if (!photo.RoleId.empty()) photo.stickers = ContestData::getRandomStickerSaveInfos(*ShootFigure());
     contestData->votePhotoTextureList.push_back(std::move(photo));
     co_yield Engine::EndOfFrame();
-    contestData->signalCreateFactoryPhotoProgress.Dispatch((count - static_cast<float>(stageIDList.size())) / count);
+    contestData->signalCreateFactoryPhotoProgress.Dispatch(static_cast<float>(taken + 1) / static_cast<float>(count));
   }
   GetWorld().Destroy(m_CurRole->GetObject());
   ClearStage();
 }
 
-void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleDress& dress) {
-  // Hardly two of them exclude each other: hat would come to scarf, and glasses to both.
-  dress.RemoveDressItem(dress.GetDressIdsByCategory("accessories"));
-  dress.AddDressItem(RezeZedi::IdsOf(dress.DressHolder()->GetRandomSuitItemHolders(false)));
+std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::Shoot() {
+  // As large as votes show it.
+  constexpr float scale = 0.6f;
+  constexpr int samples = 4;
+  auto photo = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), CameraPhoto.Get(), scale,
+                                       Engine::PixelFormat::Rgb24, samples);
+  photo->ForgetPixels();
+  return photo;
+}
+
+std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::ShootFigure() {
+  const float scale = 64 / static_cast<float>(Engine::Screen::Size().y);
+  const auto all = std::exchange(CameraPhoto->cullingMask, 1u << RoleParent->layer);
+  auto figure = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), CameraPhoto.Get(), scale,
+                                        Engine::PixelFormat::Rgba32, 1, true);
+  CameraPhoto->cullingMask = all;
+  return figure;
+}
+
+void ContestPhotoFactoryView::Dress(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival,
+                                    std::vector<std::string> outfit) {
+  auto& dress = *role.Dress();
+  dress.RemoveDressItem(dress.GetAllNonMainItemIds());
+  outfit.insert(outfit.end(), rival.Wears.begin(), rival.Wears.end());
+  dress.AddDressItem(outfit);
+  shapingRoleData->SetRoleData(role, rival.Look);
 }
 
 void ContestPhotoFactoryView::DressAsPlayer(RezeZedi::LumoRoleEntity& role) {
@@ -100,10 +132,13 @@ void ContestPhotoFactoryView::ClearStage() {
   m_LastStageID = ContestStageID::None;
 }
 
-void ContestPhotoFactoryView::SetCameraPos(float place) {
+void ContestPhotoFactoryView::SetCameraPos(float nearness) {
+  // From above her hair down to the floor, or to her knees.
+  const float top = 1.8f, bottom = glm::mix(-0.1f, 0.42f, nearness), tilt = 11.56f;
   auto& camera = CameraPhoto->GetObject();
-  camera.SetLocalPosition(glm::mix(ContestData::CameraFarPos, ContestData::CameraNearPos, place));
-  camera.SetLocalAngles({11.56f, 180, 0});
+  const float away = (top - bottom) / 2 / std::tan(glm::radians(CameraPhoto->fieldOfView / 2));
+  camera.SetLocalPosition({0, (top + bottom) / 2 + away * std::tan(glm::radians(tilt)), away});
+  camera.SetLocalAngles({tilt, 180, 0});
 }
 
 }  // namespace Game

@@ -4,38 +4,45 @@
 #include "game/contest/contest_data.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
+#include "game/social/gld_control.h"
+#include "game/social/gld_leaderboard_config.h"
 
 namespace Game {
 
-/// A studio that the player never sees: there the others pose, each on her stage and in her clothes, one photo after
-/// the other.
+/// A studio that the player never sees: there her rivals pose, each on another stage and in another outfit, one photo
+/// after the other.
 class ContestPhotoFactoryView : public Quarvel::GameView {
- public:
-  /// By lot; nothing stays from the photo before.
-  static void DressAnew(RezeZedi::LumoRoleDress& dress);
-
  protected:
   void AddListeners() override;
 
  private:
   void CreatePhotoHandler(int count, ContestPhotoFactoryType type, const std::string& pose);
   static std::vector<ContestStageID> ChooseStages(int count);
-  Routine OnTakePhoto(ContestPhotoFactoryType type, std::string pose);
+  Routine OnTakePhoto(std::string pose);
+  std::shared_ptr<Engine::Texture> Shoot();
+  /// Only who stands there, in a small picture.
+  std::shared_ptr<Engine::Texture> ShootFigure();
+  /// Nothing stays from the photo before.
+  void Dress(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival,
+             std::vector<std::string> outfit);
   /// In what the player's own character wears now.
   void DressAsPlayer(RezeZedi::LumoRoleEntity& role);
   void LoadStage(ContestStageID id);
   void ClearStage();
-  void SetCameraPos(float place);
+  /// 0 shows all of her, 1 is as near as it gets.
+  void SetCameraPos(float nearness);
 
   Ref<Engine::Object> RoleParent, SceneParent;
   Ref<Engine::Camera> CameraPhoto;
 
   std::vector<ContestStageID> stageIDList;
+  std::vector<GLD::GLDLeaderboardRoleConfigData> rivals;
   ContestStageID m_LastStageID = ContestStageID::None;
   Ref<RezeZedi::LumoRoleEntity> m_CurRole;
   RoutineHandle shooting;
 
   Inject<ContestData> contestData;
+  Inject<GLD::GLDControl> gldControl;
   Inject<RezeZedi::LumoRoleControl> roleControl;
   Inject<ShapingRoleData> shapingRoleData;
 

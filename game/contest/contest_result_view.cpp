@@ -9,8 +9,6 @@
 #include "game/contest/contest_scene_manager.h"
 #include "game/gold/effects.h"
 #include "game/profile/rank_item_control.h"
-#include "game/roles/dress/lumo_role_entity.h"
-#include "game/scenes/game_avatar_camera.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_state_model.h"
@@ -41,22 +39,21 @@ void ContestResultItemView::Drop(double delay) {
   });
 }
 
-double ContestResultItemView::StartAnimation(int score) {
-  const double seconds = ContestData::GetBasicTimeSpan(static_cast<float>(score)) +
-                         2 / Engine::Random::Shared().Real(1.2f, 1.5f);
+Routine ContestResultItemView::StartAnimation(int score, int rank, double seconds) {
   Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
     txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
   });
-  return seconds;
+  co_yield Seconds(seconds);
+  SetFinialRank(rank);
 }
 
-Routine ContestResultItemView::SetFinialRank(int rank) {
-  // The third first.
-  constexpr double delays[]{1, 0.3, 0};
-  co_yield Seconds(delays[rank]);
+void ContestResultItemView::SetFinialRank(int rank) {
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   imgRanks[rank]->SetActive(true);
   Tweens::Scale(*imgRanks[rank], 1, 0.4).From(4).Ease(Ease::OutExpo);
+  if (rank > 0) return;
+  RezeZedi::LumoSprite::SetSprite(*frame, "photo@marigold");
+  Tweens::Scale(GetObject(), GetObject().LocalScale().x * 1.06f, 0.4).Ease(Ease::OutBack);
 }
 
 void ContestResultRankButton::OnRegister() {
@@ -101,51 +98,66 @@ std::vector<int> ContestResultView::RanksOf(const std::vector<int>& scores) {
 }
 
 void ContestResultView::BeginStep() {
+  Contest().Buttons().On("btnResultNext", [this] { isNextTapped = true; });
   m_ResultData = gldControl->VoteUnit().CurrResultData();
   Contest().Result = m_ResultData;
-  const auto rivals = gldControl->LeaderboardUnit().GetRandomRoleConfigDatas(2);
-  const auto& photos = contestData->votePhotoTextureList;
   for (int i = 0; i < 3; ++i) {
-    const size_t other = i == 0 ? 0 : 1;
     auto& item = *items[i];
     if (i == 1) {
       item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
       item.txtName->words = RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
     } else {
-      if (other < photos.size())
-        item.photo->Show(photos[other], contestData->getRandomFilterType(), ContestData::getRandomStickerSaveInfos());
-      item.txtName->words = other < rivals.size() ? rivals[other].NickName : "";
+      const auto photo = contestData->RivalPhoto(i / 2);
+      const auto* rival = gldControl->LeaderboardUnit().GetRoleConfigData(photo.RoleId);
+      item.photo->Show(photo);
+      item.txtName->words = rival ? rival->NickName : "";
     }
-    // The others when nobody speaks any more.
-    item.Drop(i == 1 ? 0 : 1.8);
+    // Hers first.
+    constexpr double delays[]{0.7, 0, 1};
+    item.Drop(delays[i]);
   }
   // Whatever happens from now on, she has them.
   gldControl->VoteUnit().CommitContestResult();
-  StartRoutine(SnapshotRoleAvatar());
   StartRoutine(Play());
 }
 
 Routine ContestResultView::Play() {
   asideShowSignal->Dispatch(AsideType::Contest_ResultAre);
-  co_yield Seconds(2);
+  co_yield Seconds(1.7);
   asideHideSignal->Dispatch(true);
+  co_yield Seconds(0.3);
   co_yield CountDown();
 
   const auto scores = GenerateScores(m_ResultData);
   const auto ranks = RanksOf(scores);
-  double longest = 0;
-  for (int i = 0; i < 3; ++i) longest = std::max(longest, items[i]->StartAnimation(scores[i]));
+  // Neck and neck: whoever has no more likes stops, and gets her medal.
+  const auto best = static_cast<float>(std::ranges::max(scores));
+  const double longest = ContestData::GetBasicTimeSpan(best);
+  for (int i = 0; i < 3; ++i) {
+    const double seconds = best > 0 ? longest * scores[i] / best : 0;
+    items[i]->StartRoutine(items[i]->StartAnimation(scores[i], ranks[i], seconds));
+  }
   // One for all three.
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
   co_yield Seconds(longest);
   LumoAudio::StopOnTarget(GetObject());
-  co_yield Seconds(0.3);
-  for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
-  co_yield Seconds(1);
+  ShowWinner(*items[std::ranges::find(ranks, 0) - ranks.begin()]);
+  co_yield Seconds(0.6);
   Celebrate(ranks[1]);
   co_yield Seconds(0.5);
-  co_yield ShowGold();
-  co_yield ShowRank();
+  next->GetObject().SetActive(true);
+  next->PlayTweenScale();
+  // Without likes nothing flies.
+  if (m_ResultData.Likes > 0) co_yield ShowGold();
+  co_yield Linger(6);
+  // Else she sees it on the map.
+  if (!Contest().IsLeaving()) RezeZedi::LumoMainController::ShowPopup("RankPopup");
+}
+
+void ContestResultView::ShowWinner(ContestResultItemView& winner) {
+  glow->SetPosition(winner.GetObject().Position());
+  glow->SetActive(true);
+  Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
 }
 
 void ContestResultView::Celebrate(int rank) {
@@ -157,42 +169,11 @@ void ContestResultView::Celebrate(int rank) {
   title->SetKey(titles[rank] + std::to_string(turn));
   Tweens::Scale(ribbon, 1, 0.5).From(0).Ease(Ease::OutBack);
 
-  // Light behind her, in the colour of her medal.
-  constexpr glm::vec4 lights[]{{1, 1, 1, 1}, {0.85f, 0.95f, 1, 0.9f}, {1, 0.75f, 0.55f, 0.9f}};
-  glow->Get<Engine::Image>()->colour = lights[rank];
-  glow->SetActive(true);
-  Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
-  auto& card = items[1]->GetObject();
-  Tweens::Scale(card, card.LocalScale().x * 1.08f, 0.2).PingPong(2);
-
   PlayEffect("Effect/contest_scraps", GetObject());
   const bool hasWon = m_ResultData.Place == GLDVotePlace::First;
   if (hasWon) PlayEffect("Effect/particle_fireworks_01", GetObject());
   LumoAudio::PlayOnTarget(GetObject(), hasWon ? LumoAudioID::Fireworks : LumoAudioID::Contest_Cheering);
   LumoAudio::PlayBgMusic("bgm/lumo_diy_result_music");
-}
-
-Routine ContestResultView::SnapshotRoleAvatar() {
-  auto* lumo = Contest().Lumo();
-  if (!lumo) co_return;
-  auto& her = lumo->GetObject();
-  // Who is hidden doesn't move; the room before her hides her.
-  her.SetActive(true);
-  lumo->Animation().Play(LMAnimationData{.AnimName = "photo_standby2", .normalizedTime = 0.5f});
-  // Once nothing falls: a portrait takes a moment.
-  co_yield Seconds(0.7);
-  co_yield Engine::EndOfFrame();
-  constexpr int alone = 9;
-  const int layer = her.layer;
-  her.SetLayerOfAll(alone);
-  auto* camera =
-      RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
-  std::shared_ptr<Engine::Texture> portrait;
-  co_yield camera->TakePortrait(portrait);
-  rankControl->m_AvatarImage->sprite = Engine::Sprite::Of(portrait);
-  GetWorld().Destroy(camera->GetObject());
-  her.SetLayerOfAll(layer);
-  her.SetActive(false);
 }
 
 Routine ContestResultView::CountDown() {
@@ -201,14 +182,12 @@ Routine ContestResultView::CountDown() {
     RezeZedi::LumoSprite::SetSprite(*_imageTime, "countdown_" + std::to_string(number));
     Tweens::Scale(_imageTime->GetObject(), 1, 0.4).From(2).Ease(Ease::OutBack);
     LumoAudio::PlaySound(LumoAudioID::Contest_Counting_Down);
-    co_yield Seconds(1);
+    co_yield Seconds(0.7);
   }
   _imageTime->GetObject().SetActive(false);
 }
 
 Routine ContestResultView::ShowGold() {
-  // Without likes nothing flies.
-  if (m_ResultData.Likes <= 0) co_return co_yield Seconds(3);
   const int stars = 3 + static_cast<int>(contestData->currentSelectStageInfo->type);
   starsLeft = stars;
   goldAddSignal->Dispatch(stars, m_ResultData.Likes, [self = Ref(this)](int likes) {
@@ -216,17 +195,17 @@ Routine ContestResultView::ShowGold() {
     self->goldSignal->Dispatch(likes, false);
     --self->starsLeft;
   });
-  co_yield Seconds(3);
+  co_yield Linger(3);
   collectSingal->Dispatch();
   co_yield Engine::Until([this] { return starsLeft <= 0; });
   rankControl->OnUpdateRank();
   Tweens::Scale(rankControl->GetObject(), 1.15f, 0.2).PingPong(2);
 }
 
-Routine ContestResultView::ShowRank() {
-  co_yield Seconds(0.6);
-  // Else she sees it on the map.
-  if (!Contest().IsLeaving()) RezeZedi::LumoMainController::ShowPopup("RankPopup");
+Routine ContestResultView::Linger(double seconds) {
+  const double end = GetWorld().clock.GameSeconds() + seconds;
+  const auto isOver = [this, end] { return isNextTapped || GetWorld().clock.GameSeconds() >= end; };
+  co_yield Engine::Until(isOver);
 }
 
 }  // namespace Game

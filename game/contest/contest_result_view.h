@@ -8,6 +8,7 @@
 #include "game/gold/gold_signals.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_vote_unit.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/localization/lumo_localize_view.h"
 
 namespace Game {
@@ -20,23 +21,23 @@ class ContestResultItemView : public Quarvel::GameView {
 
   /// Drops in from above.
   void Drop(double delay);
-  /// The seconds that it takes.
-  double StartAnimation(int score);
-  /// 0 is the first.
-  Routine SetFinialRank(int rank);
+  /// Counts up to the score; then her medal falls. Rank 0 is the first.
+  Routine StartAnimation(int score, int rank, double seconds);
 
  private:
+  void SetFinialRank(int rank);
+
   Ref<Engine::Text> txtCount;
+  /// Golden for the winner.
+  Ref<Engine::Image> frame;
   std::vector<Ref<Engine::Object>> imgRanks;
 
-  BOOST_DESCRIBE_CLASS(ContestResultItemView, (Quarvel::GameView), (photo, txtName), (), (txtCount, imgRanks))
+  BOOST_DESCRIBE_CLASS(ContestResultItemView, (Quarvel::GameView), (photo, txtName), (), (txtCount, frame, imgRanks))
 };
 
 /// Her portrait, and how she stands among the stars of the town.
 class ContestResultRankButton : public Quarvel::GameView {
  public:
-  Ref<Engine::Image> m_AvatarImage;
-
   void OnRegister() override;
   void OnUpdateRank();
 
@@ -46,8 +47,7 @@ class ContestResultRankButton : public Quarvel::GameView {
 
   Inject<GLD::GLDControl> gldControl;
 
-  BOOST_DESCRIBE_CLASS(ContestResultRankButton, (Quarvel::GameView), (m_AvatarImage), (),
-                       (m_RankText, m_RankIndicatorImage))
+  BOOST_DESCRIBE_CLASS(ContestResultRankButton, (Quarvel::GameView), (), (), (m_RankText, m_RankIndicatorImage))
 };
 
 /// The end of a contest: hers hangs between two others, numbers race, badges fall.
@@ -63,22 +63,24 @@ class ContestResultView : public ContestStepView {
 
  private:
   Routine Play();
-  /// As she looks today.
-  Routine SnapshotRoleAvatar();
+  Routine CountDown();
+  void ShowWinner(ContestResultItemView& winner);
   /// Every place is worth a feast, the first one fireworks.
   void Celebrate(int rank);
-  Routine CountDown();
   Routine ShowGold();
-  Routine ShowRank();
+  /// So long, unless she wants to go on.
+  Routine Linger(double seconds);
 
   std::vector<Ref<ContestResultItemView>> items;
   Ref<ContestResultRankButton> rankControl;
   Ref<Engine::Object> glow;
   Ref<Engine::Image> _imageTime;
   Ref<RezeZedi::Localization::LumoLocalizeView> title;
+  Ref<LumoUITweenScaleButton> next;
 
   GLD::GLDVoteResultData m_ResultData;
   int starsLeft = 0;
+  bool isNextTapped = false;
 
   Inject<GLD::GLDControl> gldControl;
   Inject<GoldCreateAddStarSignal> goldAddSignal;
@@ -87,7 +89,8 @@ class ContestResultView : public ContestStepView {
   Inject<AsideShowSignal> asideShowSignal;
   Inject<AsideHideSignal> asideHideSignal;
 
-  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (), (items, rankControl, glow, _imageTime, title))
+  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (),
+                       (items, rankControl, glow, _imageTime, title, next))
 };
 
 }  // namespace Game

@@ -13,6 +13,7 @@
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "game/scenes/game_avatar_camera.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/control/lumo_main_controller.h"
@@ -201,7 +202,30 @@ void ContestSceneManager::OnChangeToFilter() {
   // Nobody sees the stage any more.
   for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   OnPose({});
-  if (auto* lumo = CurRole()) lumo->GetObject().SetActive(false);
+  StartRoutine(SnapshotRoleAvatar());
+}
+
+Routine ContestSceneManager::SnapshotRoleAvatar() {
+  auto* lumo = CurRole();
+  if (!lumo) co_return;
+  auto& her = lumo->GetObject();
+  lumo->Animation().Play(LMAnimationData{.AnimName = "photo_standby2", .normalizedTime = 0.5f});
+  // Once nothing falls: a portrait takes a moment.
+  co_yield Engine::Seconds(0.7);
+  co_yield Engine::EndOfFrame();
+  constexpr int alone = 9;
+  const int layer = her.layer;
+  her.SetLayerOfAll(alone);
+  auto& camera =
+      *RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
+  std::shared_ptr<Engine::Texture> portrait;
+  // It is drawn with the first step.
+  const auto taking = StartRoutine(camera.TakePortrait(portrait));
+  GetWorld().Destroy(camera.GetObject());
+  her.SetLayerOfAll(layer);
+  her.SetActive(false);
+  co_yield taking;
+  co_yield GameAvatarCamera::Save(portrait);
 }
 
 void ContestSceneManager::OnUploading() {
@@ -225,11 +249,7 @@ void ContestSceneManager::EndVote() {
     OnNextStep();
     OnFinishGame();
     // The last pair goes on with her.
-    auto& photos = contestData->votePhotoTextureList;
-    while (photos.size() > 2) {
-      photos.front()->Release();
-      photos.erase(photos.begin());
-    }
+    contestData->KeepRivalPhotos(2);
     ChangeStep(ContestStep::Result);
   }));
 }

@@ -59,6 +59,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   /// She holds her phone only in poses that need it.
   void OnPose(const LMAnimationData& pose);
   void OnChangeToFilter();
+  /// As she looks today, for all who show her from now on. The room before her hides her.
+  Routine SnapshotRoleAvatar();
   void OnUploading();
   void OnFinishGame();
   void AfterRanking();

@@ -5,6 +5,7 @@
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_record_state_model.h"
 #include "game/social/gld_like_unit.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game {
 
@@ -31,8 +32,9 @@ constexpr Card cards[]{
 void ContestStageItemView::OnStart() {
   LumoUINormalButton::OnStart();
   title->SetKey(contestData->getStageInfoByID(cards[static_cast<int>(type)].stage)->titleName);
+  const int likes = gldControl->LikeUnit().GenerateContestBaseLikes(GLD::GLDVotePlace::First);
   txtRewardGold->words =
-      Engine::Format("+{0:N0}", gldControl->LikeUnit().GenerateContestBaseLikes(GLD::GLDVotePlace::First));
+      RezeZedi::Localization::LumoLocalization::Format("txt_contest_upto", Engine::Format("+{0:N0}", likes));
   if (type != ContestStageType::Free || (!contestData->InFirstGuide && gameRecord->IsFTUEFinished())) return;
   auto* guide = LMGuideManager::Create(GetObject().Parent());
   guide->ShowHandClick(guide->Over(GetObject()));

@@ -14,24 +14,25 @@ void ContestStepView::Begin(ContestSceneManager& contest) {
 
 ContestSceneManager& ContestStepView::Contest() const { return *owner; }
 
-void ContestStepView::ShowHands(double delay, std::function<std::vector<Engine::Object*>()> find) {
-  HideHands();
-  showingHands = StartRoutine(PlayHands(delay, std::move(find)));
+void ContestStepView::ShowHand(double delay, std::function<std::vector<Engine::Object*>()> find) {
+  HideHand();
+  showingHand = StartRoutine(PlayHand(delay, std::move(find)));
 }
 
-void ContestStepView::HideHands() {
-  showingHands.Stop();
-  for (auto& hand : hands) hand->Stop();
+void ContestStepView::HideHand() {
+  showingHand.Stop();
+  if (hand) hand->Stop();
 }
 
-Routine ContestStepView::PlayHands(double delay, std::function<std::vector<Engine::Object*>()> find) {
+Routine ContestStepView::PlayHand(double delay, std::function<std::vector<Engine::Object*>()> find) {
   co_yield Engine::Seconds(delay);
   while (true) {
-    const auto found = find();
-    while (hands.size() < found.size()) hands.push_back(*LMGuideManager::Create(&GetObject()));
-    for (size_t i = 0; i < found.size(); ++i) hands[i]->ShowHandClick(hands[i]->Over(*found[i]));
-    co_yield Engine::Seconds(2.5);
-    for (auto& hand : hands) hand->HideHandClick();
+    if (!hand) hand = LMGuideManager::Create(&GetObject());
+    for (auto* target : find()) {
+      hand->ShowHandClick(*target);
+      co_yield Engine::Seconds(2.5);
+      hand->HideHandClick();
+    }
     co_yield Engine::Seconds(5);
   }
 }

@@ -14,24 +14,24 @@ class ContestStepView : public Quarvel::GameView {
  public:
   void Begin(ContestSceneManager& contest);
   /// Nothing more can be done here, though it may still be seen behind a pop-up.
-  virtual void EndStep() { HideHands(); }
+  virtual void EndStep() { HideHand(); }
 
  protected:
   virtual void BeginStep() {}
   ContestSceneManager& Contest() const;
 
-  /// After some seconds hands tap on what is found then, now and again until they are hidden.
-  void ShowHands(double delay, std::function<std::vector<Engine::Object*>()> find);
-  void HideHands();
+  /// After some seconds a hand taps on what is found then, one after the other, now and again until it is hidden.
+  void ShowHand(double delay, std::function<std::vector<Engine::Object*>()> find);
+  void HideHand();
 
   Inject<ContestData> contestData;
 
  private:
-  Routine PlayHands(double delay, std::function<std::vector<Engine::Object*>()> find);
+  Routine PlayHand(double delay, std::function<std::vector<Engine::Object*>()> find);
 
   Ref<ContestSceneManager> owner;
-  std::vector<Ref<LMGuideManager>> hands;
-  Engine::RoutineHandle showingHands;
+  Ref<LMGuideManager> hand;
+  Engine::RoutineHandle showingHand;
 
   BOOST_DESCRIBE_CLASS(ContestStepView, (Quarvel::GameView), (), (), ())
 };

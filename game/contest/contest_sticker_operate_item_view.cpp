@@ -38,7 +38,7 @@ bool ContestStickerOperateItemView::MoveTo(const DIY::DIYElementPose& pose) {
   auto& object = image->GetObject();
   auto place = photo->Stickers().ToLocal(Engine::Canvas::Of(photo->GetObject())->ScreenToWorld(pose.place));
   place.z = 0;
-  const bool isOnPhoto = glm::all(glm::lessThan(glm::abs(glm::vec2(place)), ContestPhoto::unitSize / 2.0f));
+  const bool isOnPhoto = glm::all(glm::lessThan(glm::abs(glm::vec2(place)), ContestData::photoSize / 2.0f));
   object.SetActive(isOnPhoto);
   object.SetLocalPosition(place);
   object.SetSiblingIndex(photo->Stickers().ChildCount());

@@ -25,7 +25,7 @@ namespace {
 
 constexpr int MAX_VOTE_COUNT = 5;
 /// Where the cards hang, and where they wait.
-constexpr float homeX = 250, awayX = 1100, homeY = 10;
+constexpr float homeX = 252, awayX = 1100, homeY = 10;
 float SideOf(int side) { return side == 0 ? -1.0f : 1.0f; }
 
 }  // namespace
@@ -36,7 +36,7 @@ void ContestVoteView::BeginStep() {
   Contest().Buttons().On("btnVoteAside", [this] { Skip(); });
   btnNext->SetActive(false);
   StartRoutine(ShowImage());
-  ShowHands(contestData->InFirstGuide ? 1.5 : 3, [this] {
+  ShowHand(contestData->InFirstGuide ? 1.5 : 3, [this] {
     return std::vector{&cards[0].button->GetObject(), &cards[1].button->GetObject()};
   });
 }
@@ -49,12 +49,12 @@ Routine ContestVoteView::ShowImage() {
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_VS_In);
   co_yield Seconds(0.3);
   for (int side = 0; side < 2; ++side) {
-    auto& [card, score, photo, button, percent] = cards[side];
-    const auto& photos = contestData->votePhotoTextureList;
+    auto& [card, score, glow, photo, shade, button, percent] = cards[side];
     card->SetActive(true);
-    photo->Show(side < static_cast<int>(photos.size()) ? photos[side] : nullptr, contestData->getRandomFilterType(),
-                ContestData::getRandomStickerSaveInfos());
-    score->SetActive(false);
+    photo->Show(contestData->RivalPhoto(side));
+    for (auto* verdict : {&score, &glow}) (*verdict)->SetActive(false);
+    shade->colour.a = 0;
+    card->SetLocalScale(glm::vec3(1));
     card->SetLocalPosition({SideOf(side) * awayX, homeY, 0});
     Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).Ease(Ease::OutQuad);
   }
@@ -103,7 +103,7 @@ void ContestVoteView::Vote(int side) {
     cards[i].score->SetActive(true);
     Tweens::Scale(*cards[i].score, 1, 0.3).From(2).Ease(Ease::OutBack);
   }
-  HideHands();
+  HideHand();
   btnNext->SetActive(true);
   StartRoutine(PlayResult(won, side, voteCount++));
   if (won) AddGold();
@@ -123,13 +123,13 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   Tweens::CancelAll(heart);
   RezeZedi::LumoSprite::SetSprite(*bigHeart, picture);
   heart.SetActive(true);
-  heart.SetPosition(cards[side].photo->GetObject().Position());
+  // Where she has tapped: it hides nobody's face.
+  heart.SetPosition(cards[side].button->GetObject().Position());
   LumoAudio::PlaySound(won ? LumoAudioID::Contest_Cheering : LumoAudioID::Contest_Not_Winning);
-  if (won) PlayEffect("Effect/hearts", *cards[side].card);
-  // The one that most people like.
-  Tweens::Scale(*cards[won ? side : 1 - side].card, 1.06f, 0.25).PingPong(2);
-  Tweens::Scale(heart, 2, 0.5).From(0).Ease(Ease::OutBack);
-  co_yield Seconds(0.5);
+  if (won) PlayEffect("Effect/hearts", *cards[side].score);
+  ShowFavourite(won ? side : 1 - side);
+  Tweens::Scale(heart, 1.3f, 0.25).From(0.5f).Ease(Ease::OutBack);
+  co_yield Seconds(0.25);
   Tweens::Move(heart, place.GetObject().Position(), 0.5);
   Tweens::Scale(heart, 0.4f, 0.5);
   co_yield Seconds(0.5);
@@ -138,6 +138,15 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   place.colour = glm::vec4(1);
   Tweens::Scale(place.GetObject(), 1, 0.3).From(1.4f).Ease(Ease::OutBack);
   if (voteCount == MAX_VOTE_COUNT && !isEnding) co_yield EndCollectionGold(won ? 1.5 : 1);
+}
+
+void ContestVoteView::ShowFavourite(int side) {
+  auto &favourite = cards[side], &other = cards[1 - side];
+  favourite.glow->SetActive(true);
+  Tweens::Scale(*favourite.glow, 1, 0.4).From(0.5f).Ease(Ease::OutBack);
+  Tweens::Scale(*favourite.card, 1.05f, 0.3).Ease(Ease::OutBack);
+  Tweens::Scale(*other.card, 0.93f, 0.3);
+  Tweens::Alpha(*other.shade, 0.45f, 0.3);
 }
 
 Routine ContestVoteView::HideImage() {
@@ -154,11 +163,8 @@ Routine ContestVoteView::HideImage() {
   collectSingal->Dispatch();
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   co_yield Seconds(0.4);
-  auto& photos = contestData->votePhotoTextureList;
-  for (int i = 0; i < 2 && photos.size() > 2; ++i) {
-    photos.front()->Release();
-    photos.erase(photos.begin());
-  }
+  // These two have had their vote.
+  contestData->KeepRivalPhotos(std::max<size_t>(contestData->votePhotoTextureList.size(), 4) - 2);
   co_yield ShowImage();
 }
 

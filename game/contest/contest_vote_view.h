@@ -12,14 +12,15 @@ namespace Game {
 /// Two photos of others side by side, five times: the player gives her heart to one, and hears what everybody thinks.
 class ContestVoteView : public ContestStepView {
  public:
-  /// A photo with the button below it and its share of the votes.
+  /// A photo with the button below it and its share of the votes. Then one is in the light, the other in the shade.
   struct Card {
-    Ref<Engine::Object> card, score;
+    Ref<Engine::Object> card, score, glow;
     Ref<ContestPhoto> photo;
+    Ref<Engine::Image> shade;
     Ref<LumoUITweenScaleButton> button;
     Ref<Engine::Text> percent;
 
-    BOOST_DESCRIBE_CLASS(Card, (), (card, score, photo, button, percent), (), ())
+    BOOST_DESCRIBE_CLASS(Card, (), (card, score, glow, photo, shade, button, percent), (), ())
   };
 
   /// Of the photo that she chose, in percent: seven times out of ten everybody agrees with her.
@@ -34,6 +35,8 @@ class ContestVoteView : public ContestStepView {
   void ShowButtons(bool show);
   void Vote(int side);
   Routine PlayResult(bool won, int side, int slot);
+  /// The one that most people like.
+  void ShowFavourite(int side);
   void AddGold();
   void Skip();
   Routine EndCollectionGold(double seconds);

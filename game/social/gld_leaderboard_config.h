@@ -5,14 +5,17 @@
 #include <string>
 #include <vector>
 
+#include "game/roles/look/game_role_state_model.h"
+
 namespace Game::GLD {
 
 struct GLDLeaderboardRoleConfigData {
   std::string RoleId, NickName, IconAssetPath;
-  /// Looks like those on a contest's photos.
-  bool InContests = true;
+  /// As in her portrait: her hair, and what she never goes without. Who has none enters no contests.
+  std::vector<std::string> Wears;
+  GameRoleDB Look;
 
-  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleConfigData, (), (RoleId, NickName, IconAssetPath, InContests), (), ())
+  BOOST_DESCRIBE_CLASS(GLDLeaderboardRoleConfigData, (), (RoleId, NickName, IconAssetPath, Wears, Look), (), ())
 };
 
 /// How many of a group gain how many likes. The upper ends are never drawn.

@@ -109,7 +109,7 @@ const GLDLeaderboardRoleConfigData* GLDLeaderboardUnit::GetRoleConfigData(const 
 
 std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count) const {
   auto roles = config.RoleConfigDatas;
-  std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId) || !role.InContests; });
+  std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId) || role.Wears.empty(); });
   Random::Shared().Shuffle(roles);
   roles.resize(std::min(roles.size(), static_cast<size_t>(count)));
   return roles;

@@ -184,7 +184,7 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
       Tell(text.GetObject().Path() + " has no room for \"" + text.words + "\"");
   }
 
-  void Check(const Object& object, const Area& safe) {
+  void Check(const Object& object, const Area& safe, bool isFirstLook = true) {
     std::vector<const Object*> reach;
     AddReach(reach, object);
     Area seen;
@@ -197,13 +197,19 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
     for (const auto* part : reach)
       if (!FindCovers(object, SeenOf(*part), covers)) return;
 
+    const Ref<const Object> suspect = object;
+    if (!seen.IsWithin(safe, 2) && isFirstLook) {
+      // It may still be coming in.
+      Wait(0.5);
+      if (suspect && IsShown(object)) Check(object, safe, false);
+      return;
+    }
     for (const auto* cover : covers) Tell(object.Path() + " lies under " + cover->Path());
     if (!seen.IsWithin(safe, 2)) Tell(object.Path() + " lies outside");
     const auto& canvas = *Rect::Of(Canvas::Of(object)->GetObject());
     // The drawing board gets smaller as a whole.
     const bool shrinks = object.Path().find("/DrawingBoard/") != std::string::npos && canvas.Width() < 1366;
     if (shrinks || IsLarge(object)) return;
-    const Ref<const Object> suspect = object;
     // It may still be growing.
     Wait(0.5);
     if (!suspect || !IsShown(object) || IsLarge(object)) return;

@@ -192,15 +192,15 @@ follower_03 0 5 topknot  plum   happy round
 follower_04 3 0 braids   coral  open  freckles
 follower_05 2 0 scarf    petrol open
 follower_06 1 3 side     leaf   plain freckles
-follower_07 5 0 curls    gold   open  rings
+follower_07 5 0 pixie    gold   open  rings
 follower_08 0 5 none     coral  happy beard round
-follower_09 2 0 bob      rose   open  glasses
+follower_09 2 0 tail     rose   open  glasses
 follower_10 0 4 pixie    plum   open  drops
 follower_11 3 0 side     mint   plain moustache glasses
 follower_12 0 7 buns     gold   happy bow
 ava  0 4 waves   plum   open star
 lily 4 0 topknot coral  open rings
-rose 1 3 fringe  petrol open beret
+rose 1 3 fringe  coral  open beret
 zora 5 0 curls   gold   open band drops
 hugo 2 0 crop    plum   plain shades
 mina 1 0 bob     mint   open hat"""

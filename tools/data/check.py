@@ -31,10 +31,11 @@ FORMS = {                                               # "*": any name; "?": ma
                             "VoteConfigData": {"MinLikes": N, "MaxLikes": N}, "ContestConfigData": {"MinRandomFactor": F, "MaxRandomFactor": F, "StylingBonusFactor": F,
                                                                                                    "PlaceConfigDatas": [{"Place": N, "BaseLikes": N, "WinExtraLikes": N}]}},
     "gld/gld_vote_config": {"PlaceConfigDatas": [{k: N for k in ("Place", "TaskRVFactor", "TaskNoRVFactor", "NoTaskRVFactor", "NoTaskNoRVFactor")}]},
-    "gld/gld_leaderboard_config": {"MainRoleId": T, "RoleConfigDatas": [{"RoleId": T, "NickName": T, "IconAssetPath": T, "InContests": B}],
+    "gld/gld_leaderboard_config": {"MainRoleId": T, "RoleConfigDatas": [{"RoleId": T, "NickName": T, "IconAssetPath": T, "?Wears": [T], "?Look": {"*": N}}],
                                    "AIDailyConfigData": {"NeighborCount": N, "BehaviorDatas": [{"PlayerMinRank": N, "PlayerMaxRank": N, "NeighborGainData": GAIN, "OtherGainData": GAIN}]},
                                    "AITimeConfigData": {k: N for k in ("MoversPerDay", "MaxExtraMovers", "GainBaseLikes", "GainPlaceFactor")} | {"GainRandomMinFactor": F, "GainRandomMaxFactor": F}},
     "gld/gld_leadboard_state_init": {"MainRoleNickName": T, "RankDatas": [{"RoleId": T, "Likes": N, "Ranking": N, "LastRanking": N}]},
+    "gld/gld_rival_outfits": [[T]],
     "gld/gld_mission_config": {"SceneStepMaxCount": N, "StepSequence": [N], "RandomScenePool": [N], "RandomStepPool": [N], "MissionStepGroups": [{"StepTypes": [N]}],
                                "MissionDatas": [{"Id": N, "SpecifiedSceneType": N, "OnlyFree": B, "StepDatas": [{"StepType": N, "SpecifiedId": T, "Ratio": N}]}]},
     "request/diy_request_config_data": {"FollowerDatas": [{"Id": T, "IconAssetPath": T, "BgAssetPath": T}], "ToolDatas": [{"StepType": N, "IconAssetPath": T}],
@@ -230,6 +231,10 @@ def check(docs):
     expect([r["Ranking"] for r in rows] == list(range(1, len(rows) + 1)) and [r["Likes"] for r in rows] == sorted((r["Likes"] for r in rows), reverse=True), "rivals out of order")
     for one in {r["RoleId"] for r in rows} ^ set(rivals):
         expect(False, "the rival", one, "stands in only one of gld_leaderboard_config and gld_leadboard_state_init")
+    for i in sum([r.get("Wears", []) for r in board["RoleConfigDatas"]] + get("gld/gld_rival_outfits"), []):
+        expect(i in items, "rivals wear no piece", i)
+    looks = [(r["Wears"][0], r["Look"]["hairColorIndex"]) for r in board["RoleConfigDatas"] if "Wears" in r]
+    expect(len(set(looks)) == len(looks), "two rivals have the same hair")
     for picture in rivals.values():
         expect((ART / f"avatar/{picture}.svg").exists(), "a rival needs the portrait", f"art/avatar/{picture}.svg")
     ranks = [r for b in board["AIDailyConfigData"]["BehaviorDatas"] for r in range(b["PlayerMinRank"], b["PlayerMaxRank"] + 1)]

@@ -15,8 +15,8 @@ using enum Game::LumoRoleRendererID;
 
 namespace {
 
-/// Of Lumo, Ava, Lily and Rose.
-constexpr const char* mSkinColor[] = {"F8CBAE", "F3C09C", "94593F", "DFA27C"};
+/// Of Lumo, Ava, Lily and Rose, and more for others.
+constexpr const char* mSkinColor[] = {"F8CBAE", "F3C09C", "94593F", "DFA27C", "BE7F5C", "7F4D3B"};
 
 /// Blend shapes of all that lies on a face. Without any it is the usual one.
 constexpr const char* faces[] = {"FaceRound", "FaceHeart", "FaceLong"};

@@ -30,11 +30,6 @@ std::shared_ptr<Texture> Shoot(Camera* camera, const glm::ivec2& size, const Rez
   return nullptr;
 }
 
-RezeZedi::PixelArea Band(const glm::ivec2& screen, float width) {
-  const int band = std::min(screen.x, static_cast<int>(static_cast<float>(screen.y) / 768 * width));
-  return {{static_cast<float>(screen.x - band) / 2, 0}, {band, screen.y}};
-}
-
 /// False also when there was nothing to write.
 bool Write(const std::string& path, const Texture& picture) {
   const auto bytes = PictureFile::WritePng(picture);
@@ -43,14 +38,14 @@ bool Write(const std::string& path, const Texture& picture) {
 
 }  // namespace
 
-std::shared_ptr<Texture> LMShot::GetScreenShotWithWidth(float width, Camera* camera, PixelFormat format) {
-  return Shoot(camera, Screen::Size(), Band(Screen::Size(), width), format);
+RezeZedi::PixelArea LMShot::MiddleOfScreen(float width) {
+  const glm::vec2 shape(width, 768), room(Screen::Size());
+  const glm::vec2 size = glm::floor(shape * std::min(room.x / shape.x, room.y / shape.y) + 0.01f);
+  return {(room - size) / 2.0f, size};
 }
 
-std::shared_ptr<Texture> LMShot::GetSmallShotWithWidth(float width, Camera& camera) {
-  const glm::ivec2 half = (Screen::Size() + 1) / 2;
-  constexpr int samples = 4;
-  return LumoShot::Capture({&camera}, half, Band(half, width), PixelFormat::Rgb24, samples, true);
+std::shared_ptr<Texture> LMShot::GetScreenShotWithWidth(float width, Camera* camera, PixelFormat format) {
+  return Shoot(camera, Screen::Size(), MiddleOfScreen(width), format);
 }
 
 std::shared_ptr<Texture> LMShot::GetScreenShotWithRect(const RezeZedi::PixelArea& area, Camera* camera,

@@ -7,11 +7,10 @@
 
 /// Photos of the scene, and photos as files. Without a camera it is the main one.
 struct LMShot {
-  /// A band from the middle of the screen, as high as that and never wider. The width counts at a height of 768.
+  /// The largest part of the screen's middle that would be so wide at a height of 768.
+  static RezeZedi::PixelArea MiddleOfScreen(float width);
   static std::shared_ptr<Engine::Texture> GetScreenShotWithWidth(
       float width, Engine::Camera* camera = nullptr, Engine::PixelFormat format = Engine::PixelFormat::Rgb24);
-  /// The same in half the size.
-  static std::shared_ptr<Engine::Texture> GetSmallShotWithWidth(float width, Engine::Camera& camera);
   /// All that the camera sees, in a picture as large as the area.
   static std::shared_ptr<Engine::Texture> GetScreenShotWithRect(
       const RezeZedi::PixelArea& area, Engine::Camera* camera = nullptr,

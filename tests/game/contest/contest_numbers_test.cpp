@@ -59,6 +59,30 @@ TEST(ContestNumbersTest, SevenVotesOutOfTenWin) {
   EXPECT_NEAR(won, votes * 7 / 10, votes / 20);
 }
 
+TEST(ContestNumbersTest, StickersLieBesideWhoeverIsThere) {
+  struct Row {
+    /// What she takes of the photo's width.
+    float share;
+    size_t least, most;
+  };
+  for (auto& [share, least, most] : {Row{0.3f, 1, 3}, {0.45f, 1, 3}, {1, 0, 0}}) {
+    Engine::Texture figure(58, 64);
+    std::vector<glm::u8vec4> pixels(58 * 64);
+    for (size_t i = 0; i < pixels.size(); ++i)
+      pixels[i].a = std::abs(static_cast<float>(i % 58) + 0.5f - 29) < share * 29 ? 255 : 0;
+    figure.SetPixels(pixels);
+    for (int photo = 0; photo < 50; ++photo) {
+      const auto stickers = ContestData::getRandomStickerSaveInfos(figure);
+      EXPECT_THAT(stickers.size(), AllOf(Ge(least), Le(most))) << share;
+      for (auto& sticker : stickers) {
+        const float middle = std::abs(sticker.postionStr.x), half = sticker.sizeStr.x / 2;
+        EXPECT_GE(middle - half, share * ContestData::photoSize.x / 2 - 3);
+        EXPECT_LE(middle + half, ContestData::photoSize.x / 2);
+      }
+    }
+  }
+}
+
 TEST(ContestNumbersTest, StickersAreSavedAsTexts) {
   const ContestStickerSaveInfo sticker{"icon_007", glm::vec3(-12.5f, 80, 0), glm::vec2(60, 90), glm::vec3(0, 0, 315)};
   EXPECT_EQ(Engine::ToJson(sticker),

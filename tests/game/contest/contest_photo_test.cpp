@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "game/contest/contest_photo_factory_view.h"
+#include "engine/files/files.h"
+#include "game/contest/contest_data.h"
+#include "game/data/game_global_data.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game {
@@ -11,17 +14,24 @@ class ContestPhotoTest : public GameFixture {
   ContestPhotoTest() : GameFixture(LumoSceneID::CoverPage) {}
 };
 
-TEST_F(ContestPhotoTest, TheOthersNeverWearWhatTheLastOneWore) {
-  const auto roles = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>();
-  auto& dress = *roles->CreateTempRole("lumo", "lumo_temp", nullptr)->Dress();
+TEST_F(ContestPhotoTest, EachShowsAnotherRivalAsInHerPortrait) {
+  Enter(LumoSceneID::Contest);
+  const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
+  const auto& board = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit();
   std::set<std::string> seen;
-  for (int photo = 0; photo < 50; ++photo) {
-    ContestPhotoFactoryView::DressAnew(dress);
-    const auto accessories = dress.GetDressItemsByCategory("accessories");
-    EXPECT_LE(accessories.size(), 1u);
-    for (auto* item : accessories) seen.insert(item->ItemHolder->id);
-  }
-  EXPECT_GT(seen.size(), 3u) << "but some wear something";
+  std::vector<std::string> outfit;
+  contest->signalCreateFactoryPhotoProgress.AddListener(nullptr, [&](float) {
+    const auto& rival = *board.GetRoleConfigData(contest->votePhotoTextureList.back().RoleId);
+    const auto worn = world.Find("lumo_temp")->Get<RezeZedi::LumoRoleEntity>()->Dress()->GetAllDressIds();
+    EXPECT_THAT(worn, testing::IsSupersetOf(rival.Wears)) << rival.NickName;
+    EXPECT_NE(worn, outfit);
+    seen.insert(rival.RoleId);
+    outfit = worn;
+  });
+  constexpr int count = 10;
+  contest->signalPhotoFactoryCreatePhoto.Dispatch(count, ContestPhotoFactoryType::Random, "");
+  Wait(2);
+  EXPECT_EQ(seen.size(), count);
 }
 
 TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
@@ -38,6 +48,20 @@ TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
   EXPECT_THAT((*posing)->Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(Lumo().Dress()->GetAllDressIds()));
   Wait(1);
   EXPECT_EQ(contest->votePhotoTextureList.size(), taken + 1);
+}
+
+TEST_F(ContestPhotoTest, HerPortraitHasTheHairOfThatDay) {
+  const auto portrait = [] {
+    return *Engine::Files::Read(
+        GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForBig));
+  };
+  Enter(LumoSceneID::Map);
+  const auto before = portrait();
+  Lumo().Dress()->AddDressItem({"girl_hair_004"});
+  Enter(LumoSceneID::Contest);
+  Play("tap Free\nwait 2\ntap btnBounsReady\nwait 3\ntap TakePhoto\nwait 1\ntap TakePhoto\nwait 1\ntap TakePhoto\n"
+       "wait object btnSelectPhoto2\nwait 2\ntap btnSelectPhoto2\ntap btnSelectPhotoNext\nwait 2");
+  EXPECT_NE(portrait(), before);
 }
 
 }  // namespace

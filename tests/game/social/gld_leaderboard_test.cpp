@@ -306,7 +306,7 @@ TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentGirls) {
   }
   const auto all = Board().GetRandomRoleConfigDatas(100);
   EXPECT_GT(all.size(), 2u);
-  EXPECT_TRUE(std::ranges::all_of(all, &GLDLeaderboardRoleConfigData::InContests));
+  EXPECT_TRUE(std::ranges::none_of(all, &std::vector<std::string>::empty, &GLDLeaderboardRoleConfigData::Wears));
 }
 
 }  // namespace

@@ -62,9 +62,30 @@ TEST_F(CaptureTest, InANarrowWindowPicturesShowWhatTheScreenShows) {
     EXPECT_EQ(small->Pixel(int(seen.x * 120), int(seen.y * 160)).r, 0) << isOrthographic;
     EXPECT_EQ(small->Pixel(1, 1).r, 1);
   }
-  const auto photo = LMShot::GetScreenShotWithWidth(700, camera);
-  EXPECT_EQ(glm::ivec2(photo->Width(), photo->Height()), glm::ivec2(600, 800));
   EXPECT_TRUE(LMShot::CaptureCameras({{0, 0}, {64, 64}}, {nullptr, camera}));
+}
+
+TEST_F(CaptureTest, APhotoShowsTheSameInEveryWindow) {
+  camera->target = nullptr;
+  camera->background = {1, 1, 1, 1};
+  camera->narrowest = 700.0f / 768;
+  auto black = std::make_shared<Texture>(1, 1);
+  black->SetPixel(0, 0, {0, 0, 0, 1});
+  Add<Engine::SpriteRenderer>({1, 1, 0}).sprite = Engine::Sprite::Of(black, 1);
+  std::optional<glm::vec2> place;
+  for (const glm::ivec2 window : {glm::ivec2(1366, 768), {800, 800}, {768, 1366}}) {
+    Engine::Screen::Resize(window.x, window.y);
+    const auto photo = LMShot::GetScreenShotWithWidth(700, camera);
+    const glm::vec2 size(photo->Width(), photo->Height());
+    EXPECT_NEAR(size.x / size.y, 700.0f / 768, 0.003f);
+    glm::vec2 first(-1);
+    for (int y = 0; y < photo->Height() && first.x < 0; ++y)
+      for (int x = 0; x < photo->Width() && first.x < 0; ++x)
+        if (photo->Pixel(x, y).r == 0) first = glm::vec2(x, y) / size;
+    EXPECT_GE(first.x, 0);
+    if (!place) place = first;
+    EXPECT_LT(glm::distance(first, *place), 0.01f) << window.x;
+  }
 }
 
 TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
