@@ -3,16 +3,31 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/world/world.h"
 
 namespace Engine {
+namespace {
+
+/// By its first bytes. Anything may lie there, whatever it is called.
+bool IsPhoto(const std::filesystem::path& path) {
+  std::error_code ignored;
+  if (!std::filesystem::is_regular_file(path, ignored)) return false;
+  std::array<char, 4> start{};
+  std::ifstream(path, std::ios::binary).read(start.data(), start.size());
+  return PictureFile::IsPhoto({start.data(), start.size()});
+}
+
+}  // namespace
 
 Phone& Phone::Get() {
   static Phone phone;
@@ -67,7 +82,7 @@ std::vector<std::string> Phone::AlbumPictures() {
   std::vector<std::pair<std::filesystem::file_time_type, std::string>> pictures;
   for (const auto& name : Files::List(AlbumFolder())) {
     const std::string path = AlbumFolder() + "/" + name;
-    if (Files::IsFolder(path)) continue;
+    if (!IsPhoto(path)) continue;
     std::error_code ignored;
     pictures.emplace_back(std::filesystem::last_write_time(path, ignored), path);
   }

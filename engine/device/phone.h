@@ -55,7 +55,7 @@ class Phone {
   /// The album is a folder beside the player's data. Another picture of that name is kept.
   void SaveToAlbum(const std::string& name, const std::string& bytes, std::function<void(bool saved)> then) const;
   static std::string AlbumFolder();
-  /// The newest first.
+  /// PNG and JPEG, the newest first.
   static std::vector<std::string> AlbumPictures();
   /// The player chooses one of its pictures; "" when she doesn't. Title and button are the card's.
   void PickFromAlbum(const std::string& title, const std::string& button,

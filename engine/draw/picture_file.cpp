@@ -34,18 +34,29 @@ uint32_t Number(std::string_view bytes, size_t at, size_t count) {
   return number;
 }
 
-/// What a PNG or JPEG says of its size before its pixels come.
-glm::vec2 ClaimedSize(std::string_view bytes) {
-  if (bytes.starts_with("\x89PNG")) return {Number(bytes, 16, 4), Number(bytes, 20, 4)};
-  for (size_t at = 2; bytes.starts_with("\xFF\xD8") && at + 9 <= bytes.size();) {
-    const uint32_t mark = Number(bytes, at, 2);
+/// What a PNG or JPEG says of itself.
+struct Claim {
+  glm::vec2 size{0};
+  /// How often a JPEG goes over all of its pixels. One more time takes a few bytes.
+  int passes = 0;
+};
+
+Claim ClaimOf(std::string_view bytes) {
+  if (bytes.starts_with("\x89PNG")) return {{Number(bytes, 16, 4), Number(bytes, 20, 4)}};
+  Claim claim;
+  if (!bytes.starts_with("\xFF\xD8")) return claim;
+  for (size_t at = 2; (at = bytes.find('\xFF', at)) != std::string_view::npos;) {
+    const uint32_t mark = Number(bytes, ++at, 1);
+    if (mark == 0xD9) break;
+    // These stand among the pixels, or fill the room between two parts.
+    if (mark <= 0x01 || (mark >= 0xD0 && mark <= 0xD8) || mark == 0xFF) continue;
     // Of the marks that begin a picture three mean something else.
-    if (mark >= 0xFFC0 && mark <= 0xFFCF && mark != 0xFFC4 && mark != 0xFFC8 && mark != 0xFFCC)
-      return {Number(bytes, at + 7, 2), Number(bytes, at + 5, 2)};
-    // Any number of them may fill the room between two parts.
-    at += mark == 0xFFFF ? 1 : 2 + Number(bytes, at + 2, 2);
+    if (mark >= 0xC0 && mark <= 0xCF && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
+      claim.size = {Number(bytes, at + 6, 2), Number(bytes, at + 4, 2)};
+    claim.passes += mark == 0xDA;
+    at += 1 + Number(bytes, at + 1, 2);
   }
-  return glm::vec2(0);
+  return claim;
 }
 
 /// Do a PNG's parts lead to its end mark? The library would wait for the rest for ever.
@@ -139,12 +150,14 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
 }  // namespace
 
 std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name, int mostPixels) {
-  if (IsSvg(bytes)) {
-    const auto size = SvgSize(bytes, name);
-    if (!size || IsTooLarge(*size, mostPixels, name)) return nullptr;
-    return DrawSvg(bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)), name);
+  // A camera's goes over them some ten times.
+  constexpr int mostPasses = 100;
+  const auto claim = ClaimOf(bytes);
+  if (IsTooLarge(claim.size, mostPixels, name)) return nullptr;
+  if (claim.passes > mostPasses) {
+    Log::Error("Picture \"{}\" goes {} times over its pixels", name, claim.passes);
+    return nullptr;
   }
-  if (IsTooLarge(ClaimedSize(bytes), mostPixels, name)) return nullptr;
   if (bytes.starts_with("\x89PNG") && !IsWholePng(bytes)) {
     Log::Error("Picture \"{}\" can't be read: it is cut short", name);
     return nullptr;
@@ -152,7 +165,7 @@ std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::st
   SDL_RWops* from = From(bytes);
   if (from && !IMG_isPNG(from) && !IMG_isJPG(from)) {
     SDL_RWclose(from);
-    Log::Error("Picture \"{}\" is neither PNG nor JPEG nor SVG", name);
+    Log::Error("Picture \"{}\" is neither PNG nor JPEG", name);
     return nullptr;
   }
   return ToTexture(IMG_Load_RW(from, 1), name, true);
@@ -185,7 +198,12 @@ std::shared_ptr<Texture> PictureFile::DrawSvg(std::string_view text, int width, 
 
 std::shared_ptr<Texture> LoadTexture(const std::string& file) {
   const auto source = ReadPicture(file);
-  return source ? PictureFile::Read(source->bytes, file) : nullptr;
+  if (!source) return nullptr;
+  if (!PictureFile::IsSvg(source->bytes)) return PictureFile::Read(source->bytes, file);
+  const auto size = PictureFile::SvgSize(source->bytes, file);
+  if (!size) return nullptr;
+  return PictureFile::DrawSvg(source->bytes, static_cast<int>(std::ceil(size->x)), static_cast<int>(std::ceil(size->y)),
+                              file);
 }
 
 namespace {

@@ -17,12 +17,15 @@ class PictureFile {
   /// As many as a phone's photo has, and enough for what strangers send.
   static constexpr int photoPixels = 1 << 26, sentPixels = 1 << 22;
 
-  /// PNG, JPEG or SVG; an SVG at its own size. The name is for the log and the texture.
+  /// PNG or JPEG. An SVG may take minutes to draw, so only the content's own are drawn. The name is for the log and the
+  /// texture.
   static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name, int mostPixels = photoPixels);
   static std::string WritePng(const Texture& picture);
   /// Quality from 1 to 100.
   static std::string WriteJpeg(const Texture& picture, int quality = 80);
 
+  /// PNG or JPEG, as the first bytes say.
+  static bool IsPhoto(std::string_view bytes) { return bytes.starts_with("\x89PNG") || bytes.starts_with("\xFF\xD8"); }
   static bool IsSvg(std::string_view bytes);
   /// The size in a drawing's own units.
   static std::optional<glm::vec2> SvgSize(std::string_view text, const std::string& name);

@@ -44,7 +44,7 @@ LumoShelfButton* LumoShelfList::Middle() const {
   LumoShelfButton* middle = nullptr;
   float least = 0;
   for (auto& [index, button] : shown) {
-    if (!button || index % PerLine() != 0) continue;
+    if (!button || button->Id().empty() || index % PerLine() != 0) continue;
     const float off = std::abs(GetObject().ToLocal(button->GetObject().Position())[Axis()] - window);
     if (middle && off >= least) continue;
     middle = button.Get();

@@ -8,6 +8,8 @@
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/draw/picture_file.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
 #include "framework/events/application_signals.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/load/saved_folder.h"
@@ -33,6 +35,9 @@ std::string PackCover(const Engine::Texture* cover) {
 std::array<std::string, 3> FilesOf(const DIYVideoData& film) {
   return {film.ContentAssetPath, film.CoverAssetPath, film.SmallCoverAssetPath};
 }
+
+/// The film itself, no cover.
+bool IsContent(const std::string& file) { return file.ends_with(".json"); }
 
 /// Of the film that a file belongs to; none for other files.
 std::optional<int> NumberOf(const std::string& file) {
@@ -61,22 +66,31 @@ void DIYVideoRecordData::Init() {
   gameQuit->AddListener(this, &DIYVideoRecordData::SaveWhatWaits);
 }
 
-void DIYVideoRecordData::DeleteForgotten() const {
+void DIYVideoRecordData::DeleteForgotten() {
   std::set<std::string> known;
   for (auto& film : VideoDatas) for (auto& file : FilesOf(*film)) known.insert(file);
+  std::erase_if(unsaved, [&](auto& file) { return !known.contains(file.first); });
   for (auto& file : folder.List())
     if (NumberOf(file) && !known.contains(file)) folder.Delete(file);
 }
 
-void DIYVideoRecordData::Keep(const std::string& file, std::string bytes) {
-  if (!bytes.empty() && !folder.Write(file, bytes)) unsaved[file] = std::move(bytes);
+bool DIYVideoRecordData::SaveFilms() {
+  std::erase_if(unsaved, [](auto& file) { return IsContent(file.first) && folder.Write(file.first, file.second); });
+  // The list names no film that isn't there.
+  const bool areThere = std::ranges::none_of(unsaved, [](auto& file) { return IsContent(file.first); });
+  return isListSaved = areThere && folder.Save<DIYVideoList>(listFile, *this);
+}
+
+void DIYVideoRecordData::SaveCovers() {
+  // The last room on the disk is for what she has and can do.
+  if (!Engine::Files::CanWriteInto(Engine::Folders::Persistent())) return;
+  std::erase_if(unsaved, [](auto& file) { return folder.Write(file.first, file.second); });
 }
 
 bool DIYVideoRecordData::Save() {
-  // The list names no film that isn't there.
-  std::erase_if(unsaved, [](auto& file) { return folder.Write(file.first, file.second); });
-  isSaved = unsaved.empty() && folder.Save<DIYVideoList>(listFile, *this);
-  return isSaved;
+  if (!SaveFilms()) return false;
+  SaveCovers();
+  return true;
 }
 
 bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
@@ -86,9 +100,12 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   film->ContentAssetPath = name + ".json";
   film->CoverAssetPath = name + "_cover.png";
   film->SmallCoverAssetPath = name + "_cover_small.png";
-  Keep(film->ContentAssetPath, Engine::ToJson(content));
-  Keep(film->CoverAssetPath, PackCover(cover));
-  Keep(film->SmallCoverAssetPath, PackCover(smallCover));
+  const auto hold = [this](const std::string& file, std::string bytes) {
+    if (!bytes.empty()) unsaved[file] = std::move(bytes);
+  };
+  hold(film->ContentAssetPath, Engine::ToJson(content));
+  hold(film->CoverAssetPath, PackCover(cover));
+  hold(film->SmallCoverAssetPath, PackCover(smallCover));
   if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
   film->Title = film->ShownTitle();
   film->MadeAt = Engine::DateTime::Now();
@@ -101,8 +118,9 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   VideoDatas.push_back(film);
   ++NextVideoId;
   CurrVideoData = film;
-  if (!Save()) return false;
+  if (!SaveFilms()) return false;
   if (tooMany > 0) DeleteForgotten();
+  SaveCovers();
   return true;
 }
 

@@ -80,8 +80,9 @@ class DIYVideoRecordData : public Engine::Thing, public DIYVideoList {
   std::shared_ptr<DIYVideoData> CurrVideoData;
 
   void Init();
+  /// False while a film can't be written. Covers come when there is room.
   bool Save();
-  /// A new film, which the map will show. False while it can't be written.
+  /// A new film, which the map will show. False as above.
   bool SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
                      const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status);
 
@@ -94,16 +95,18 @@ class DIYVideoRecordData : public Engine::Thing, public DIYVideoList {
                                                                 std::string followerId = "") const;
 
  private:
-  void Keep(const std::string& file, std::string bytes);
+  // Covers take far more room than films, and leave it to the list.
+  bool SaveFilms();
+  void SaveCovers();
   /// Files of films that are not in the list: the oldest, and what a power cut has left.
-  void DeleteForgotten() const;
+  void DeleteForgotten();
 
   /// There may be room by now.
   void SaveWhatWaits() {
-    if (!isSaved) Save();
+    if (!isListSaved || !unsaved.empty()) Save();
   }
 
-  bool isSaved = true;
+  bool isListSaved = true;
   /// Files that found no room: they are used as if they were there, and written with the next change or when
   /// she leaves.
   std::map<std::string, std::string> unsaved;

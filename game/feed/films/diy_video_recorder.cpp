@@ -8,7 +8,9 @@
 #include "game/social/gld_like_unit.h"
 #include "game/workshop/diy_camera_control.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/capture/lumo_shot.h"
+#include "shell/toolkit/lm_log.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "shell/toolkit/values/lumo_random_id_generator.h"
 
@@ -111,8 +113,9 @@ void DIYVideoRecorder::OnCommitRecord() {
       ++wishes;
       fulfilled += wish.IsFinished;
     }
-  RecordData->SaveVideoData(*_data, _coverTexture.get(), _smallCoverTexture.get(),
-                            GLDControl->LikeUnit().GenerateVideoStatusData(wishes, fulfilled));
+  if (!RecordData->SaveVideoData(*_data, _coverTexture.get(), _smallCoverTexture.get(),
+                                 GLDControl->LikeUnit().GenerateVideoStatusData(wishes, fulfilled)))
+    LMLog::ShowPopMsg(RezeZedi::Localization::LumoLocalization::Get("txt_film_not_kept"));
   _data.reset();
   _coverTexture = _smallCoverTexture = nullptr;
 }

@@ -30,6 +30,8 @@ using RezeZedi::Localization::LumoLocalization;
 namespace {
 
 constexpr const char* _videoSceneName = "DIYVideo";
+/// So many comments are seen at once.
+constexpr int fullPage = 3;
 
 }  // namespace
 
@@ -93,6 +95,9 @@ void DIYVideoUIPopup::InitContents() {
   today->SetActive(film->IsFromToday());
 
   Quarvel::TreeOperations::RemoveAllChildren(*comments);
+  freePlaces.clear();
+  while (std::ssize(freePlaces) < fullPage)
+    freePlaces.push_back(RezeZedi::LumoLoad::Instantiate("video/comment_place", comments.Get(), Engine::Keep::Local));
   for (auto& comment : film->CommentDatas) ShowComment(comment, false);
 
   ShowOthers();
@@ -103,15 +108,26 @@ void DIYVideoUIPopup::ShowOthers() {
   // The newest first.
   std::vector<std::shared_ptr<DIYVideoData>> others(RecordData->VideoDatas.rbegin(), RecordData->VideoDatas.rend());
   std::erase(others, film);
-  // Empty reels wait for those that she will make.
-  constexpr const char* ideas[]{"skirt", "gown", "top", "trousers", "dress"};
+  // Ideas stand for those that she will make.
+  constexpr struct {
+    const char *garment, *ground;
+  } ideas[]{
+      {"skirt", "ground/meadow"},
+      {"gown", "ground/evening"},
+      {"top", "ground/arch"},
+      {"trousers", "ground/quilt"},
+      {"dress", "ground/tent"},
+  };
   const auto* idea = ideas;
   others.resize(std::max(others.size(), std::size(ideas)));
   for (auto& other : others) {
     auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(), Engine::Keep::Local);
     if (!area) return;
     area->Init(other);
-    if (!other) area->ShowIdea(*idea++);
+    if (!other) {
+      area->ShowIdea(idea->garment, idea->ground);
+      ++idea;
+    }
     area->Tapped.AddListener(this, &DIYVideoUIPopup::OnSwitchCurrVideo);
   }
 }
@@ -160,7 +176,7 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   co_yield Seconds(0.5);
   // The first one fills the page.
   const bool isFirst = RecordData->VideoDatas.size() == 1;
-  for (int left = isFirst ? 3 : Random::Shared().Int(1, 4); left > 0; --left) {
+  for (int left = isFirst ? fullPage : Random::Shared().Int(1, 4); left > 0; --left) {
     if (const auto comment = writers.AddRandomComment()) AddComment(*comment);
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
@@ -206,6 +222,10 @@ void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
 void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;
+  if (!freePlaces.empty()) {
+    GetWorld().Destroy(*freePlaces.back());
+    freePlaces.pop_back();
+  }
   // The newest is read first.
   area->GetObject().SetSiblingIndex(0);
   area->Init(comment);

@@ -77,6 +77,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   std::shared_ptr<DIYVideoData> film;
   CommentWriters writers;
+  /// Of a page that isn't full yet.
+  std::vector<Ref<Engine::Object>> freePlaces;
   RoutineHandle newVideoFlow, playing;
   bool isShowed = false;
   /// From the moment when it is called until its scene has gone, and while it runs.

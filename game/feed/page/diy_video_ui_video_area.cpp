@@ -13,15 +13,17 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   film = std::move(video);
   const auto file = !film ? "" : _useSmallCover ? film->SmallCoverAssetPath : film->CoverAssetPath;
   _coverImage->texture = films->LoadCoverTexture(file);
-  _coverImage->GetObject().SetActive(film != nullptr);
-  m_EmptyObj->SetActive(!film);
+  _coverImage->GetObject().SetActive(_coverImage->texture != nullptr);
+  m_EmptyObj->SetActive(!_coverImage->texture);
   const auto* title = film ? config->GetTitleData(film->TitleId) : nullptr;
   _titleImage->GetObject().SetActive(title != nullptr);
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
-void DIYVideoUIVideoArea::ShowIdea(const std::string& picture) {
-  RezeZedi::LumoSprite::SetSprite(*m_EmptyObj->Get<Engine::Image>(), picture);
+void DIYVideoUIVideoArea::ShowIdea(const std::string& garment, const std::string& ground) {
+  RezeZedi::LumoSprite::SetSprite(*m_EmptyObj->Get<Engine::Image>(), garment);
+  RezeZedi::LumoSprite::SetSprite(*Get<Engine::Image>(), ground);
+  Get<Engine::Image>()->colour = {1, 1, 1, 0.4f};
 }
 
 void DIYVideoUIVideoArea::OnLateUpdate() {

@@ -9,13 +9,13 @@
 
 namespace Game::DIY::Video {
 
-/// A film's cover with its title picture. Without a film an empty reel is seen.
+/// A film's cover with its title picture. Without one an empty reel is seen.
 class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandler {
  public:
   void Init(std::shared_ptr<DIYVideoData> film);
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
   /// What an empty reel might show one day.
-  void ShowIdea(const std::string& picture);
+  void ShowIdea(const std::string& garment, const std::string& ground);
 
   /// Nothing of the cover is squeezed: its middle is seen. A page that has just opened, or a list, gives it its size later.
   void OnLateUpdate() override;

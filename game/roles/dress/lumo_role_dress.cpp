@@ -99,6 +99,10 @@ void LumoRoleDress::RemoveDressItem(const std::vector<std::string>& itemIds, std
   if (then) then();
 }
 
+void LumoRoleDress::TryOn(const std::vector<std::string>& itemIds) {
+  if (!isChanging && data) Apply(data->PrepareAddDressItems(itemIds));
+}
+
 void LumoRoleDress::WearSaved() {
   if (!data) return;
   std::vector<std::string> saved;

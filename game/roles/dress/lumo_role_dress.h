@@ -49,6 +49,8 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void RemoveDressItemByCategory(const std::string& categoryId) { RemoveDressItem(GetDressIdsByCategory(categoryId)); }
   /// Puts on fresh copies of what is worn.
   void ResetDressItem(const std::vector<std::string>& itemIds, std::function<void()> then = {});
+  /// Not recorded: `WearSaved` takes it off again.
+  void TryOn(const std::vector<std::string>& itemIds);
   /// What is saved of somebody whose clothes are recorded.
   void WearSaved();
 

@@ -59,8 +59,9 @@ void GameDressupSceneManage::initCharacter() {
   moves.BeginScene("dress_player_animator", std::make_shared<DressupAnimationData>());
   moves.Play("standby");
   if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
-  // Beside what she has sewn herself a new player sees something that she has not.
-  if (IsFirstVisit()) role->Dress()->AddDressItem({"dress_001_001"});
+  // Beside what she has sewn herself a new player sees something that she has not. It stays only if she chooses it.
+  wearsLent = IsFirstVisit();
+  if (wearsLent) role->Dress()->TryOn({"dress_001_001"});
 }
 
 void GameDressupSceneManage::initUI() {
@@ -90,11 +91,16 @@ void GameDressupSceneManage::PlayStart() {
 }
 
 void GameDressupSceneManage::cleanCharacter() {
+  TakeBackLent();
   if (auto* role = CurRole()) {
     role->Animation().EndScene();
     if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.01f);
   }
   StylingSceneBase::cleanCharacter();
+}
+
+void GameDressupSceneManage::TakeBackLent() {
+  if (std::exchange(wearsLent, false) && CurRole()) CurRole()->Dress()->WearSaved();
 }
 
 RezeZedi::RoleDressItems GameDressupSceneManage::OffersOf(const std::string& category) const {
@@ -119,6 +125,9 @@ std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& ca
   if (category == "diy") {
     for (auto& id : customizedControl->AllCustomizedDressIds())
       if (assetControl->ConfigHolder()->GetItemHolder(id)) items.push_back({.id = id});
+    // The rest of the sheet waits for more.
+    constexpr size_t inSight = 6;
+    if (!items.empty() && items.size() < inSight) items.resize(inSight, {.itemTemplate = "prefabs/Dressup_Place"});
     return items;
   }
   for (auto* offer : OffersOf(category))
@@ -171,7 +180,10 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
   if (!role || !item) return;
   const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
-  if (role->Dress()->ItemIsDressed(id)) {
+  const bool wasWorn = role->Dress()->ItemIsDressed(id);
+  // What she chooses goes with her own things.
+  TakeBackLent();
+  if (wasWorn) {
     role->Dress()->RemoveDressItem({id});
   } else {
     customizedControl->AddDressToRole(id, *role);

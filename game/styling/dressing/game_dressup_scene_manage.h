@@ -48,6 +48,8 @@ class GameDressupSceneManage : public StylingSceneBase {
 
   // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
   bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
+  /// She wears her own things again.
+  void TakeBackLent();
   Routine PointAtOwnDesign();
   void PointAt(const Engine::Object& target);
 
@@ -78,6 +80,8 @@ class GameDressupSceneManage : public StylingSceneBase {
   std::vector<std::string> _StartRoleItems;
   int itemClicks = 0;
   bool isDressChanged = false, isDressedDiy = false, isDragRotating = false;
+  /// A dress that a new player only looks at.
+  bool wearsLent = false;
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;

@@ -101,6 +101,9 @@ TEST_F(DeviceTest, TheAlbumKeepsEveryPictureAndStaysInItsFolder) {
   Step();
   EXPECT_EQ(saved, 3);
   EXPECT_EQ(Files::List(Phone::AlbumFolder()), (std::vector<std::string>{"photo 2.png", "photo 3.png", "photo.png"}));
+  EXPECT_TRUE(Phone::AlbumPictures().empty()) << "whatever they are called";
+  Files::Write(Phone::AlbumFolder() + "/photo 3.png", "\xFF\xD8\xFF\xE0");
+  EXPECT_EQ(Phone::AlbumPictures().size(), 1u);
 }
 
 }  // namespace Engine

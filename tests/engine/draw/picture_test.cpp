@@ -32,7 +32,8 @@ TEST_F(PictureTest, PngAndJpegComeBackAsTheyWereWritten) {
 TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
   const auto png = PictureFile::WritePng(*Corners());
   // The last one ends in the middle of a long remark.
-  std::vector<std::string> bad{"no picture", "<svg></svg>", png.substr(0, 33) + std::string("\0\1\0\0tEXtHoliday", 15)};
+  std::vector<std::string> bad{"no picture", R"(<svg viewBox="0 0 8 8"></svg>)",
+                               png.substr(0, 33) + std::string("\0\1\0\0tEXtHoliday", 15)};
   for (size_t length = 0; length < png.size(); ++length) bad.push_back(png.substr(0, length));
   for (auto& bytes : bad) {
     EXPECT_FALSE(PictureFile::Read(bytes, "bad"));
@@ -42,7 +43,7 @@ TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
   auto wide = png, high = PictureFile::WriteJpeg(*Corners());
   wide.replace(16, 8, std::string("\0\0\xEA\x60\0\0\xEA\x60", 8));
   high.replace(high.find("\xFF\xC0") + 5, 4, "\xEA\x60\xEA\x60");
-  for (auto bytes : {wide, high, std::string(R"(<svg viewBox="0 0 60000 60000"></svg>)")}) {
+  for (auto& bytes : {wide, high}) {
     EXPECT_FALSE(PictureFile::Read(bytes, "huge"));
     EXPECT_EQ(log.Take(), std::vector<std::string>{"Picture \"huge\" is too large: 60000 x 60000"});
   }
@@ -50,6 +51,18 @@ TEST_F(PictureTest, WhatIsNoPictureIsOneLineAndNone) {
   log.Take();
   EXPECT_FALSE(Resources::Load<Sprite>("nowhere"));
   EXPECT_EQ(log.Take().size(), 1u);
+}
+
+TEST_F(PictureTest, AJpegThatGoesOverItsPixelsWithoutEndIsNone) {
+  const auto jpeg = PictureFile::WriteJpeg(*Corners());
+  const auto pass = jpeg.substr(jpeg.find("\xFF\xDA"), jpeg.rfind("\xFF\xD9") - jpeg.find("\xFF\xDA"));
+  const auto with = [&jpeg](size_t at, const std::string& more) { return jpeg.substr(0, at) + more + jpeg.substr(at); };
+  std::string passes;
+  for (int i = 0; i < 100; ++i) passes += pass;
+  EXPECT_FALSE(PictureFile::Read(with(jpeg.size() - 2, passes), "endless"));
+  EXPECT_EQ(log.Take(), std::vector<std::string>{"Picture \"endless\" goes 101 times over its pixels"});
+  // What cameras write beside the picture is none of it.
+  EXPECT_TRUE(PictureFile::Read(with(2, {"\xFF\xFE\0\x0C<svg\xFF\xDA\xFF\xD9\xFF\xDA", 14}), "remark"));
 }
 
 TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {

@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 #include <functional>
 
@@ -33,6 +34,8 @@ inline void ObeyLocks() {
 /// From now on no file of this process gets any longer than that, as on a full disk.
 inline void LimitFiles(rlim_t bytes) {
   std::signal(SIGXFSZ, SIG_IGN);
-  const rlimit limit{bytes, bytes};
+  rlimit limit;
+  getrlimit(RLIMIT_FSIZE, &limit);
+  limit.rlim_cur = std::min(bytes, limit.rlim_max);
   setrlimit(RLIMIT_FSIZE, &limit);
 }

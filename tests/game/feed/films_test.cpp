@@ -369,7 +369,9 @@ TEST_F(FilmFilesTest, NoEndLosesAFilm) {
     Files::SetFault(Files::Fault::None);
   }
   Make();
-  EXPECT_EQ(Files::List(folder).size(), 31u) << "nothing is left of those that are gone";
+  const auto kept = Names();
+  for (auto& file : Files::List(folder))
+    EXPECT_TRUE(file == "diy_video_data.json" || std::ranges::count(kept, file.substr(0, 13) + ".json")) << file;
 }
 
 TEST_F(FilmFilesTest, AFilmIsShownThoughTheDiskIsFullAndKeptWhenThereIsRoom) {
@@ -383,6 +385,18 @@ TEST_F(FilmFilesTest, AFilmIsShownThoughTheDiskIsFullAndKeptWhenThereIsRoom) {
   Start();
   EXPECT_THAT(Names(), ElementsAre("diy_video_000.json"));
   EXPECT_EQ(Files::List(folder).size(), 4u);
+}
+
+TEST_F(FilmFilesTest, AFilmDoesNotWaitForItsCover) {
+  Engine::Texture cover(200, 200);
+  for (int i = 0; i < 40'000; ++i) cover.SetPixel(i % 200, i / 200, glm::vec4(i * 7919 % 256 / 255.0f));
+  LimitFiles(10'000);
+  EXPECT_TRUE(films->SaveVideoData({}, &cover, &cover, {}));
+  LimitFiles(RLIM_INFINITY);
+  TakeLog();
+  EXPECT_THAT(Files::List(folder), ElementsAre("diy_video_000.json", "diy_video_data.json"));
+  context.Get<Quarvel::GamePausedSignal>()->Dispatch();
+  EXPECT_EQ(Files::List(folder).size(), 4u) << "there is room by now";
 }
 
 TEST_F(FilmFilesTest, ADamagedListTakesNoFilmWithIt) {

@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <cstring>
+
 #include "game/contest/contest_data.h"
 #include "game/roles/catalogue/lumo_dress_cover_layer.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
@@ -12,7 +15,8 @@ namespace Game {
 namespace {
 
 using Engine::DriveTarget;
-using testing::ElementsAre;
+using testing::Contains;
+using testing::IsSupersetOf;
 using enum GLD::GLDStatisticsFlagType;
 
 class DressingRoomTest : public GameFixture {
@@ -126,6 +130,30 @@ TEST_F(DressingRoomTest, ANewPlayerIsLedFromWhatSheSewedToTheMap) {
   Lumo().Dress()->AddDressItem({"dress_002_001"});
   Enter(LumoSceneID::DressupDesigner);
   EXPECT_TRUE(Wears("dress_002_001")) << "later she keeps what she wears";
+}
+
+TEST_F(DressingRoomTest, TheFirstVisitTakesNothingOffForGood) {
+  Enter(LumoSceneID::Map);
+  Lumo().Dress()->AddDressItem({"dress_002_001"});
+  const auto wornAfter = [this](const std::vector<const char*>& taps) {
+    record->SetIsFTUEFinished(false);
+    record->SetGameFlowStep(2);
+    Enter(LumoSceneID::DressupDesigner);
+    EXPECT_TRUE(Wears("dress_001_001")) << "as something new";
+    const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
+    EXPECT_TRUE(saved->IsWorn("dress_002_001")) << "should the game end now";
+    for (auto* item : taps) {
+      Open(std::string(item, std::strchr(item, '_')).c_str());
+      Tap(item);
+    }
+    Tap("Common_Complete");
+    Arrive();
+    return Lumo().Dress()->GetAllDressIds();
+  };
+  EXPECT_THAT(wornAfter({}), Contains("dress_002_001"));
+  EXPECT_THAT(wornAfter({"shoes_002_001"}), IsSupersetOf({"dress_002_001", "shoes_002_001"}));
+  EXPECT_THAT(wornAfter({"dress_001_001"}), Contains("dress_002_001")) << "a second tap takes off";
+  EXPECT_THAT(wornAfter({"dress_001_001", "dress_001_001"}), Contains("dress_001_001")) << "that she chose";
 }
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {

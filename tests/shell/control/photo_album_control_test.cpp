@@ -74,7 +74,7 @@ TEST_F(PhotoAlbumControlTest, ThePickedPictureArrivesOrNone) {
   EXPECT_THAT(told, testing::ElementsAre(LumoLocalization::Get("txt_custom_album_empty")));
   Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file);
   pick();
-  Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", "no picture");
+  Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file.substr(0, 40));
   pick();
   EXPECT_EQ(TakeLog().size(), 1u);
   phone.SetAnswer("album", Phone::Answer::No);
