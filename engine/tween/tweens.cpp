@@ -109,19 +109,6 @@ TweenHandle OneAngle(Object& object, const Pose& pose, Axis axis, float to, doub
   return Tweens::Property(object, get, set, to, seconds);
 }
 
-glm::vec3 OnPath(const std::vector<glm::vec3>& points, float way) {
-  float length = 0;
-  for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
-  float left = way * length;
-  for (size_t i = 1; i < points.size(); ++i) {
-    const float piece = glm::distance(points[i - 1], points[i]);
-    if (left <= piece || i + 1 == points.size())
-      return piece > 0 ? glm::mix(points[i - 1], points[i], left / piece) : points[i];
-    left -= piece;
-  }
-  return points.front();
-}
-
 glm::vec3 OnCurve(const std::array<glm::vec3, 4>& p, float t) {
   const float s = 1 - t;
   return s * s * s * p[0] + 3 * s * s * t * p[1] + 3 * s * t * t * p[2] + t * t * t * p[3];
@@ -155,8 +142,21 @@ TweenHandle Tweens::MoveLocal(Object& object, Axis axis, float to, double second
 TweenHandle Tweens::MoveAlong(Object& object, std::vector<glm::vec3> points, double seconds) {
   if (points.empty()) points.push_back(object.Position());
   return Value(object, 0, 1, seconds, [&object, points = std::move(points)](float way) {
-    object.SetPosition(OnPath(points, way));
+    object.SetPosition(PlaceAlong(points, way));
   });
+}
+
+glm::vec3 Tweens::PlaceAlong(const std::vector<glm::vec3>& points, float share) {
+  float length = 0;
+  for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
+  float left = share * length;
+  for (size_t i = 1; i < points.size(); ++i) {
+    const float piece = glm::distance(points[i - 1], points[i]);
+    if (left <= piece || i + 1 == points.size())
+      return piece > 0 ? glm::mix(points[i - 1], points[i], left / piece) : points[i];
+    left -= piece;
+  }
+  return points.front();
 }
 
 TweenHandle Tweens::MoveAlong(Object& object, const std::array<glm::vec3, 4>& curve, double seconds) {

@@ -20,6 +20,8 @@ class Tweens {
   static TweenHandle MoveLocal(Object& object, Axis axis, float to, double seconds);
   /// From point to point at an even pace, in the world.
   static TweenHandle MoveAlong(Object& object, std::vector<glm::vec3> points, double seconds);
+  /// Where that is after a share of the way.
+  static glm::vec3 PlaceAlong(const std::vector<glm::vec3>& points, float share);
   /// A cubic Bézier curve in the world: start, two control points, end.
   static TweenHandle MoveAlong(Object& object, const std::array<glm::vec3, 4>& curve, double seconds);
 

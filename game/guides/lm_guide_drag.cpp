@@ -10,10 +10,10 @@ namespace {
 constexpr int forever = -1;
 }  // namespace
 
-void LMGuideDrag::Play(const LMGuidePlace& start, const LMGuidePlace& end, bool loop, int times) {
+void LMGuideDrag::Play(const std::vector<LMGuidePlace>& way, bool loop, int times) {
   Stop();
   GetObject().SetActive(true);
-  StartRoutine(Slide(start, end, loop ? forever : times > 0 ? times : FingerMaxNum));
+  StartRoutine(Slide(way, loop ? forever : times > 0 ? times : FingerMaxNum));
 }
 
 void LMGuideDrag::Stop() {
@@ -21,18 +21,22 @@ void LMGuideDrag::Stop() {
   GetObject().SetActive(false);
 }
 
-Routine LMGuideDrag::Slide(LMGuidePlace start, LMGuidePlace end, int times) {
+Routine LMGuideDrag::Slide(std::vector<LMGuidePlace> way, int times) {
   auto& hand = m_HandeImage->GetObject();
+  // Bends are followed more slowly.
+  const double seconds = way.size() > 2 ? 1.4 : 0.8;
   for (int time = 0; times == forever || time < times; ++time) {
-    GetObject().SetPosition(start);
+    GetObject().SetPosition(way.front());
     hand.SetActive(true);
     for (auto& sprite : m_SpriteList) {
       m_HandeImage->sprite = sprite;
       co_yield Engine::Seconds(0.1);
     }
     co_yield Engine::Seconds(0.3);
-    auto slide = [this, start, end](float way) { GetObject().SetPosition(glm::mix(start.Now(), end.Now(), way)); };
-    auto sliding = Tweens::Value(GetObject(), 0, 1, 0.8, slide).Ease(Ease::Linear);
+    auto slide = [this, &way](float share) {
+      GetObject().SetPosition(Tweens::PlaceAlong({way.begin(), way.end()}, share));
+    };
+    auto sliding = Tweens::Value(GetObject(), 0, 1, seconds, slide).Ease(Ease::Linear);
     co_yield sliding;
     co_yield Engine::Seconds(0.5);
     hand.SetActive(false);

@@ -10,15 +10,15 @@ class Image;
 class Sprite;
 }
 
-/// A hand that presses at one place and slides to another.
+/// A hand that presses at one place and slides to another, straight or over others between them.
 class LMGuideDrag : public Engine::Component {
  public:
   /// Without a loop it comes so many times, as often as usual when it isn't said.
-  void Play(const LMGuidePlace& start, const LMGuidePlace& end, bool loop, int times = 0);
+  void Play(const std::vector<LMGuidePlace>& way, bool loop, int times = 0);
   void Stop();
 
  private:
-  Routine Slide(LMGuidePlace start, LMGuidePlace end, int times);
+  Routine Slide(std::vector<LMGuidePlace> way, int times);
 
   Ref<Engine::Image> m_HandeImage;
   /// How it presses.

@@ -36,11 +36,13 @@ class LMGuideManager : public Engine::Component {
   void HideHandClick() { m_HandClick->SetActive(false); }
 
   /// A hand that slides there, three times or without end.
-  void ShowFinger(const LMGuidePlace& start, const LMGuidePlace& end, bool loop) { m_GuideDrag->Play(start, end, loop); }
+  void ShowFinger(const LMGuidePlace& start, const LMGuidePlace& end, bool loop) { ShowFinger({start, end}, loop); }
+  void ShowFinger(const std::vector<LMGuidePlace>& way, bool loop) { m_GuideDrag->Play(way, loop); }
   void StartOnceFingerTip(const LMGuidePlace& start, const LMGuidePlace& end) {
-    m_GuideDrag->Play(start, end, false, 1);
+    m_GuideDrag->Play({start, end}, false, 1);
   }
   void HideFinger() { m_GuideDrag->Stop(); }
+  const Engine::Object& Finger() const { return m_GuideDrag->GetObject(); }
 
   /// A blinking ring with an arrow.
   LMGuideCircle& Tip() { return *tip; }

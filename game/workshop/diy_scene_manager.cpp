@@ -165,6 +165,8 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   if (index == 0) resetContentUsage->Dispatch();
   if (const auto* room = configData->GetBackgroundData(step.Kind().StepType))
     targetGroup->SwitchBackground(room->BgAssetPath);
+  // Each step begins at the front, wherever the last one has turned the form.
+  GetTargetItemParent()->SetLocalRotation(glm::quat(1, 0, 0, 0));
   step.PullStep();
   targetGroup->ActivateTargetLocation(step.Kind().TargetItemType);
   step.InitStep();
@@ -292,8 +294,6 @@ void DIYSceneManager::OnRotateHintUsed() {
   ShowRotateHint(false);
   isRotateHintUsed = true;
 }
-
-void DIYSceneManager::ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
 
 DIYStepUIControl& DIYSceneManager::Panel() const { return *panel; }
 Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }

@@ -44,8 +44,6 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
-  /// The hand takes something from its cell in the list to the garment.
-  void ShowPull(const Engine::Object& cell);
 
   DIYStepUIControl& Panel() const;
   Engine::Camera& MainCamera() const;

@@ -19,20 +19,12 @@ void FTUEGuideControl::AddListeners() { ftueGuideSignal->AddListener(this, &FTUE
 bool FTUEGuideControl::IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
 
 void FTUEGuideControl::ShowGuide(DIYStepType step) {
-  if (!IsWanted()) return;
   currentStep = step;
+  if (!IsWanted()) return;
   StopFinger();
   if (step == DIYStepType::Style) return;
   isScaleShown = hasOwnCloth = false;
   StartFinger();
-}
-
-void FTUEGuideControl::ShowPull(const Engine::Object& cell) {
-  StopFinger();
-  Guide().HideHandClick();
-  isFingerMoving = true;
-  const auto from = Guide().Over(cell);
-  Guide().ShowFinger(from, OnSheet(Garment()), IsWanted());
 }
 
 void FTUEGuideControl::StartFinger() {
@@ -45,7 +37,11 @@ Routine FTUEGuideControl::ShowFinger() {
   for (;;) {
     // She looks around first.
     co_yield Engine::Seconds(1);
-    if (const auto way = FingerWay()) Guide().ShowFinger(way->first, way->second, true);
+    if (const auto way = FingerWay(); !way.empty()) {
+      Guide().ShowFinger(way, true);
+      if (currentStep == DIYStepType::Cut)
+        GetInChildren<DIYStepCut>()->Scissor().LieIn(Guide().Finger(), way[1].Now() - way[0].Now());
+    }
     const auto size = Engine::Screen::Size();
     auto hasOtherShape = [size] { return Engine::Screen::Size() != size; };
     co_yield Engine::Until(hasOtherShape);
@@ -53,21 +49,22 @@ Routine FTUEGuideControl::ShowFinger() {
   }
 }
 
-std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
+FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   if (currentStep == DIYStepType::Cut) {
-    const auto way = GetInChildren<DIYStepCut>()->FingerWay();
-    return way ? std::optional(Way(OnSheet(way->first), OnSheet(way->second))) : std::nullopt;
+    Way way;
+    for (auto& place : GetInChildren<DIYStepCut>()->FingerWay()) way.emplace_back(OnSheet(place));
+    return way;
   }
   const glm::vec2 garment = Garment();
   if (currentStep == DIYStepType::Paint) {
     const glm::vec2 across = glm::vec2(0.1f, 0.06f) * static_cast<float>(Engine::Screen::Size().y);
-    return Way(OnSheet(garment - across), OnSheet(garment + across));
+    return {OnSheet(garment - across), OnSheet(garment + across)};
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
   if (items.empty()) return {};
   const glm::vec3 from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
   // Her own pictures are made by a tap.
-  return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
+  return {from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment)};
 }
 
 glm::vec2 FTUEGuideControl::Garment() const {
@@ -76,19 +73,16 @@ glm::vec2 FTUEGuideControl::Garment() const {
 }
 
 void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
-  // Whoever has learned it still sees how a thing is pulled when she taps it.
-  if (!IsWanted()) {
-    if (hint == FTUEGuide::Step && !show) StopFinger();
-    return;
-  }
+  // Whoever has learned it is still shown how when she has cut nothing.
+  if (!IsWanted() && hint != FTUEGuide::Step) return;
   switch (hint) {
     case FTUEGuide::Next:
       if (!show) Guide().HideHandClick();
       else if (!isFingerMoving) PointAtNext();
       break;
     case FTUEGuide::Step:
-      if (show) ShowGuide(currentStep);
-      else StopFinger();
+      StopFinger();
+      if (show) StartFinger();
       break;
     case FTUEGuide::Scale:
       if (show) return ShowScaling();
@@ -111,6 +105,7 @@ void FTUEGuideControl::ShowScaling() {
   const float way = currentStep == DIYStepType::Decoration ? -0.3f : 0.5f;
   StopFinger();
   Guide().HideHandClick();
+  isFingerMoving = true;
   Guide().ShowFinger(from, from + way * (from.Now() - Guide().Over(box->CloseButton()).Now()), false);
   finger = StartRoutine(ShowNextLater());
 }

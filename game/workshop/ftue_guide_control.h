@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <utility>
-
 #include "game/data/game_record_state_model.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/roles/catalogue/diy_config_data.h"
@@ -17,21 +14,19 @@ class FTUEGuideControl : public Quarvel::GameView {
  public:
   /// For a step that she has just entered.
   void ShowGuide(DIYStepType step);
-  /// Things in the list are pulled, not tapped: the hand takes this one to the garment.
-  void ShowPull(const Engine::Object& cell);
 
  protected:
   void AddListeners() override;
 
  private:
-  using Way = std::pair<glm::vec3, glm::vec3>;
+  using Way = std::vector<LMGuidePlace>;
 
   bool IsWanted() const;
   void OnGuide(FTUEGuide hint, bool show);
   void StartFinger();
   Routine ShowFinger();
-  /// What the finger does in this step, if there is anything to show.
-  std::optional<Way> FingerWay() const;
+  /// What the finger does in this step; empty when there is nothing to show.
+  Way FingerWay() const;
   /// Its middle on the screen, in pixels.
   glm::vec2 Garment() const;
   void ShowScaling();

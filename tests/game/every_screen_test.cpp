@@ -187,10 +187,7 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
   void Check(const Object& object, const Area& safe, bool isFirstLook = true) {
     std::vector<const Object*> reach;
     AddReach(reach, object);
-    Area seen;
-    for (const auto* part : reach) {
-      if (const auto area = SeenOf(*part); !area.IsEmpty()) seen.Add(area);
-    }
+    const Area seen = SeenReach(object);
     // Drawn aside until it is wanted, or scrolled away.
     if (seen.Common({glm::vec2(0), Engine::Screen::Size()}).IsEmpty() || IsGround(object)) return;
     std::set<const Object*> covers;
@@ -205,7 +202,13 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
       return;
     }
     for (const auto* cover : covers) Tell(object.Path() + " lies under " + cover->Path());
-    if (!seen.IsWithin(safe, 2)) Tell(object.Path() + " lies outside");
+    const Ref<const Object> suspect = object;
+    if (!seen.IsWithin(safe, 2)) {
+      // It may still be on its way in.
+      Wait(0.5);
+      if (!suspect || !IsShown(object)) return;
+      if (!SeenReach(object).IsWithin(safe, 2)) Tell(object.Path() + " lies outside");
+    }
     const auto& canvas = *Rect::Of(Canvas::Of(object)->GetObject());
     // The drawing board gets smaller as a whole.
     const bool shrinks = object.Path().find("/DrawingBoard/") != std::string::npos && canvas.Width() < 1366;
@@ -214,6 +217,15 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
     Wait(0.5);
     if (!suspect || !IsShown(object) || IsLarge(object)) return;
     Tell(object.Path() + " is small");
+  }
+
+  static Area SeenReach(const Object& object) {
+    std::vector<const Object*> reach;
+    AddReach(reach, object);
+    Area seen;
+    for (const auto* part : reach)
+      if (const auto area = SeenOf(*part); !area.IsEmpty()) seen.Add(area);
+    return seen;
   }
 
   static bool IsLarge(const Object& object) {

@@ -42,9 +42,8 @@ def cut_data(model):
                 open_to -= sum(c[i] * (n[i - 2] * t[i - 1] - n[i - 1] * t[i - 2]) for i in range(3))
             parts.append({"VertexIndexes": line if open_to > 0 else line[::-1]})
         if parts:
-            way = 1 if pivot[1] > .93 else -1           # sleeves and necklines fly up, hems fall down
-            # Where its pivot ends, with the file's x turned round. A hem falls in front of the form, not through its hips.
-            out = [-pivot[0] * 2.5, pivot[1] + way * 1.6 * tall, pivot[2] + (.8 if way < 0 else 0)]
+            # Where its pivot ends, with the file's x turned round: it falls in front of the form, not through its hips.
+            out = [-pivot[0] * 2.5, pivot[1] - 1.6 * tall, pivot[2] + .8]
             cuts[mesh["name"]] = {"RendererName": mesh["name"], "CutOffsetDistance": round(.018 * tall, 4), "MatchExtend": .09,
                                   "MoveOutOffset": {k: round(v, 2) + 0. for k, v in zip("xyz", out)}, "CutOverRatio": .9, "PartDatas": parts}
     return cuts, [m["name"] for m in doc["meshes"]]

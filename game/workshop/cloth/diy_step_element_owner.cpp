@@ -58,8 +58,24 @@ RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& da
 }
 
 void DIYStepElementOwner::OnItemTapped(RezeZedi::LumoShelfButton& button) {
-  // It is pulled, not tapped.
-  if (IsOpen() && Find(button.Id())) Owner().ShowPull(button.GetObject());
+  if (!IsOpen() || !Find(button.Id())) return;
+  OnItemPulled(button, GesturePhase::Started, FreePlace());
+  putter->OnDraggableEnd();
+}
+
+glm::vec2 DIYStepElementOwner::FreePlace() const {
+  const auto& eye = Owner().MainCamera();
+  const glm::vec2 middle = eye.WorldToScreen(Cloth().target->Bounds().Middle());
+  const float apart = eye.PixelSize().y * 0.14f;
+  std::optional<glm::vec2> onCloth;
+  // Trousers have none in their middle.
+  for (const glm::vec2 way : {glm::vec2(0, 0), {0, 1}, {-1, 0}, {1, 0}, {0, -1}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}}) {
+    const glm::vec2 place = middle + way * apart;
+    if (DIYStepPaintOwner::IsBeside(place)) continue;
+    if (!putter->HitItem(place)) return place;
+    if (!onCloth) onCloth = place;
+  }
+  return onCloth.value_or(middle);
 }
 
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {

@@ -8,7 +8,8 @@
 
 namespace Game::DIY {
 
-/// The player pulls things out of the list and puts them on the garment. Each kind of step makes its own.
+/// The player pulls things out of the list and puts them on the garment; one that she taps lies down there by itself.
+/// Each kind of step makes its own.
 class DIYStepElementOwner : public DIYStepPaintOwner {
  public:
   using DIYStepPaintOwner::DIYStepPaintOwner;
@@ -44,6 +45,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
+  /// On the screen, where the garment shows cloth and nothing else.
+  glm::vec2 FreePlace() const;
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
   void OnItemRemoved(const DIYStepElement& element);

@@ -1,5 +1,7 @@
 #include "game/workshop/cloth/diy_step_paint.h"
 
+#include <algorithm>
+
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -33,7 +35,12 @@ void DIYStepPaint::InitStep() {
   list.Fill(std::move(items));
   list.Tapped.AddListener(this, &DIYStepPaint::OnItemTapped);
   painter->OnItemAdded.AddListener(this, &DIYStepPaint::OnStrokeBegun);
-  SwitchItem(config->ItemDatas.front().Id);
+  // On cloth of its own colour a stroke would leave no trace.
+  const auto shows = [cloth = glm::vec3(Cloth().Canvases()[0]->colour)](const DIYPaintData& paint) {
+    return glm::distance(glm::vec3(paint.BrushColor), cloth) > 0.3f;
+  };
+  const auto first = std::ranges::find_if(config->ItemDatas, shows);
+  SwitchItem(first == config->ItemDatas.end() ? config->ItemDatas.front().Id : first->Id);
 }
 
 void DIYStepPaint::CleanStep() {

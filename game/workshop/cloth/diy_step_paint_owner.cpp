@@ -16,7 +16,6 @@ using RezeZedi::LumoGestureType;
 Engine::Object& DIYStepPaintOwner::RotateTargetTrans() const { return *Owner().GetTargetItemParent(); }
 
 void DIYStepPaintOwner::InitStep() {
-  RotateTargetTrans().SetLocalRotation(glm::quat(1, 0, 0, 0));
   cloth = MakePaintable(*CurrDressGo(), Owner().MainCamera());
   for (auto* renderer : RotateTargetTrans().GetAllInChildren<Engine::MeshRenderer>())
     if (!renderer->GetObject().IsBelow(*CurrDressGo()))

@@ -14,6 +14,11 @@ LUMO_CLASS(DIYCutUIScissor);
 
 using RezeZedi::LumoAudio;
 
+namespace {
+/// 0 is up.
+float AngleOf(const glm::vec2& way) { return glm::degrees(std::atan2(way.y, way.x)) - 90; }
+}  // namespace
+
 void DIYCutUIScissor::OnStart() {
   restingPlace = wantedPlace = GetObject().Position();
   restingAngle = wantedAngle = GetObject().Angles().z;
@@ -32,7 +37,7 @@ void DIYCutUIScissor::CutPoint(const glm::vec3& place, float angle) {
 
 void DIYCutUIScissor::CutPoint(const Engine::Camera& eye, const glm::vec3& place, const glm::vec3& direction) {
   const glm::vec2 at = eye.WorldToScreen(place), way = glm::vec2(eye.WorldToScreen(place + direction * 0.01f)) - at;
-  CutPoint(Engine::Canvas::Of(GetObject())->ScreenToWorld(at), glm::degrees(std::atan2(way.y, way.x)) - 90);
+  CutPoint(Engine::Canvas::Of(GetObject())->ScreenToWorld(at), AngleOf(way));
 }
 
 void DIYCutUIScissor::EndCutting() {
@@ -41,9 +46,24 @@ void DIYCutUIScissor::EndCutting() {
   SetCutting(false);
 }
 
+void DIYCutUIScissor::LieIn(const Engine::Object& other, const glm::vec2& way) {
+  hand = other;
+  firstAngle = AngleOf(way);
+}
+
+void DIYCutUIScissor::FollowHand() {
+  const glm::vec2 place = hand->Position(), step = place - glm::vec2(wantedPlace);
+  wantedPlace = glm::vec3(place, wantedPlace.z);
+  if (blades) blades->SetBool("cut", step != glm::vec2(0));
+  if (step == glm::vec2(0)) return;
+  // No hand slides so quickly: it is back at the beginning.
+  wantedAngle = glm::length(step) < 1 ? AngleOf(step) : firstAngle;
+}
+
 void DIYCutUIScissor::SetCutting(bool value) {
-  if (std::exchange(isCutting, value) == value) return;
+  hand = nullptr;
   if (blades) blades->SetBool("cut", value);
+  if (std::exchange(isCutting, value) == value) return;
   if (snippets && value) snippets->Play();
   if (snippets && !value) snippets->Stop();
   if (value) LumoAudio::PlaySound(GameAudioData::DIY_Cut_Scissors, true);
@@ -51,6 +71,8 @@ void DIYCutUIScissor::SetCutting(bool value) {
 }
 
 void DIYCutUIScissor::OnUpdate() {
+  if (hand && hand->IsActive()) FollowHand();
+  else if (hand) EndCutting();
   const auto seconds = GetWorld().clock.Delta();
   auto& shears = GetObject();
   shears.SetPosition(glm::mix(shears.Position(), wantedPlace, std::min(1.0f, seconds * moveDumpping)));

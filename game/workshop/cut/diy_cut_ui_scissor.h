@@ -22,9 +22,13 @@ class DIYCutUIScissor : public Engine::Component {
   void CutPoint(const Engine::Camera& eye, const glm::vec3& place, const glm::vec3& direction);
   /// Back to where it rests.
   void EndCutting();
+  /// Goes with a hand that shows a line again and again, as long as that is to be seen and nobody wants the shears. The
+  /// line sets out this way.
+  void LieIn(const Engine::Object& hand, const glm::vec2& way);
 
  private:
   void SetCutting(bool value);
+  void FollowHand();
 
   Ref<Engine::Animator> blades;
   Ref<Engine::ParticleSystem> snippets;
@@ -34,6 +38,8 @@ class DIYCutUIScissor : public Engine::Component {
   glm::vec3 restingPlace{0}, wantedPlace{0};
   float restingAngle = 0, wantedAngle = 0;
   bool isCutting = false;
+  Ref<const Engine::Object> hand;
+  float firstAngle = 0;
 
   BOOST_DESCRIBE_CLASS(DIYCutUIScissor, (Engine::Component), (), (),
                        (blades, snippets, moveDumpping, rotateDumpping))

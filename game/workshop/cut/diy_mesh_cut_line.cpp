@@ -29,8 +29,27 @@ void DIYMeshCutLine::CancelCut() {
   current.reset();
 }
 
+DIYMeshCutLine::Foot DIYMeshCutLine::FootOf(const glm::vec2& touch, const DIYMeshCutPartLine& part) const {
+  constexpr int places = 40;
+  Foot nearest;
+  for (int i = 0; i <= places && !part.IsCutOver(); ++i) {
+    const float way = part.Left() * static_cast<float>(i) / places;
+    const glm::vec2 place = ScreenPosition(part, true, way);
+    const float distance = glm::distance(place, touch);
+    if (distance < nearest.distance) nearest = {way, distance, place};
+  }
+  return nearest;
+}
+
+float DIYMeshCutLine::DistanceTo(const glm::vec2& touch) const {
+  float nearest = nothingNear;
+  for (auto& part : parts) nearest = std::min(nearest, FootOf(touch, part).distance);
+  return nearest;
+}
+
 bool DIYMeshCutLine::PrepareCutParts(const glm::vec2& touch) {
   CancelCut();
+  lastTouch = touch;
   float nearest = nothingNear;
   for (auto& part : parts) {
     if (part.IsCutOver()) continue;
@@ -49,10 +68,13 @@ bool DIYMeshCutLine::PrepareCutParts(const glm::vec2& touch) {
 float DIYMeshCutLine::DecideCutPart(const glm::vec2& touch, double now) {
   float nearest = nothingNear;
   for (auto [part, forward] : prepared) {
-    const float way = WayTo(touch, *part, forward);
-    if (way == 0) continue;
+    const float before = WayTo(lastTouch, *part, forward), way = WayTo(touch, *part, forward);
+    const glm::vec2 foot = ScreenPosition(*part, forward, way);
+    const float along = glm::distance(ScreenPosition(*part, forward, before), foot);
+    // It may set out askew, but not to somewhere else.
+    if (way <= before || along < 0.2f * glm::distance(lastTouch, touch)) continue;
     // Of lines that begin together, the one that leads to the finger.
-    const float distance = glm::distance(ScreenPosition(*part, forward, way), touch);
+    const float distance = glm::distance(foot, touch);
     if (distance >= nearest) continue;
     nearest = distance;
     current = Begin(*part, forward, now);
@@ -60,7 +82,25 @@ float DIYMeshCutLine::DecideCutPart(const glm::vec2& touch, double now) {
   if (!current) return nothingNear;
   prepared.clear();
   lastTouch = ScreenPosition(*current->PartLine, current->IsForward);
-  return glm::distance(touch, lastTouch);
+  return nearest;
+}
+
+bool DIYMeshCutLine::CutFromMiddle(const glm::vec2& from, const glm::vec2& touch, double now) {
+  CancelCut();
+  Foot nearest{.distance = reach};
+  for (auto& part : parts) {
+    const Foot foot = FootOf(touch, part);
+    const float along = glm::distance(FootOf(from, part).place, foot.place);
+    // Whoever only crosses it doesn't mean it.
+    if (foot.distance >= nearest.distance || along < 0.7f * glm::distance(from, touch)) continue;
+    nearest = foot;
+    current = Begin(part, foot.way < part.Left() / 2, now);
+  }
+  if (!current) return false;
+  auto& part = *current->PartLine;
+  part.Cut(current->IsForward, current->IsForward ? nearest.way : part.Left() - nearest.way);
+  lastTouch = nearest.place;
+  return true;
 }
 
 bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
@@ -75,7 +115,7 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
     part.Cut(current->IsForward, way);
     // A finger that is as good as there has cut it all.
     const glm::vec2 end = ScreenPosition(part, !current->IsForward);
-    if (glm::distance(ScreenPosition(part, current->IsForward), end) < asGoodAsThere)
+    if (glm::distance(ScreenPosition(part, current->IsForward), end) < 0.35f * reach)
       part.Cut(current->IsForward, part.Length());
     if (part.IsCutOver()) SwitchNextPartLine(now);
     else if (glm::distance(ScreenPosition(part, current->IsForward), lastTouch) > reach) CutEnd(now);
@@ -85,9 +125,10 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
 
 bool DIYMeshCutLine::TurnOff(double now) {
   const auto last = *current;
-  const glm::vec2 touch = lastTouch;
-  if (glm::distance(ScreenPosition(*last.PartLine, last.IsForward), touch) < asGoodAsThere) return false;
+  const glm::vec2 touch = lastTouch, blades = ScreenPosition(*last.PartLine, last.IsForward);
+  if (glm::distance(blades, touch) < asGoodAsThere) return false;
   PrepareCutParts(touch);
+  lastTouch = blades;
   const bool turns = DecideCutPart(touch, now) < nothingNear;
   const auto next = std::exchange(current, last);
   lastTouch = touch;

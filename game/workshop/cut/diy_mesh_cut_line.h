@@ -32,10 +32,15 @@ class DIYMeshCutLine {
     asGoodAsThere = 0.175f * pixels;
   }
 
+  /// From a finger to what is still to be cut; when it is over, `nothingNear`.
+  float DistanceTo(const glm::vec2& touch) const;
   /// Is there an end to cut on from near the finger?
   bool PrepareCutParts(const glm::vec2& touch);
-  /// Takes the end along whose line the finger has set out, and tells how far away it lies. Without one: `nothingNear`.
+  /// Takes the end along whose line the finger has set out, and tells how far off that is. Without one: `nothingNear`.
   float DecideCutPart(const glm::vec2& touch, double now);
+  /// For a finger that goes along a line and has set out in its middle: all from the nearer end to there is cut at once.
+  /// False when it goes elsewhere.
+  bool CutFromMiddle(const glm::vec2& from, const glm::vec2& touch, double now);
   /// Follows the finger along the line, through all bends and on into the next line. False once it has left.
   bool Cut(const glm::vec2& touch, double now);
   void CutEnd(double now);
@@ -45,13 +50,19 @@ class DIYMeshCutLine {
   /// None while nothing is being cut.
   const DIYMeshCutInfo* CurrCutInfo() const { return current ? &*current : nullptr; }
   std::vector<DIYMeshCutPartLine>& PartLines() { return parts; }
-  const DIYMeshCutPartLine& First() const { return parts.front(); }
   float CutOffsetDistance() const { return offsetDistance; }
 
   /// Told of each stretch that was cut, with its length and the seconds that it took.
   std::function<void(const DIYMeshCutInfo& cut, float length, float seconds)> OnCutEnd;
 
  private:
+  /// The place on what is left of a line that lies nearest to a finger, and the way there from the line's beginning.
+  struct Foot {
+    float way = 0, distance = nothingNear;
+    glm::vec2 place{0};
+  };
+  Foot FootOf(const glm::vec2& touch, const DIYMeshCutPartLine& part) const;
+
   glm::vec2 ScreenPosition(const DIYMeshCutPartLine& part, bool forward, float ahead = 0) const {
     return toScreen(part.PositionAfter(forward, ahead));
   }

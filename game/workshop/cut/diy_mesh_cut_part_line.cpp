@@ -37,7 +37,7 @@ DIYMeshCutPartLine::DIYMeshCutPartLine(int id, const DIYMeshCutPartData& data, c
 
 void DIYMeshCutPartLine::Cut(bool forward, float delta) {
   auto& cut = forward ? front : back;
-  delta = std::min(delta, length - front.TotalLength() - back.TotalLength());
+  delta = std::min(delta, Left());
   while (delta > 0) {
     const float rest = spacings[cut.Index] - cut.Length;
     const int next = cut.Index + (forward ? 1 : -1);

@@ -25,6 +25,8 @@ class DIYMeshCutPartLine {
 
   int Id() const { return id; }
   float Length() const { return length; }
+  /// Still to be cut.
+  float Left() const { return length - front.TotalLength() - back.TotalLength(); }
   bool IsCutOver() const { return (front.TotalLength() + back.TotalLength()) / length >= cutOverRatio; }
   /// Something was cut from that end.
   bool IsCutted(bool forward) const { return CutPoint(forward).TotalLength() > 0; }

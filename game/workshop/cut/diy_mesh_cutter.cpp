@@ -1,5 +1,7 @@
 #include "game/workshop/cut/diy_mesh_cutter.h"
 
+#include <ranges>
+
 #include "engine/draw/material.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
@@ -14,8 +16,8 @@ LUMO_CLASS(DIYMeshCutter);
 using Engine::LineRenderer;
 
 namespace {
-/// Of one dash and its gap, in the model's units.
-constexpr float dashLength = 0.025f;
+/// Of a dash and its gap, in widths.
+constexpr float dashLength = 3;
 }  // namespace
 
 void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& lineTemplate, Engine::Camera& eye) {
@@ -61,6 +63,10 @@ bool DIYMeshCutter::PrepareCut(const glm::vec2& touch) {
 
 float DIYMeshCutter::DecideCut(const glm::vec2& touch) { return line->DecideCutPart(touch, Now()); }
 
+bool DIYMeshCutter::CutFromMiddle(const glm::vec2& from, const glm::vec2& touch) {
+  return line->CutFromMiddle(from, touch, Now());
+}
+
 bool DIYMeshCutter::Cut(const glm::vec2& touch) {
   if (isOver || !line->CurrCutInfo()) return false;
   const bool follows = line->Cut(touch, Now());
@@ -79,13 +85,24 @@ void DIYMeshCutter::ShowCut() {
   isOver = line->IsCutOver();
 }
 
+void DIYMeshCutter::OnLateUpdate() {
+  const glm::vec3 place = GetObject().Position(), above = place + glm::vec3(0, 1, 0);
+  const float unit = glm::distance(camera->WorldToScreen(place), camera->WorldToScreen(above)) / camera->PixelSize().y;
+  const float wanted = std::max(dashWidth, leastDashWidth / unit);
+  if (std::abs(wanted - width) < 0.01f * width) return;
+  width = wanted;
+  for (size_t i = 0; i < dashedLines.size(); ++i)
+    if (dashedLines[i]) ShowLine(line->PartLines()[i], *dashedLines[i]);
+}
+
 void DIYMeshCutter::ShowLine(const DIYMeshCutPartLine& part, LineRenderer& dashes) const {
   dashes.points = part.GetDrawingPoints();
-  // The dashes stay where they are while the line grows shorter.
-  const float front = part.CutPoint(true).TotalLength(), back = part.CutPoint(false).TotalLength();
+  dashes.SetWidth(width);
+  // Whole ones, that stay where they are while the line grows shorter.
+  const float dash = part.Length() / std::max(1.0f, std::round(part.Length() / width / dashLength));
   auto& look = dashes.OwnMaterial();
-  look.textureOffset.x = glm::fract(front / dashLength);
-  look.textureScale.x = (part.Length() - front - back) / dashLength;
+  look.textureOffset.x = glm::fract(part.CutPoint(true).TotalLength() / dash);
+  look.textureScale.x = part.Left() / dash;
 }
 
 void DIYMeshCutter::CutEnd() {
@@ -94,17 +111,27 @@ void DIYMeshCutter::CutEnd() {
 }
 
 Routine DIYMeshCutter::MoveOut() {
+  // It gives way at once, and falls when she has seen it; a sleeve tumbles.
+  auto& piece = GetObject();
+  Tweens::MoveLocal(piece, glm::mix(piece.LocalPosition(), moveOutOffset, 0.03f), 0.3).Ease(Ease::OutBack);
   co_yield Engine::Seconds(0.5);
   RezeZedi::LumoAudio::PlaySound(GameAudioData::DIY_Cut_MoveingOut);
-  co_yield Tweens::MoveLocal(GetObject(), moveOutOffset, 1).Ease(Ease::InCubic);
+  Tweens::RotateLocal(piece, Engine::Axis::Z, 120 * moveOutOffset.x, 1).Ease(Ease::InQuad);
+  co_yield Tweens::MoveLocal(piece, moveOutOffset, 1).Ease(Ease::InQuad);
   OnMoveOut.Raise(*this);
 }
 
-std::pair<glm::vec2, glm::vec2> DIYMeshCutter::Ends() const {
-  auto end = [this](bool forward) {
-    return glm::vec2(camera->WorldToScreen(GetObject().ToWorld(line->First().Position(forward))));
-  };
-  return {end(true), end(false)};
+std::vector<glm::vec2> DIYMeshCutter::Dashes() {
+  std::vector<glm::vec2> way;
+  const DIYMeshCutPartLine* last = nullptr;
+  // Of lines that are joined, the last one leads to the one before it.
+  for (auto& part : line->PartLines() | std::views::reverse) {
+    if (part.IsCutOver()) continue;
+    if (last && last->VertexIndex(false) != part.VertexIndex(true)) break;
+    for (auto& place : part.GetDrawingPoints()) way.emplace_back(camera->WorldToScreen(GetObject().ToWorld(place)));
+    last = &part;
+  }
+  return way;
 }
 
 bool DIYMeshCutter::Blades(glm::vec3& place, glm::vec3& direction) {

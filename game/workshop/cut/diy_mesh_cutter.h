@@ -16,9 +16,13 @@ class DIYMeshCutter : public Quarvel::GameView {
   void Init(const DIYMeshCutData& data, int lineId, const std::string& lineTemplate, Engine::Camera& camera);
 
   // Points of the screen, in pixels.
+  /// To what is still to be cut.
+  float DistanceTo(const glm::vec2& touch) const { return line->DistanceTo(touch); }
   bool PrepareCut(const glm::vec2& touch);
   /// How far the chosen end is; the nearest of all cutters is the one that is meant.
   float DecideCut(const glm::vec2& touch);
+  /// False unless the finger goes along the line.
+  bool CutFromMiddle(const glm::vec2& from, const glm::vec2& touch);
   /// False when the finger has left the line.
   bool Cut(const glm::vec2& touch);
   /// A piece that is all cut flies away.
@@ -26,8 +30,8 @@ class DIYMeshCutter : public Quarvel::GameView {
   void CancelCut() { line->CancelCut(); }
   bool IsCutOver() const { return isOver; }
 
-  /// Of the first line, on the screen.
-  std::pair<glm::vec2, glm::vec2> Ends() const;
+  /// The way along the next dashes, round all corners, on the screen.
+  std::vector<glm::vec2> Dashes();
   /// Where the blades are and which way they go, in the world; false while nothing is being cut.
   bool Blades(glm::vec3& place, glm::vec3& direction);
   // Cuts without a finger, as a film does, and where the blades are then.
@@ -36,8 +40,11 @@ class DIYMeshCutter : public Quarvel::GameView {
 
   /// The whole cloth again.
   void ResumeTarget();
+  void OnLateUpdate() override;
   void OnDestroy() override;
 
+  /// However small the garment is seen, its dashes are so wide, as a share of the screen's height.
+  float leastDashWidth = 0;
   /// It has flown out of the picture.
   HandlerList<DIYMeshCutter&> OnMoveOut;
 
@@ -55,6 +62,9 @@ class DIYMeshCutter : public Quarvel::GameView {
   glm::vec3 moveOutOffset{0};
   /// Of the finger, as a share of the screen's height.
   float reach = 0;
+  /// Of the dashes, in the model's units; from afar they are wider.
+  static constexpr float dashWidth = 0.008f;
+  float width = dashWidth;
   int lineId = 0;
   bool isOver = false, isOut = false;
 

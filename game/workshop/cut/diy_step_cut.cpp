@@ -18,8 +18,15 @@ using RezeZedi::LumoLoad;
 using RezeZedi::LumoMainController;
 
 namespace {
-/// From the finger to the blades, at a screen height of 768.
+// At a screen height of 768.
+/// From the finger to the blades.
 constexpr glm::vec2 cutOffset{-40, 60};
+/// No finger is more exact than that.
+constexpr float asNear = 25;
+/// From there no finger reaches a line.
+constexpr float farOff = 100;
+/// So far it goes before it can be told what it is after.
+constexpr float setOut = 16;
 }  // namespace
 
 DIYStepCut::DIYStepCut()
@@ -32,7 +39,10 @@ DIYStepCut::DIYStepCut()
 void DIYStepCut::InitStep() {
   hasCut = false;
   InitCutters();
-  for (auto& cutter : cutters) cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
+  for (auto& cutter : cutters) {
+    cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
+    cutter->leastDashWidth = 6.5f / 768;
+  }
   if (!scissor) scissor = LumoLoad::Instantiate<DIYCutUIScissor>(scissorTemplate, LumoMainController::Canvas_UI(), Engine::Keep::Local);
 }
 
@@ -48,77 +58,127 @@ void DIYStepCut::OnStepEntered() {
 }
 
 void DIYStepCut::OnStepWillExit() {
+  hint.Stop();
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepCut::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYStepCut::OnSceneFingerDown);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerUp, this, &DIYStepCut::OnSceneFingerUp);
 }
 
-glm::vec2 DIYStepCut::BladesFor(const glm::vec2& finger) const {
-  return finger + cutOffset * (Owner().MainCamera().PixelSize().y / 768);
+std::vector<glm::vec2> DIYStepCut::FingerWay() const {
+  for (auto& cutter : cutters)
+    if (auto way = cutter->Dashes(); !way.empty()) return way;
+  return {};
 }
 
-std::optional<std::pair<glm::vec2, glm::vec2>> DIYStepCut::FingerWay() const {
-  if (cutters.empty()) return {};
-  const auto [from, to] = cutters.front()->Ends();
-  const glm::vec2 finger = BladesFor({0, 0});
-  return std::pair(from - finger, to - finger);
-}
-
-void DIYStepCut::OnSceneFingerDown(const Engine::FingerEvent& finger) {
+void DIYStepCut::OnSceneFingerDown(const Engine::FingerEvent& touch) {
+  hint.Stop();
   ftueGuide->Dispatch(FTUEGuide::Step, false);
-  Prepare(BladesFor(finger.position));
-  ShowScissor(BladesFor(finger.position));
+  EndCut();
+  finger = touch.position;
+  hold = HoldsAt(touch.position).front();
+  hasStrokeCut = false;
+  ShowScissor(touch.position);
 }
 
 void DIYStepCut::OnSceneDrag(const Engine::DragGesture& drag) {
-  if (drag.phase != GesturePhase::Started && drag.phase != GesturePhase::Updated) return;
-  const glm::vec2 blades = BladesFor(drag.position);
-  if (!Cut(blades)) Prepare(blades);
-  ShowScissor(blades);
+  if (drag.phase == GesturePhase::Ended) return EndStroke();
+  // She may have put it down before the step was there.
+  if (!finger) OnSceneFingerDown({.position = drag.startPosition});
+  Follow(drag.position);
 }
 
-void DIYStepCut::OnSceneFingerUp(const Engine::FingerEvent&) {
-  EndCut();
-  if (scissor) scissor->EndCutting();
+void DIYStepCut::OnSceneFingerUp(const Engine::FingerEvent& touch) {
+  // A short stroke may have been too quick for a drag.
+  Follow(touch.position);
+  EndStroke();
 }
 
-void DIYStepCut::Prepare(const glm::vec2& blades) {
-  EndCut();
-  for (auto& cutter : cutters)
-    if (cutter && cutter->PrepareCut(blades)) preparedCutters.push_back(cutter);
-}
-
-bool DIYStepCut::Cut(const glm::vec2& blades) {
-  if (!currCutter) {
-    // Of pieces that begin together, the one whose line lies nearest.
+std::vector<glm::vec2> DIYStepCut::HoldsAt(const glm::vec2& touch) const {
+  const auto distance = [&](const glm::vec2& hold) {
     float nearest = DIYMeshCutLine::nothingNear;
-    for (auto& cutter : preparedCutters) {
-      const float distance = cutter->DecideCut(blades);
-      if (distance >= nearest) continue;
-      nearest = distance;
-      currCutter = cutter;
-    }
-    for (auto& cutter : std::exchange(preparedCutters, {}))
-      if (cutter != currCutter) cutter->CancelCut();
+    for (auto& cutter : cutters) nearest = std::min(nearest, cutter->DistanceTo(touch + hold));
+    return nearest;
+  };
+  const float pixel = Owner().MainCamera().PixelSize().y / 768;
+  const glm::vec2 blades = cutOffset * pixel;
+  const float own = distance({0, 0}), beside = distance(blades);
+  // On her way to the cloth she holds the shears by their handles.
+  if (own > farOff * pixel || own > beside + asNear * pixel) return {blades};
+  return own < beside - asNear * pixel ? std::vector{glm::vec2(0)} : std::vector{glm::vec2(0), blades};
+}
+
+void DIYStepCut::Follow(const glm::vec2& touch) {
+  if (!finger) return;
+  const float step = setOut * Owner().MainCamera().PixelSize().y / 768;
+  while (!currCutter && glm::distance(*finger, touch) >= step) {
+    const glm::vec2 next = *finger + glm::normalize(touch - *finger) * step;
+    BeginCut(*finger, next);
+    finger = next;
   }
-  if (!currCutter) return false;
-  hasCut = true;
-  if (!currCutter->Cut(blades)) return false;
-  // The same stroke may go on at the next piece.
-  if (currCutter->IsCutOver()) Prepare(blades);
-  return true;
+  if (currCutter) {
+    finger = touch;
+    // The same stroke may go on at the next piece.
+    if (!currCutter->Cut(touch + hold) || currCutter->IsCutOver()) EndCut();
+  }
+  ShowScissor(touch);
+}
+
+void DIYStepCut::BeginCut(const glm::vec2& from, const glm::vec2& to) {
+  const auto holds = HoldsAt(from);
+  for (auto& one : holds) {
+    hold = one;
+    if ((currCutter = CutterAt(from + hold, to + hold))) break;
+  }
+  // A finger on the dashes may set out anywhere.
+  if (!currCutter && std::ranges::find(holds, glm::vec2(0)) != holds.end()) {
+    hold = {0, 0};
+    const auto meant = std::ranges::min_element(cutters, {}, [&](auto& cutter) { return cutter->DistanceTo(to); });
+    if (meant != cutters.end() && (*meant)->CutFromMiddle(from, to)) currCutter = *meant;
+  }
+  if (currCutter) hasCut = hasStrokeCut = true;
+}
+
+DIYMeshCutter* DIYStepCut::CutterAt(const glm::vec2& from, const glm::vec2& to) const {
+  DIYMeshCutter* meant = nullptr;
+  float nearest = DIYMeshCutLine::nothingNear;
+  for (auto& cutter : cutters) {
+    const float distance = cutter->PrepareCut(from) ? cutter->DecideCut(to) : DIYMeshCutLine::nothingNear;
+    if (distance >= nearest) continue;
+    nearest = distance;
+    meant = cutter.Get();
+  }
+  for (auto& cutter : cutters)
+    if (cutter != meant) cutter->CancelCut();
+  return meant;
 }
 
 void DIYStepCut::EndCut() {
-  if (auto cutter = std::exchange(currCutter, nullptr)) cutter->CutEnd();
-  preparedCutters.clear();
+  const auto cutter = std::exchange(currCutter, nullptr);
+  if (!cutter) return;
+  cutter->CutEnd();
+  if (!cutter->IsCutOver()) return;
+  PlayEffect("Effect/cut_through", scissor->GetObject());
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
 }
 
-void DIYStepCut::ShowScissor(const glm::vec2& blades) {
+void DIYStepCut::EndStroke() {
+  EndCut();
+  if (scissor) scissor->EndCutting();
+  if (!std::exchange(finger, std::nullopt)) return;
+  // There is no other way on.
+  hint = StartRoutine(ShowWay(hasStrokeCut ? 6 : 0));
+}
+
+Routine DIYStepCut::ShowWay(double seconds) {
+  co_yield Engine::Seconds(seconds);
+  ftueGuide->Dispatch(FTUEGuide::Step, true);
+}
+
+void DIYStepCut::ShowScissor(const glm::vec2& touch) {
   if (!scissor) return;
   glm::vec3 place, direction;
   if (currCutter && currCutter->Blades(place, direction)) scissor->CutPoint(Owner().MainCamera(), place, direction);
-  else scissor->PrepareCutting(LumoMainController::UICamera()->ScreenToWorld(glm::vec3(blades, 1)));
+  else scissor->PrepareCutting(LumoMainController::UICamera()->ScreenToWorld(glm::vec3(touch + hold, 1)));
 }
 
 void DIYStepCut::OnCutterMovedOut(DIYMeshCutter& cutter) {

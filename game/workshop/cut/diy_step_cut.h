@@ -8,8 +8,8 @@
 
 namespace Game::DIY {
 
-/// The player cuts all marked pieces off the cloth. The shears go a little above her finger, so that the line stays in
-/// sight; when the last piece has flown away, the next step comes by itself.
+/// The player cuts all marked pieces off the cloth. Her finger may go along the dashes itself, or the shears a little
+/// above it, so that the line stays in sight. When the last piece has flown away, the next step comes by itself.
 class DIYStepCut : public DIYStepCutterOwner {
  public:
   DIYStepCut();
@@ -19,8 +19,9 @@ class DIYStepCut : public DIYStepCutterOwner {
   bool HasPanel() const override { return false; }
   bool HasWork() const override { return hasCut; }
 
-  /// Where a finger goes that cuts the next line, in pixels; none when all is cut.
-  std::optional<std::pair<glm::vec2, glm::vec2>> FingerWay() const;
+  /// Where a finger goes that cuts the next line, in pixels; empty when all is cut.
+  std::vector<glm::vec2> FingerWay() const;
+  DIYCutUIScissor& Scissor() const { return *scissor; }
 
  protected:
   Routine ShowStep() override { co_return; }
@@ -32,12 +33,20 @@ class DIYStepCut : public DIYStepCutterOwner {
   void OnSceneFingerDown(const Engine::FingerEvent& finger);
   void OnSceneFingerUp(const Engine::FingerEvent& finger);
 
-  // At a point of the screen, in pixels.
-  glm::vec2 BladesFor(const glm::vec2& finger) const;
-  void Prepare(const glm::vec2& blades);
-  bool Cut(const glm::vec2& blades);
+  // Points of the screen, in pixels.
+  /// From a finger to where it may cut: there itself, or at the blades beside it. Only what is nearer to a dashed line
+  /// is meant; where that can't be told, both.
+  std::vector<glm::vec2> HoldsAt(const glm::vec2& touch) const;
+  /// Cuts along the way there.
+  void Follow(const glm::vec2& touch);
+  void BeginCut(const glm::vec2& from, const glm::vec2& to);
+  /// Of pieces that begin together, the one whose line lies nearest; none when no line leads on from there.
+  DIYMeshCutter* CutterAt(const glm::vec2& from, const glm::vec2& to) const;
   void EndCut();
-  void ShowScissor(const glm::vec2& blades);
+  void EndStroke();
+  void ShowScissor(const glm::vec2& touch);
+  /// A hand shows it after a while.
+  Routine ShowWay(double seconds);
 
   void OnCutterMovedOut(DIYMeshCutter& cutter);
   Routine Finish();
@@ -45,9 +54,12 @@ class DIYStepCut : public DIYStepCutterOwner {
 
   std::string scissorTemplate = "diy/scissors";
   Ref<DIYCutUIScissor> scissor;
-  std::vector<Ref<DIYMeshCutter>> preparedCutters;
   Ref<DIYMeshCutter> currCutter;
-  bool hasCut = false;
+  /// How far the stroke has been followed; none while no finger is down.
+  std::optional<glm::vec2> finger;
+  glm::vec2 hold{0};
+  Engine::RoutineHandle hint;
+  bool hasCut = false, hasStrokeCut = false;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;

@@ -77,6 +77,7 @@ void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   // Two fingers may tap two of them at once.
   if (!IsOpen() || LumoMainController::IsPopupShowing()) return;
   photographing.Stop();
+  HideHighlightEffect(button, {}, {});
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
   if (button.Id() == shoot) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
   if (button.Id() == album) PickFromAlbum();

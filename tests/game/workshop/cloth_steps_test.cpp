@@ -155,6 +155,8 @@ TEST_F(ClothStepsTest, NothingIsPulledOutOfAListThatSlidesAway) {
 TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Open(DIYStepType::Paint);
   const auto plain = Colour(chest);
+  Drag(chest, belly);
+  EXPECT_GT(glm::length(glm::vec3(Colour(chest) - plain)), 60) << "the first colour leaves no trace";
   Tap("paint_09");
   const glm::ivec3 petrol(42, 133, 134);
   // The very frame in which the finger comes down shows a dot.
@@ -188,13 +190,15 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
   EXPECT_NEAR(Turn(), -8, 0.1f);
 }
 
-TEST_F(ClothStepsTest, ATapShowsThatThingsArePulled) {
+TEST_F(ClothStepsTest, WhatIsTappedFindsAPlaceOfItsOwnOnTheGarment) {
   Open(DIYStepType::Sticker);
-  record->SetIsIntroFinished(true);
-  Tap("sticker_011");
-  EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
-  Drag(PlaceOf("sticker_011"), chest);
-  EXPECT_FALSE(DriveTarget::Find("Guide/Finger")) << "she has understood";
+  for (int stickers = 0; stickers < 3; ++stickers) Tap("sticker_011");
+  EXPECT_EQ(std::ranges::count(told, "+sticker_011"), 3);
+  const auto& all = world.FindFirst<DIYElementPutter>()->Elements();
+  ASSERT_EQ(all.size(), 3u);
+  for (auto& one : all)
+    for (auto& other : all)
+      EXPECT_TRUE(one == other || glm::distance(one->Look().place, other->Look().place) > 60);
 }
 
 TEST_F(ClothStepsTest, InANarrowerWindowTheGarmentStillStandsBesideTheList) {

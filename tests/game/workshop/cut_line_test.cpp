@@ -138,11 +138,11 @@ TEST_F(CutLineTest, TheLastBitIsForgivenOnEveryScreen) {
       const auto toScreen = [&](const glm::vec3& place) { return piece.toScreen(place) * fineness; };
       const float reach = piece.reach * fineness;
       DIYMeshCutLine line(piece.data, piece.mesh, toScreen, reach), uncut(piece.data, piece.mesh, toScreen, reach);
-      const auto& way = uncut.First();
+      const auto& way = uncut.PartLines().front();
       line.PrepareCutParts(toScreen(way.Position(true)));
       const float end = way.Length() - 0.01f;
       for (int step = 1; step <= 50; ++step) Touch(line, toScreen(way.PositionAfter(true, end * float(step) / 50)));
-      EXPECT_TRUE(line.First().IsCutOver()) << fineness;
+      EXPECT_TRUE(line.PartLines().front().IsCutOver()) << fineness;
     }
   });
 }
