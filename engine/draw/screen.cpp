@@ -8,6 +8,7 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/gpu/sprite_atlas.h"
+#include "engine/draw/window_size.h"
 
 namespace Engine {
 
@@ -19,18 +20,13 @@ Screen* opened = nullptr;
 
 bool StartVideo(bool wantsWindow) {
   if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
+  // The click that brings the player back from another window is one like any other.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  // As a finger the left button is pressed anew even if SDL missed that it was let go over another window.
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
   if (wantsWindow && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-}
-
-/// As large as wanted, or as fits between the display's bars together with a frame.
-glm::ivec2 FittingSize() {
-  constexpr glm::vec2 windowFrame{16, 48};
-  SDL_Rect room;
-  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
-  const glm::vec2 share = (glm::vec2(room.w, room.h) - windowFrame) / glm::vec2(size);
-  return glm::vec2(size) * std::min({1.0f, share.x, share.y});
 }
 
 bool IsSoftware() {
@@ -50,7 +46,7 @@ Screen::Screen(const std::string& title, bool wantsWindow) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     const Uint32 look = hasWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
-    const auto outer = hasWindow ? FittingSize() : glm::ivec2(16);
+    const auto outer = hasWindow ? WindowSize(size) : glm::ivec2(16);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, outer.x, outer.y,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     canDraw = window && SDL_GL_CreateContext(window);

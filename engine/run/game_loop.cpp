@@ -123,8 +123,11 @@ void GameLoop::TakeWindowEvents() {
     if (event.type != SDL_WINDOWEVENT) continue;
     switch (event.window.event) {
       case SDL_WINDOWEVENT_FOCUS_GAINED:
+        world->SetFocus(true);
+        break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
-        world->SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+        Input::CancelTouches();
+        world->SetFocus(false);
         break;
       case SDL_WINDOWEVENT_MINIMIZED:
       case SDL_WINDOWEVENT_RESTORED:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 
 #include "engine/touch/mouse_fingers.h"
 
@@ -77,11 +78,24 @@ float Input::Wheel() { return state.wheel; }
 bool Input::WentDown(Key key) { return Of(key).wentDown; }
 bool Input::WentUp(Key key) { return Of(key).wentUp; }
 bool Input::IsDown(Key key) { return Of(key).down; }
+bool Input::Swallow(Key key) {
+  if (!WentDown(key)) return false;
+  Of(key) = {};
+  return true;
+}
 const std::string& Input::Typed() { return state.text; }
 const std::string& Input::Unfinished() { return state.unfinished; }
 
 void Input::FeedTouch(int id, TouchPhase phase, const glm::vec2& position) {
   state.fed.push_back({id, phase, position});
+}
+void Input::CancelTouches() {
+  // Also those that no frame has seen yet.
+  std::map<int, glm::vec2> places;
+  for (auto* touches : {&state.touches, &state.fed})
+    for (auto& touch : *touches) places[touch.id] = touch.position;
+  for (auto& [id, place] : places) FeedTouch(id, TouchPhase::Cancelled, place);
+  MouseFingers::Lift();
 }
 void Input::FeedPointer(const glm::vec2& position) { state.pointer = position; }
 void Input::FeedWheel(float steps) { state.fedWheel += steps; }

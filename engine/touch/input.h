@@ -51,12 +51,16 @@ class Input {
   static bool WentDown(Key key);
   static bool WentUp(Key key);
   static bool IsDown(Key key);
+  /// Whether it went down. If so, nobody hears of it coming up.
+  static bool Swallow(Key key);
   /// What was typed since the last frame, in UTF-8 and in its order: `\b` takes back a letter, `\n` is Enter.
   static const std::string& Typed();
   /// What a writing aid is still putting together, as for Chinese, Japanese and Korean.
   static const std::string& Unfinished();
 
   static void FeedTouch(int id, TouchPhase phase, const glm::vec2& position);
+  /// Takes away all that touches, as when another window comes to the front.
+  static void CancelTouches();
   static void FeedPointer(const glm::vec2& position);
   static void FeedWheel(float steps);
   static void FeedKey(Key key, bool down);

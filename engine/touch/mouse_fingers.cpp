@@ -24,10 +24,16 @@ struct MouseState {
 
 }  // namespace
 
-void MouseFingers::Hold(bool down, const glm::vec2& point) {
-  mouse.isHeld = down;
-  if (down) mouse.middle = point;
+void MouseFingers::Press(const glm::vec2& point) {
+  mouse.isHeld = true;
+  mouse.middle = point;
 }
+
+void MouseFingers::Move(const glm::vec2& point) {
+  if (mouse.isHeld) mouse.middle = point;
+}
+
+void MouseFingers::Lift() { mouse.isHeld = false; }
 
 void MouseFingers::Spread(float steps, const glm::vec2& point) {
   if (mouse.touches.empty()) mouse.middle = point;

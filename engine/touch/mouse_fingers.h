@@ -10,7 +10,9 @@ namespace Engine {
 /// nothing below is pressed.
 class MouseFingers {
  public:
-  static void Hold(bool down, const glm::vec2& point);
+  static void Press(const glm::vec2& point);
+  static void Move(const glm::vec2& point);
+  static void Lift();
   /// Steps away from the player come nearer.
   static void Spread(float steps, const glm::vec2& point);
 

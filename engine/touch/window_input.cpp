@@ -33,26 +33,27 @@ glm::vec2 ToScreen(Uint32 windowId, int x, int y, const glm::vec2& pixels) {
 }
 
 void FeedFinger(const SDL_TouchFingerEvent& finger, TouchPhase phase, const glm::vec2& pixels) {
-  if (finger.touchId == SDL_MOUSE_TOUCHID) return;
-  Input::FeedTouch(static_cast<int>(finger.fingerId & 0x7fffffff), phase,
-                   {finger.x * pixels.x, (1 - finger.y) * pixels.y});
+  // The mouse's left button is one, too.
+  const int id = finger.touchId == SDL_MOUSE_TOUCHID ? Input::mouseId : static_cast<int>(finger.fingerId & 0x7fffffff);
+  Input::FeedTouch(id, phase, {finger.x * pixels.x, (1 - finger.y) * pixels.y});
 }
 
 void FeedButton(const SDL_MouseButtonEvent& button, const glm::vec2& pixels) {
-  if (button.which == SDL_TOUCH_MOUSEID) return;
-  const bool isDown = button.type == SDL_MOUSEBUTTONDOWN;
-  const glm::vec2 point = ToScreen(button.windowID, button.x, button.y, pixels);
-  if (button.button == SDL_BUTTON_LEFT)
-    Input::FeedTouch(Input::mouseId, isDown ? TouchPhase::Began : TouchPhase::Ended, point);
-  if (button.button == SDL_BUTTON_RIGHT) MouseFingers::Hold(isDown, point);
+  if (button.button != SDL_BUTTON_RIGHT) return;
+  if (button.type == SDL_MOUSEBUTTONUP) MouseFingers::Lift();
+  else MouseFingers::Press(ToScreen(button.windowID, button.x, button.y, pixels));
 }
 
 void FeedMotion(const SDL_MouseMotionEvent& motion, const glm::vec2& pixels) {
   if (motion.which == SDL_TOUCH_MOUSEID) return;
   const glm::vec2 point = ToScreen(motion.windowID, motion.x, motion.y, pixels);
   Input::FeedPointer(point);
-  if (motion.state & SDL_BUTTON_LMASK) Input::FeedTouch(Input::mouseId, TouchPhase::Moved, point);
-  MouseFingers::Hold(motion.state & SDL_BUTTON_RMASK, point);
+  // When a button was let go over another window, SDL misses that, and its next press as well.
+  static bool isRightDown = false;
+  const bool wasRightDown = isRightDown;
+  isRightDown = motion.state & SDL_BUTTON_RMASK && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_RMASK;
+  if (isRightDown && !wasRightDown) MouseFingers::Press(point);
+  else MouseFingers::Move(point);
 }
 
 void FeedKeyboard(const SDL_KeyboardEvent& event) {

@@ -16,8 +16,6 @@ class ShapingNamePopup : public Game::DIYPopupBase {
 
  protected:
   void Init() override;
-  /// The first one only ends the typing.
-  bool OnBackButtonPress() override { return isTyping || DIYPopupBase::OnBackButtonPress(); }
 
  private:
   void Save();

@@ -105,7 +105,7 @@ bool InputField::HasTapElsewhere() {
 void InputField::OnUpdate() {
   if (!isFocused) return;
   const bool goesOn = Write(Input::Typed());
-  if (!goesOn || HasTapElsewhere() || Input::WentUp(Key::Back)) return SetFocused(false);
+  if (!goesOn || HasTapElsewhere() || Input::Swallow(Key::Back)) return SetFocused(false);
   if (unfinished != Input::Unfinished()) {
     unfinished = Input::Unfinished();
     Show();

@@ -12,6 +12,7 @@
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/run/random_touches.h"
+#include "engine/touch/input.h"
 #include "tests/engine/world_fixture.h"
 
 namespace Engine {
@@ -44,6 +45,17 @@ TEST(GameLoopTest, ANewSceneIsDrawnLittleByLittleWhileSomebodyWatches) {
   ContentFiles::Unmount(content);
 }
 
+/// Something happens to the window, and then it is closed.
+void Meet(GameLoop& loop, SDL_WindowEventID what) {
+  for (const auto type : {SDL_WINDOWEVENT, SDL_QUIT}) {
+    SDL_Event event{};
+    event.type = type;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+  }
+  loop.Run();
+}
+
 class Notebook : public Component {
  public:
   void OnPause(bool paused) override { Preferences::Set("is paused", paused); }
@@ -55,14 +67,16 @@ LUMO_CLASS(Notebook);
 TEST(GameLoopTest, KeepsWhatIsNotedDownWhenItIsPutAway) {
   GameLoop loop({.window = false, .content = "", .data = ""});
   loop.GetWorld().Create("notebook").Add<Notebook>();
-  for (const auto type : {SDL_WINDOWEVENT, SDL_QUIT}) {
-    SDL_Event event{};
-    event.type = type;
-    event.window.event = SDL_WINDOWEVENT_MINIMIZED;
-    SDL_PushEvent(&event);
-  }
-  loop.Run();
+  Meet(loop, SDL_WINDOWEVENT_MINIMIZED);
   EXPECT_THAT(Files::Read(Folders::Persistent() + "/preferences.json").value_or(""), testing::HasSubstr("is paused"));
+}
+
+TEST(GameLoopTest, LetsGoOfEverythingWhenAnotherWindowComesToTheFront) {
+  GameLoop loop({.window = false, .content = "", .data = ""});
+  Input::FeedTouch(1, TouchPhase::Began, {10, 10});
+  loop.Step();
+  Meet(loop, SDL_WINDOWEVENT_FOCUS_LOST);
+  EXPECT_EQ(Input::Find(1)->phase, TouchPhase::Cancelled);
 }
 
 TEST(RandomTouchesTest, TellOfASceneThatNothingLeadsOutOf) {

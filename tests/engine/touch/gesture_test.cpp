@@ -95,6 +95,39 @@ TEST_F(GestureTest, AMouseHasTwoFingersWhereNothingScrolls) {
   EXPECT_EQ(moved, glm::vec2(40, 0));
 }
 
+TEST_F(GestureTest, NothingStaysPressedOnceAnotherWindowIsInFront) {
+  const auto feed = [this](Uint32 type, int x) {
+    SDL_Event event{};
+    event.type = type;
+    if (type == SDL_FINGERDOWN || type == SDL_FINGERMOTION) {
+      event.tfinger.touchId = SDL_MOUSE_TOUCHID;
+      event.tfinger.x = static_cast<float>(x) / static_cast<float>(Screen::Size().x);
+    } else {
+      event.button.x = event.motion.x = x;
+      if (type == SDL_MOUSEBUTTONDOWN) event.button.button = SDL_BUTTON_RIGHT;
+      else event.motion.state = SDL_BUTTON_RMASK;
+    }
+    FeedWindowEvent(event, Screen::Size());
+    Step();
+  };
+  const struct {
+    int fingers;
+    Uint32 pressed, moved;
+  } buttons[] = {{1, SDL_FINGERDOWN, SDL_FINGERMOTION}, {2, SDL_MOUSEBUTTONDOWN, SDL_MOUSEMOTION}};
+  for (auto& button : buttons) {
+    drag->fingers = button.fingers;
+    for (int times = 0; times < 2; ++times) {
+      feed(button.pressed, 100);
+      feed(button.moved, 120);
+      Input::CancelTouches();
+      Step();
+      // Nobody has told this window that the button came up.
+      feed(button.moved, 200);
+      EXPECT_EQ(Take(), "drag- drag. ") << button.fingers;
+    }
+  }
+}
+
 TEST_F(GestureTest, ASecondFingerEndsTheDragAndPinchesOrTwists) {
   Pull({0, 0}, {30, 0}, 1);
   Finger(TouchPhase::Began, {130, 0}, 2);

@@ -88,6 +88,17 @@ TEST_F(InputFieldTest, TakesWhatIsTypedUpToItsLimitUntilATapElsewhere) {
   Tap({0, 300});
   EXPECT_EQ(ended, "Zoé服");
   EXPECT_FALSE(field.IsFocused());
+
+  // The press that ends the typing is not heard by what the field lies on.
+  Tap({0, 0});
+  for (const bool ends : {true, false}) {
+    EXPECT_EQ(field.IsFocused(), ends);
+    Input::FeedKey(Key::Back, true);
+    Step();
+    Input::FeedKey(Key::Back, false);
+    Step();
+    EXPECT_NE(Input::WentUp(Key::Back), ends);
+  }
 }
 
 TEST_F(InputFieldTest, WhatIsMarkedGivesWayToWhatIsTyped) {

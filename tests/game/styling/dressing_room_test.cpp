@@ -2,6 +2,7 @@
 
 #include <cstring>
 
+#include "engine/draw/screen.h"
 #include "game/contest/contest_data.h"
 #include "game/roles/catalogue/lumo_dress_cover_layer.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
@@ -86,6 +87,20 @@ TEST_F(DressingRoomTest, AWreathLiesOnTheHairThatSheWears) {
   dress.AddDressItem({"girl_hair_003"});
   EXPECT_TRUE(fits("girl_hair_003"));
   EXPECT_FALSE(fits("girl_hair_005"));
+}
+
+TEST_F(DressingRoomTest, WhoLooksAtHerShoesSeesNothingAboveHerKnees) {
+  const auto usual = Engine::Screen::Size();
+  for (const glm::ivec2 size : {usual, glm::ivec2(1000), glm::ivec2(768, 1366)}) {
+    Engine::Screen::Resize(size.x, size.y);
+    Enter(LumoSceneID::DressupDesigner);
+    Open("shoes");
+    const auto& camera = *world.Find("Camera_Main")->Get<Engine::Camera>();
+    const glm::vec3 feet = Lumo().GetObject().Position(), hem = feet + glm::vec3(0, 0.85f, 0);
+    EXPECT_GT(camera.WorldToScreen(feet).y, 0);
+    EXPECT_GT(camera.WorldToScreen(hem).y, size.y);
+  }
+  Engine::Screen::Resize(usual.x, usual.y);
 }
 
 TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
