@@ -184,7 +184,7 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
       Tell(text.GetObject().Path() + " has no room for \"" + text.words + "\"");
   }
 
-  void Check(const Object& object, const Area& safe, bool isFirstLook = true) {
+  void Check(const Object& object, const Area& safe) {
     std::vector<const Object*> reach;
     AddReach(reach, object);
     const Area seen = SeenReach(object);
@@ -194,13 +194,6 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
     for (const auto* part : reach)
       if (!FindCovers(object, SeenOf(*part), covers)) return;
 
-    const Ref<const Object> suspect = object;
-    if (!seen.IsWithin(safe, 2) && isFirstLook) {
-      // It may still be coming in.
-      Wait(0.5);
-      if (suspect && IsShown(object)) Check(object, safe, false);
-      return;
-    }
     for (const auto* cover : covers) Tell(object.Path() + " lies under " + cover->Path());
     const Ref<const Object> suspect = object;
     if (!seen.IsWithin(safe, 2)) {
