@@ -19,6 +19,8 @@ struct KeyChange {
 
 struct State {
   std::vector<Touch> fed, touches;
+  /// What this frame has taken over of what was fed.
+  std::vector<Touch> taken;
   std::vector<KeyChange> fedKeys;
   std::array<KeyState, static_cast<int>(Key::Count)> keys;
   glm::vec2 pointer{0};
@@ -69,6 +71,13 @@ const Touch* Input::Find(int id) {
   return nullptr;
 }
 
+std::vector<glm::vec2> Input::WayOf(int id) {
+  std::vector<glm::vec2> way;
+  for (auto& change : state.taken)
+    if (change.id == id) way.push_back(change.position);
+  return way;
+}
+
 bool Input::IsPointerDown() { return !state.touches.empty() && !state.touches.front().IsOver(); }
 bool Input::WentDown() { return !state.touches.empty() && state.touches.front().phase == TouchPhase::Began; }
 bool Input::WentUp() { return !state.touches.empty() && state.touches.front().IsOver(); }
@@ -116,10 +125,14 @@ void Input::BeginFrame() {
     touch.phase = TouchPhase::Stationary;
     touch.delta = glm::vec2(0);
   }
+  state.taken.clear();
   std::vector<int> waiting;
   std::erase_if(state.fed, [&](const Touch& change) {
     if (std::find(waiting.begin(), waiting.end(), change.id) != waiting.end()) return false;
-    if (Take(change)) return true;
+    if (Take(change)) {
+      state.taken.push_back(change);
+      return true;
+    }
     waiting.push_back(change.id);
     return false;
   });

@@ -36,6 +36,8 @@ class Input {
 
   static const std::vector<Touch>& Touches();
   static const Touch* Find(int id);
+  /// The places to which it has come in this frame, one after the other: a long frame brings many.
+  static std::vector<glm::vec2> WayOf(int id);
   /// Off: further fingers are passed over while one is down.
   static bool multiTouch;
 

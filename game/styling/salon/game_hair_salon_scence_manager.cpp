@@ -6,6 +6,7 @@
 #include "engine/draw/render_target.h"
 #include "engine/draw/screen.h"
 #include "engine/rays/ray_test.h"
+#include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
@@ -27,8 +28,9 @@ void GameHairSalonScenceManager::initCharacter() {
 void GameHairSalonScenceManager::initUI() {
   StylingSceneBase::initUI();
   buttons.On("Skip", [this] { tools->SkipToHairStyle(); });
-  GetObject().Get<RezeZedi::LumoTouchPriorityControl>()->EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this,
-                                                                       &GameHairSalonScenceManager::OnTwoFingerDrag);
+  auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
+  touches.EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this, &GameHairSalonScenceManager::OnTwoFingerDrag);
+  touches.EnableGesture(RezeZedi::LumoGestureType::Tap, this, &GameHairSalonScenceManager::OnSceneTap);
   // Finer than the screen, which smooths her edges for less than samples would. A mirror swaps left and right.
   const float scale = 1.5f * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
   const glm::ivec2 size(m_MirImage->GetRect().Size() * scale);
@@ -56,9 +58,15 @@ void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!styling->IsShowed() || !CurRole()) return;
   // On her the brush paints; beside her the finger turns her.
   if (drag.phase == Engine::GesturePhase::Started) InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
-  if (InRotateRole) styling->RotateRole(drag.deltaMove.x);
-  else styling->Paint(drag.position);
-  if (drag.phase == Engine::GesturePhase::Ended) styling->PaintEnd();
+  if (drag.phase == Engine::GesturePhase::Ended) return styling->PaintEnd();
+  if (InRotateRole) return styling->RotateRole(drag.deltaMove.x);
+  for (auto& finger : Engine::Input::Touches()) styling->Paint(Engine::Input::WayOf(finger.id));
+}
+
+void GameHairSalonScenceManager::OnSceneTap(const Engine::TapGesture& tap) {
+  if (!styling->IsShowed() || !CurRole()) return;
+  styling->Paint({tap.position});
+  styling->PaintEnd();
 }
 
 void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag) {

@@ -33,6 +33,8 @@ class GameHairSalonScenceManager : public StylingSceneBase {
  private:
   /// Turns her, wherever it is.
   void OnTwoFingerDrag(const Engine::DragGesture& drag);
+  /// One dab of the brush.
+  void OnSceneTap(const Engine::TapGesture& tap);
 
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonAllItemView> tools;

@@ -58,15 +58,20 @@ void HairPaintColorControl::SetPaintData(const HairPaintingData& dye) {
   if (std::exchange(m_PaintingData, &dye) != &dye && kit) kit->ApplyToTarget();
 }
 
-bool HairPaintColorControl::Paint(const glm::vec2& screen) {
+bool HairPaintColorControl::Paint(const std::vector<glm::vec2>& way) {
   if (!kit || !m_PaintingData || !hair) return false;
   // The locks' pictures don't join, so a stroke is many dabs, close together on the screen.
   constexpr float apart = 9;
-  const auto from = last.value_or(screen), way = screen - from;
-  const int count = std::max(1, static_cast<int>(std::ceil(glm::length(way) / apart)));
   bool paints = false;
-  for (int i = 1; i <= count; ++i) paints |= Dab(from + way * (static_cast<float>(i) / static_cast<float>(count)));
-  last = screen;
+  for (auto& place : way) {
+    const auto from = last.value_or(place);
+    const float count = std::ceil(glm::distance(from, place) / apart);
+    // A mouse tells of each pixel.
+    if (count == 1 && &place != &way.back()) continue;
+    for (float i = 1; i < count; ++i) paints |= Dab(glm::mix(from, place, i / count));
+    paints |= Dab(place);
+    last = place;
+  }
   return paints;
 }
 

@@ -20,8 +20,8 @@ class HairPaintColorControl : public Quarvel::GameView {
   const glm::vec4& GrownColour() const { return grown; }
   void SetPaintData(const HairPaintingData& dye);
 
-  /// False when the brush touches no hair, or something before it.
-  bool Paint(const glm::vec2& screen);
+  /// On along these places of the screen. False when the brush touches no hair, or something before it.
+  bool Paint(const std::vector<glm::vec2>& way);
   void PaintEnd() { last.reset(); }
   void PaintAll(const HairPaintingData& dye);
   /// Most of the hair has the brush's colour by now.

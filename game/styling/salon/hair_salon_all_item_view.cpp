@@ -1,5 +1,7 @@
 #include "game/styling/salon/hair_salon_all_item_view.h"
 
+#include <numeric>
+
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
@@ -26,30 +28,8 @@ namespace {
 /// Below the screen's edge.
 constexpr glm::vec2 away{0, -380};
 
-bool IsNear(const glm::vec2& a, const glm::vec2& b, const glm::vec2& reach) {
-  return glm::all(glm::lessThan(glm::abs(a - b), reach));
-}
-
-/// A tool's way over her hair since the frame before: in a slow one it passes by much.
-class Stroke {
- public:
-  void Follow(const std::optional<glm::vec2>& place) {
-    from = to && place ? to : place;
-    to = place;
-  }
-  /// Which part of the way lies near a place; none while no tool is over her.
-  float ShareNear(const glm::vec2& place, const glm::vec2& reach) const {
-    if (!to) return 0;
-    const int steps = 1 + static_cast<int>(4 * glm::distance(*from, *to) / reach.x);
-    int near = 0;
-    for (int step = 1; step <= steps; ++step)
-      near += IsNear(place, glm::mix(*from, *to, static_cast<float>(step) / static_cast<float>(steps)), reach);
-    return static_cast<float>(near) / static_cast<float>(steps);
-  }
-
- private:
-  std::optional<glm::vec2> from, to;
-};
+/// From the middle of her hair to where it ends at the side.
+constexpr float halfOfHair = 200;
 
 }  // namespace
 
@@ -57,6 +37,12 @@ void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
   salon = value;
   home = bar->AnchoredPosition();
   guide = LMGuideManager::Create();
+  room->down.AddListener(this, &HairSalonAllItemView::Lead);
+  room->drag.AddListener(this, &HairSalonAllItemView::Lead);
+  room->up.AddListener(this, [this](Engine::PointerEvent& finger) {
+    for (auto& tool : tools) tool->OnEndDrag(finger);
+    led = nullptr;
+  });
   running = StartRoutine(Run());
 }
 
@@ -84,7 +70,14 @@ Routine HairSalonAllItemView::ShowTools(size_t step) {
   }
   reached->SetWidth(0);
   tools.clear();
-  for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) tools.emplace_back(*tool);
+  for (auto* tool : panel.GetAllInChildren<HairSalonBaseItem>()) {
+    tools.emplace_back(*tool);
+    // Whoever only taps it is shown what to do with it.
+    tool->OnClickEvent.AddListener(this, [this, tool](auto&) {
+      inUse = tool;
+      untilGuide = 0;
+    });
+  }
   bar->SetAnchoredPosition(home + away);
   co_yield MoveBar(home).Ease(Ease::OutBack);
   wanted = nullptr;
@@ -108,20 +101,49 @@ Engine::TweenHandle HairSalonAllItemView::MoveBar(const glm::vec2& place) {
 Routine HairSalonAllItemView::PlayGuide() {
   // It comes at once, goes as soon as a tool is taken, and comes again after a while.
   constexpr double again = 8, afterUse = 5;
-  double left = 0;
-  while (true) {
+  for (untilGuide = 0;; co_yield NextFrame()) {
     const bool isUsed = std::ranges::any_of(tools, [](auto& tool) { return tool->InDrag(); });
     m_RoleControl->SetPoseEnable(!isUsed);
-    const auto rests = std::ranges::find_if(tools, [](auto& tool) { return !tool->IsFinished(); });
+    auto* tool = NextTool();
     if (isUsed) {
       guide->HideFinger();
-      left = afterUse;
-    } else if ((left -= GetWorld().clock.Delta()) <= 0 && rests != tools.end() && wanted) {
-      guide->ShowFinger(guide->Over((*rests)->GetObject()), guide->Over(*wanted), false);
-      left = again;
+      untilGuide = afterUse;
+    } else if ((untilGuide -= GetWorld().clock.Delta()) <= 0 && tool && wanted) {
+      guide->ShowFinger(guide->Over(tool->GetObject()), guide->Over(*wanted), false);
+      untilGuide = again;
     }
-    co_yield NextFrame();
   }
+}
+
+void HairSalonAllItemView::Lead(Engine::PointerEvent& finger) {
+  if (!led) {
+    // None is there yet between two steps.
+    auto* next = NextTool();
+    if (!next) return;
+    led = *next;
+    led->OnBeginDrag(finger);
+  }
+  led->OnDrag(finger);
+}
+
+HairSalonBaseItem* HairSalonAllItemView::NextTool() const {
+  if (inUse && !inUse->IsFinished()) return inUse.Get();
+  const auto next = std::ranges::find_if(tools, [](auto& tool) { return !tool->IsFinished(); });
+  return next == tools.end() ? nullptr : next->Get();
+}
+
+bool HairSalonAllItemView::IsToolWorking() const {
+  return std::ranges::any_of(tools, [](auto& tool) { return tool->IsWorking(); });
+}
+
+std::vector<glm::vec2> HairSalonAllItemView::TakePassed() {
+  std::vector<glm::vec2> all;
+  for (auto& tool : tools) {
+    const auto passed = tool->TakePassed();
+    if (!passed.empty()) inUse = tool;
+    for (auto& place : passed) all.emplace_back(GetObject().ToLocal(place));
+  }
+  return all;
 }
 
 void HairSalonAllItemView::ShowReached(float share) {
@@ -129,45 +151,70 @@ void HairSalonAllItemView::ShowReached(float share) {
   Tweens::Property(*reached, &Rect::Width, &Rect::SetWidth, share * whole, 0.3);
 }
 
-HairSalonBaseItem* HairSalonAllItemView::ToolInHand() const {
-  const auto held = std::ranges::find_if(tools, [](auto& tool) { return tool && tool->WorkingPoint(); });
-  return held == tools.end() ? nullptr : held->Get();
+Routine HairSalonAllItemView::Treat(const std::vector<Ref<Object>>& all, IsAt isAt, Act act) {
+  std::vector<int> left(all.size());
+  std::iota(left.begin(), left.end(), 0);
+  const auto count = static_cast<float>(all.size());
+  // Nobody hunts for the last ones: from three quarters on the rest follows by itself.
+  while (static_cast<float>(left.size()) > count / 4) {
+    wanted = all[static_cast<size_t>(left.front())];
+    co_yield NextFrame();
+    const auto passed = TakePassed();
+    const auto before = left.size();
+    std::erase_if(left, [&](int one) {
+      const auto place = std::ranges::find_if(passed, [&](auto& place) { return isAt(one, place); });
+      if (place == passed.end()) return false;
+      act(one, *place);
+      return true;
+    });
+    if (left.size() < before) ShowReached(1 - static_cast<float>(left.size()) / count);
+  }
+  ShowReached(1);
+  for (const int one : left) {
+    co_yield Seconds(0.15);
+    act(one, GetObject().ToLocal(all[static_cast<size_t>(one)]->Position()));
+  }
+  co_yield Seconds(0.8);
 }
 
-glm::vec2 HairSalonAllItemView::PlaceOf(const glm::vec2& screen) const {
-  return GetObject().ToLocal(Engine::Canvas::Of(GetObject())->ScreenToWorld(screen));
+Routine HairSalonAllItemView::TreatSpots(Act act) {
+  const auto isAt = [this](int spot, const glm::vec2& place) {
+    // Below the last spots there is still hair.
+    const glm::vec2 middle = spots[spot]->LocalPosition();
+    constexpr float lowest = 0, reach = 74;
+    return std::abs(place.x) < halfOfHair && glm::distance(middle, glm::max(place, glm::vec2(-halfOfHair, lowest))) < reach;
+  };
+  co_yield Treat(spots, isAt, std::move(act));
 }
 
-std::optional<glm::vec2> HairSalonAllItemView::PlaceOf(const HairSalonBaseItem* tool) const {
-  return tool ? std::optional(PlaceOf(*tool->WorkingPoint())) : std::nullopt;
+void HairSalonAllItemView::OnLateUpdate() {
+  for (size_t i = 0; i < locks.size(); ++i) {
+    // She breathes, and the ring stays around the lock.
+    if (locks[i]) tips[i]->SetLocalPosition({PlaceOf(*locks[i]->Child(1)), 0});
+    tips[i]->SetActive(locks[i] && IsToolWorking());
+  }
+}
+
+glm::vec2 HairSalonAllItemView::PlaceOf(const Object& inWorld) const {
+  const auto pixel = RezeZedi::MainCamera()->WorldToScreen(inWorld.Position());
+  return GetObject().ToLocal(Engine::Canvas::Of(GetObject())->ScreenToWorld(pixel));
 }
 
 Routine HairSalonAllItemView::Cut() {
-  auto* strands = m_RoleControl->WorkHair()->Find("Strands");
-  std::vector<Ref<Object>> locks;
-  for (auto& lock : strands->Children()) locks.emplace_back(*lock);
-  Stroke stroke;
-  for (size_t left = locks.size(); left > 0;) {
-    co_yield NextFrame();
-    auto* scissors = ToolInHand();
-    stroke.Follow(PlaceOf(scissors));
-    for (size_t i = 0; i < locks.size(); ++i) {
-      if (!locks[i]) continue;
-      wanted = *tips[i];
-      // She breathes, and the ring stays around the lock.
-      const auto place = PlaceOf(RezeZedi::MainCamera()->WorldToScreen(locks[i]->Child(1)->Position()));
-      tips[i]->SetLocalPosition({place, 0});
-      tips[i]->SetActive(scissors);
-      constexpr glm::vec2 reach{36, 62};
-      if (stroke.ShareNear(place, reach) <= 0) continue;
-      scissors->PlayModel();
-      LumoAudio::PlaySound("sound_effect/hair_scissors1");
-      tips[i]->SetActive(false);
-      StartRoutine(Fall(std::exchange(locks[i], nullptr)));
-      ShowReached(1 - static_cast<float>(--left) / static_cast<float>(locks.size()));
-    }
-  }
-  co_yield Seconds(0.8);
+  for (auto& lock : m_RoleControl->WorkHair()->Find("Strands")->Children()) locks.emplace_back(*lock);
+  const IsAt isAt = [this](int lock, const glm::vec2& place) {
+    // None is left when she goes.
+    if (!locks[lock]) return false;
+    constexpr float reach = 50;
+    const auto isNear = [&](auto& piece) { return glm::distance(PlaceOf(*piece), place) < reach; };
+    return std::ranges::any_of(locks[lock]->Children(), isNear);
+  };
+  const Act cut = [this](int lock, const glm::vec2&) {
+    if (inUse) inUse->PlayModel();
+    LumoAudio::PlaySound("sound_effect/hair_scissors1");
+    StartRoutine(Fall(std::exchange(locks[lock], nullptr)));
+  };
+  co_yield Treat(tips, isAt, cut);
 }
 
 Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
@@ -184,44 +231,26 @@ Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
   if (strand) GetWorld().Destroy(*strand);
 }
 
-Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done) {
-  std::vector<double> left(spots.size(), seconds);
-  const auto isLeft = [](double time) { return time > 0; };
-  Stroke stroke;
-  while (std::ranges::any_of(left, isLeft)) {
-    wanted = *spots[static_cast<size_t>(std::ranges::find_if(left, isLeft) - left.begin())];
-    co_yield NextFrame();
-    stroke.Follow(PlaceOf(ToolInHand()));
-    for (size_t i = 0; i < spots.size(); ++i) {
-      const float near = stroke.ShareNear(GetObject().ToLocal(spots[i]->Position()), reach);
-      if (left[i] <= 0 || near <= 0) continue;
-      left[i] -= GetWorld().clock.Delta() * near;
-      if (left[i] > 0) continue;
-      done(static_cast<int>(i));
-      ShowReached(1 - static_cast<float>(std::ranges::count_if(left, isLeft)) / static_cast<float>(left.size()));
-    }
-  }
-  co_yield Seconds(1);
-}
-
 Routine HairSalonAllItemView::Wash() {
-  co_yield Treat(0.3, {77, 58}, [this](int spot) {
+  co_yield TreatSpots([this](int spot, const glm::vec2& from) {
     auto& foam = *spots[spot];
     foam.SetActive(true);
-    Tweens::Scale(foam, 1, 1).From(0).Ease(Ease::OutBack);
+    Tweens::Scale(foam, 1, 0.7).From(0).Ease(Ease::OutBack);
+    // It swells out of the finger.
+    Tweens::MoveLocal(foam, foam.LocalPosition(), 0.5).From(glm::vec3(from, 0));
     LumoAudio::PlaySound(LumoAudioID::Hair_Salon_Shampoo);
   });
   m_RoleControl->AddMoveWater();
 }
 
 Routine HairSalonAllItemView::Rinse() {
-  co_yield Treat(0.3, {77, 58}, [this](int spot) {
+  co_yield TreatSpots([this](int spot, const glm::vec2&) {
     auto& foam = *spots[spot];
     // It runs down and melts away, and the spot stays where it is.
     const auto home = foam.LocalPosition();
-    Tweens::Scale(foam, 0.45f, 0.9).Ease(Ease::InQuad);
-    Tweens::Alpha(*foam.Get<Engine::Image>(), 0, 0.9).Ease(Ease::InCubic);
-    Tweens::MoveLocal(foam, home - glm::vec3(0, 200, 0), 0.9).Ease(Ease::InQuad).OnEnd([&foam, home] {
+    Tweens::Scale(foam, 0.45f, 0.7).Ease(Ease::InQuad);
+    Tweens::Alpha(*foam.Get<Engine::Image>(), 0, 0.7).Ease(Ease::InCubic);
+    Tweens::MoveLocal(foam, home - glm::vec3(0, 200, 0), 0.7).Ease(Ease::InQuad).OnEnd([&foam, home] {
       foam.SetActive(false);
       foam.SetLocalPosition(home);
     });
@@ -246,9 +275,9 @@ Routine HairSalonAllItemView::Drip(int spot) {
 Routine HairSalonAllItemView::Dry() {
   auto wind = StartRoutine([](HairSalonAllItemView& self) -> Routine {
     for (bool blows = false;; co_yield NextFrame())
-      if (const bool now = self.ToolInHand(); std::exchange(blows, now) != now) self.m_RoleControl->PlayBlowAnimation(now);
+      if (const bool now = self.IsToolWorking(); std::exchange(blows, now) != now) self.m_RoleControl->PlayBlowAnimation(now);
   }(*this));
-  co_yield Treat(0.8, {115, 77}, [this](int spot) {
+  co_yield TreatSpots([this](int spot, const glm::vec2&) {
     m_RoleControl->DryWater(spot + 1);
     if (drops[spot]) GetWorld().Destroy(*drops[spot]);
   });
@@ -257,40 +286,33 @@ Routine HairSalonAllItemView::Dry() {
 }
 
 Routine HairSalonAllItemView::Curl() {
-  // Three locks side by side across her back, from the left.
+  // Side by side across her back, from the left.
   struct Lock {
     const char* clip;
-    float from, to;
+    float middle;
     size_t spot;
   };
-  std::vector<Lock> locks{{"hair_001", -190, -55, 5}, {"hair_002", -55, 55, 6}, {"hair_003", 55, 190, 7}};
-  const auto count = static_cast<float>(locks.size());
-  auto under = locks.end();
-  Ref<HairSalonBaseItem> iron;
-  glm::vec2 place{0};
-  double rests = 0;
-  while (!locks.empty()) {
-    wanted = *spots[locks.front().spot];
+  std::vector<Lock> straight{{"hair_001", -120, 5}, {"hair_002", 0, 6}, {"hair_003", 120, 7}};
+  const auto count = static_cast<float>(straight.size());
+  auto under = straight.end();
+  for (double stays = 0; !straight.empty();) {
+    wanted = *spots[straight.front().spot];
     co_yield NextFrame();
-    // The lock on which the iron rests or is let go: others lie on its way.
-    if (auto* held = ToolInHand()) {
-      const double time = GetWorld().clock.Delta();
-      const auto last = std::exchange(place, PlaceOf(*held->WorkingPoint()));
-      const auto touched = std::ranges::find_if(locks, [&](auto& one) { return place.x >= one.from && place.x < one.to && place.y < 150; });
-      const bool stays = touched == under && glm::distance(place, last) < 250 * time;
-      rests = stays ? rests + time : 0;
-      under = touched;
-      iron = *held;
-      if (rests < 0.25) continue;
-    }
-    if (under == locks.end()) continue;
+    // The lock over which an iron stays or is let go: others lie on its way.
+    const auto last = under;
+    for (auto& place : TakePassed())
+      if (std::abs(place.x) < halfOfHair)
+        under = std::ranges::min_element(straight, {}, [&](auto& lock) { return std::abs(lock.middle - place.x); });
+    if (under == straight.end()) continue;
+    stays = under == last ? stays + GetWorld().clock.Delta() : 0;
+    if (inUse->InDrag() && stays < 0.35) continue;
     const std::string clip = under->clip;
-    locks.erase(under);
-    under = locks.end();
-    ShowReached(1 - static_cast<float>(locks.size()) / count);
-    iron->Finish();
+    straight.erase(under);
+    under = straight.end();
+    ShowReached(1 - static_cast<float>(straight.size()) / count);
+    inUse->Finish();
     LumoAudio::PlaySound(LumoAudioID::Open_Items);
-    co_yield m_RoleControl->Curl(clip, iron->SelfColor());
+    co_yield m_RoleControl->Curl(clip, inUse->SelfColor());
   }
   co_yield ShowOil();
 }
@@ -322,7 +344,7 @@ void HairSalonAllItemView::OpenStyling() {
   if (std::exchange(isStyling, true)) return;
   guide->Stop();
   m_SkipButton->SetActive(false);
-  for (auto& tip : tips) tip->SetActive(false);
+  room->Get<Engine::Image>()->catchesTouches = false;
   m_RoleControl->RemoveMoveHair();
   m_RoleControl->SetHair(m_RoleControl->Shape());
   m_RightUIControl->Show(*guide);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/touch/event_trigger.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/styling/salon/hair_salon_base_item.h"
 #include "game/styling/salon/hair_salon_role_control.h"
@@ -15,6 +16,8 @@ class HairSalonAllItemView : public Quarvel::GameView {
   void Begin(GameHairSalonScenceManager& salon);
   /// To the shapes and colours at once.
   void SkipToHairStyle();
+
+  void OnLateUpdate() override;
 
  private:
   Routine Run();
@@ -33,16 +36,24 @@ class HairSalonAllItemView : public Quarvel::GameView {
   Routine Dry();
   Routine Curl();
   Routine ShowOil();
-  /// Each spot wants the tool for a while; then something happens to it.
-  Routine Treat(double seconds, glm::vec2 reach, std::function<void(int spot)> done);
 
+  /// Whether a tool that is there touches one of several.
+  using IsAt = std::function<bool(int one, const glm::vec2& place)>;
+  /// What then happens to it.
+  using Act = std::function<void(int one, const glm::vec2& place)>;
+  Routine Treat(const std::vector<Ref<Engine::Object>>& all, IsAt isAt, Act act);
+  Routine TreatSpots(Act act);
   /// Of the step that she is at, from 0 to 1.
   void ShowReached(float share);
 
-  HairSalonBaseItem* ToolInHand() const;
-  /// Of the screen, where this view has it.
-  glm::vec2 PlaceOf(const glm::vec2& screen) const;
-  std::optional<glm::vec2> PlaceOf(const HairSalonBaseItem* tool) const;
+  /// A finger that begins on her, or beside her, has the next tool in it.
+  void Lead(Engine::PointerEvent& finger);
+  HairSalonBaseItem* NextTool() const;
+  bool IsToolWorking() const;
+  /// All that the tools have passed over since the frame before.
+  std::vector<glm::vec2> TakePassed();
+  /// Where this view has it.
+  glm::vec2 PlaceOf(const Engine::Object& inWorld) const;
   void OpenStyling();
 
   /// The panel of each step.
@@ -55,19 +66,26 @@ class HairSalonAllItemView : public Quarvel::GameView {
   std::vector<Ref<Engine::Object>> spots, tips;
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonUIControl> m_RightUIControl;
+  /// All that is no part of the interface.
+  Ref<Engine::EventTrigger> room;
 
   Ref<GameHairSalonScenceManager> salon;
   glm::vec2 home{0};
   std::vector<Ref<HairSalonBaseItem>> tools;
+  /// Used or tapped last, and led by a finger that began beside the tray.
+  Ref<HairSalonBaseItem> inUse, led;
+  /// Too long, until they are cut.
+  std::vector<Ref<Engine::Object>> locks;
   std::vector<Ref<Engine::Object>> drops;
   RoutineHandle running, guiding;
   Ref<LMGuideManager> guide;
   /// Where a tool is needed next.
   Ref<Engine::Object> wanted;
+  double untilGuide = 0;
   bool isStyling = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonAllItemView, (Quarvel::GameView), (), (),
-                       (panels, m_SkipButton, bar, reached, steps, spots, tips, m_RoleControl, m_RightUIControl))
+                       (panels, m_SkipButton, bar, reached, steps, spots, tips, m_RoleControl, m_RightUIControl, room))
 };
 
 }  // namespace Game

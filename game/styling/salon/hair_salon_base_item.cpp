@@ -2,6 +2,7 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/models/mesh_renderer.h"
+#include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
@@ -23,17 +24,32 @@ glm::vec3 PointAtDepth(const glm::vec2& screen, float z) {
 
 }  // namespace
 
-std::optional<glm::vec2> HairSalonBaseItem::WorkingPoint() const {
-  if (!isHeld) return std::nullopt;
+bool HairSalonBaseItem::IsOverTray(const glm::vec3& place) const {
   const auto& tray = *GetObject().Parent();
-  if (Engine::Rect::Of(tray)->Contains(tray.ToLocal(Trigger->Position()))) return std::nullopt;
-  return glm::vec2(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()));
+  return Engine::Rect::Of(tray)->Contains(tray.ToLocal(place));
+}
+
+std::vector<glm::vec3> HairSalonBaseItem::TakePassed() {
+  constexpr float apart = 0.8f;
+  const auto tip = Trigger->Position() - GetObject().Position();
+  std::vector<glm::vec3> passed;
+  for (size_t i = 0; i < way.size(); ++i) {
+    const auto from = way[i ? i - 1 : 0];
+    const int steps = 1 + static_cast<int>(glm::distance(from, way[i]) / apart);
+    for (int step = 1; step <= steps; ++step)
+      for (const float share : {0.0f, 0.5f, 1.0f})
+        passed.push_back(glm::mix(from, way[i], static_cast<float>(step) / static_cast<float>(steps)) + tip * share);
+  }
+  // What comes next goes on from there.
+  way.erase(way.begin(), way.end() - (InDrag() && !way.empty()));
+  return passed;
 }
 
 void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {
   if (isFinished) return;
+  if (wayBack.IsRunning()) GetObject().SetLocalPosition(m_StartLocalPos);
+  wayBack.Cancel();
   LumoUIDragButton::OnLMDragStart(event);
-  isHeld = true;
   Tweens::RotateLocal(GetObject(), {0, 0, dragRoatationZ}, 0.15);
   if (m_3DItemName.empty() || itemObj) return;
   itemObj = RezeZedi::LumoLoad::Instantiate(m_3DItemName, nullptr, Engine::Keep::Local);
@@ -43,21 +59,33 @@ void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {
     handle->Get<Engine::MeshRenderer>()->OwnMaterial().SetColour(selfColor);
 }
 
-void HairSalonBaseItem::OnLMDragEnd(Engine::PointerEvent& event) {
-  Show(isHeld = false);
-  LumoUIDragButton::OnLMDragEnd(event);
+void HairSalonBaseItem::OnLMDragMove(Engine::PointerEvent& event) {
+  LumoUIDragButton::OnLMDragMove(event);
+  const auto* canvas = Engine::Canvas::Of(GetObject());
+  for (auto& pixel : Engine::Input::WayOf(event.id))
+    if (const auto place = canvas->ScreenToWorld(pixel); !IsOverTray(place)) way.push_back(place);
+}
+
+void HairSalonBaseItem::GoBack() {
+  // Who rubs with many short strokes takes it again on its way.
+  wayBack = Tweens::MoveLocal(GetObject(), m_StartLocalPos, 0.35);
+  OnMoveBackFinish();
 }
 
 void HairSalonBaseItem::OnMoveBackFinish() {
   LumoUIDragButton::OnMoveBackFinish();
-  Show(isHeld = false);
+  Show(false);
   Tweens::RotateLocal(GetObject(), glm::vec3(0), 0.15);
 }
 
+void HairSalonBaseItem::OnClick() {
+  LumoUIDragButton::OnClick();
+  OnClickEvent.Raise(*this);
+}
+
 void HairSalonBaseItem::OnUpdate() {
-  const auto point = WorkingPoint();
-  Show(point.has_value());
-  if (point && itemObj) itemObj->SetPosition(PointAtDepth(*point, hairZ));
+  Show(InDrag() && !IsOverTray(Trigger->Position()));
+  if (works && itemObj) itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
 }
 
 void HairSalonBaseItem::Show(bool value) {
@@ -82,7 +110,7 @@ void HairSalonBaseItem::PlayModel() {
 void HairSalonBaseItem::Finish() {
   if (std::exchange(isFinished, true)) return;
   StopDrag();
-  Show(isHeld = false);
+  way.clear();
   if (itemObj) GetWorld().Destroy(*itemObj);
   MainImage()->catchesTouches = false;
   Tweens::Alpha(*MainImage(), 0, 0.3);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/ui/image.h"
 #include "shell/lists/lumo_ui_drag_button.h"
 
@@ -13,8 +11,10 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
  public:
   void OnUpdate() override;
 
-  /// What of it touches her, on the screen; none while it lies on the tray.
-  std::optional<glm::vec2> WorkingPoint() const;
+  /// A finger has it, away from the tray.
+  bool IsWorking() const { return works; }
+  /// All that it has passed over since this was asked last, from the finger to its tip, in its canvas's world.
+  std::vector<glm::vec3> TakePassed();
   /// The blades snip once.
   void PlayModel();
   /// Used up.
@@ -24,12 +24,16 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
 
  protected:
   void OnLMDragStart(Engine::PointerEvent& event) override;
-  void OnLMDragEnd(Engine::PointerEvent& event) override;
+  void OnLMDragMove(Engine::PointerEvent& event) override;
+  void GoBack() override;
   void OnMoveBackFinish() override;
+  void OnClick() override;
 
  private:
+  bool IsOverTray(const glm::vec3& place) const;
   void Show(bool works);
 
+  /// Its tip.
   Ref<Engine::Object> Trigger;
   /// Seen only while it works: a stream, bubbles.
   Ref<Engine::Object> working;
@@ -41,7 +45,10 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   glm::vec4 selfColor{1};
 
   Ref<Engine::Object> itemObj;
-  bool isHeld = false, works = false, isFinished = false;
+  /// Where the finger has led it.
+  std::vector<glm::vec3> way;
+  Engine::TweenHandle wayBack;
+  bool works = false, isFinished = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonBaseItem, (RezeZedi::LumoUIDragButton), (), (),
                        (Trigger, working, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))

@@ -57,6 +57,7 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
+  shelf->things->Pulled.AddListener(this, &HairSalonUIControl::OnPulled);
   shelf->things->Shown.AddListener(this, &HairSalonUIControl::OnShown);
   shelf->Opened.AddListener(this, &HairSalonUIControl::OnCategory);
   portraits->Taken.AddListener(this, &HairSalonUIControl::OnTaken);
@@ -119,12 +120,11 @@ Routine HairSalonUIControl::ScrollTo(std::string id) {
 
 void HairSalonUIControl::OnShown(RezeZedi::LumoShelfButton& button) {
   const int number = NumberOf(button.Id());
-  auto& icon = *button.Icons().front();
   if (category != shapes) {
     // Hair that isn't dyed has another colour in each haircut.
-    icon.colour = number == 1 ? m_PaintColorControl->GrownColour() : glm::vec4(1);
+    for (auto& icon : button.Icons()) icon->colour = number == 1 ? m_PaintColorControl->GrownColour() : glm::vec4(1);
   } else if (const auto portrait = portraits->Of(number)) {
-    icon.sprite = portrait;
+    button.Icons().front()->sprite = portrait;
   }
 }
 
@@ -159,6 +159,12 @@ void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
   if (category == brushes) return PickBrush(number);
   autoColorCor.Stop();
   autoColorCor = StartRoutine(HairAutoColor(number));
+}
+
+void HairSalonUIControl::OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, glm::vec2 tip) {
+  if (phase == Engine::GesturePhase::Started) OnItem(button);
+  if (phase == Engine::GesturePhase::Ended) PaintEnd();
+  else Paint({tip});
 }
 
 void HairSalonUIControl::PickShape(int index) {
@@ -218,20 +224,23 @@ void HairSalonUIControl::LandDye() {
   roles->SaveRoleInfos();
 }
 
-void HairSalonUIControl::Paint(const glm::vec2& screen) {
-  if (category == brushes && brushColour) finger = screen;
+void HairSalonUIControl::Paint(const std::vector<glm::vec2>& passed) {
+  if (category == brushes && brushColour) way.insert(way.end(), passed.begin(), passed.end());
 }
 
 void HairSalonUIControl::OnLateUpdate() {
   if (isShowed) MakeRoom();
-  if (!finger || !m_PaintColorControl->Paint(*finger)) return;
+  if (way.empty()) return;
+  const bool paints = m_PaintColorControl->Paint(way);
+  way = {way.back()};
+  if (!paints) return;
   hasPainted = m_RoleControl->hair_updated = true;
   guide->HideFinger();
 }
 
 void HairSalonUIControl::PaintEnd() {
   OnLateUpdate();
-  finger.reset();
+  way.clear();
   m_PaintColorControl->PaintEnd();
   // Streaks leave her the dye that she has.
   if (!std::exchange(hasPainted, false) || !m_PaintColorControl->CoversMost()) return;

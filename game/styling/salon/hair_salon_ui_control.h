@@ -20,8 +20,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   void Show(LMGuideManager& guide);
   bool IsShowed() const { return isShowed; }
 
-  /// A finger goes over her, or has left her.
-  void Paint(const glm::vec2& screen);
+  /// A finger goes over her, or has left her. These are places on the screen.
+  void Paint(const std::vector<glm::vec2>& passed);
   void PaintEnd();
   /// By now her hair is where this frame shows it.
   void OnLateUpdate() override;
@@ -34,6 +34,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   void OnShown(RezeZedi::LumoShelfButton& button);
   void OnTaken(int haircut);
   void OnItem(RezeZedi::LumoShelfButton& button);
+  void OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, glm::vec2 tip);
   void PickShape(int index);
   void PickBrush(int colour);
   Routine HairAutoColor(int colour);
@@ -68,7 +69,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   glm::vec2 eye{0};
   int m_HairIndex = 0, brushColour = 0, fallingColour = 0, picks = 0, m_PaintGuideCount = 0;
   bool isShowed = false, hasPainted = false;
-  std::optional<glm::vec2> finger;
+  /// Where the brush has to go yet, or rests.
+  std::vector<glm::vec2> way;
   RoutineHandle autoColorCor, guiding, showing;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;

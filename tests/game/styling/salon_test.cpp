@@ -6,8 +6,10 @@
 #include "engine/draw/render_target.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_test.h"
+#include "engine/ui/canvas.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
+#include "game/guides/lm_guide_drag.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
@@ -34,6 +36,91 @@ class SalonTest : public GameFixture {
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
 };
 
+/// How a hand moves over her hair.
+struct Rub {
+  const char* name;
+  double seconds, frame;
+  bool beginsOnTool;
+  std::vector<glm::vec2> way;
+};
+
+std::vector<glm::vec2> Circles() {
+  std::vector<glm::vec2> way;
+  for (float turn = 0; turn < 3 * 2 * glm::pi<float>(); turn += 0.2f)
+    way.emplace_back(683 + 110 * std::cos(turn), 190 + turn * 12 + 80 * std::sin(turn));
+  return way;
+}
+
+const std::vector<glm::vec2> rows{{560, 160}, {800, 160}, {800, 270}, {560, 270}, {560, 390}, {800, 390}},
+    slantwise{{560, 130}, {810, 250}, {550, 260}, {810, 390}, {560, 400}},
+    upAndDown{{590, 150}, {590, 420}, {690, 420}, {690, 130}, {790, 130}, {790, 430}};
+
+class RubTest : public SalonTest, public testing::WithParamInterface<Rub> {
+ protected:
+  /// The finger tells its place as often in long frames as in short ones.
+  void Lead(std::vector<glm::vec2> way) {
+    constexpr double pause = 1.0 / 120;
+    const int steps = static_cast<int>(GetParam().seconds / pause);
+    double passed = 0;
+    for (int step = 0; step <= steps; ++step) {
+      const float place = static_cast<float>(step) / static_cast<float>(steps) * static_cast<float>(way.size() - 1);
+      const auto last = std::min(static_cast<size_t>(place), way.size() - 2);
+      finger = glm::mix(way[last], way[last + 1], place - static_cast<float>(last));
+      Engine::Input::FeedTouch(1, step ? TouchPhase::Moved : TouchPhase::Began, finger);
+      if ((passed += pause) < GetParam().frame) continue;
+      loop.Step(std::exchange(passed, 0));
+    }
+    Engine::Input::FeedTouch(1, TouchPhase::Ended, finger);
+    for (int i = 0; i < 4; ++i) loop.Step(GetParam().frame);
+  }
+  bool Comes(const char* what) {
+    return StepUntil([&] { return DriveTarget::Find(what); }, 300);
+  }
+};
+
+INSTANTIATE_TEST_SUITE_P(Ways, RubTest,
+                         testing::Values(Rub{"quick", 0.2, 1.0 / 60, true, rows}, Rub{"quickInLongFrames", 0.2, 0.3, true, rows},
+                                         Rub{"slow", 3, 1.0 / 60, false, rows}, Rub{"slantwiseInLongFrames", 1, 0.3, false, slantwise},
+                                         Rub{"circles", 1.5, 1.0 / 30, false, Circles()}, Rub{"upAndDown", 0.8, 1.0 / 60, true, upAndDown}),
+                         [](auto& rub) { return std::string(rub.param.name); });
+
+TEST_P(RubTest, OnceOverHerHairIsEnough) {
+  Enter(LumoSceneID::Hairsalon);
+  int curled = 0;
+  for (const char* tool : {"Scissors", "Shampoo", "Shower", "Dryer", "Curler3", "Curler1", "Curler2"}) {
+    SCOPED_TRACE(tool);
+    ASSERT_TRUE(Comes(tool));
+    Wait(1.5);
+    std::vector<glm::vec2> way;
+    if (GetParam().beginsOnTool) way.push_back(DriveTarget::Touchable(tool));
+    for (auto& place : GetParam().way) way.push_back(DriveTarget::Place(std::to_string(place.x) + "," + std::to_string(place.y)));
+    Lead(way);
+    if (std::string_view(tool).starts_with("Curler")) {
+      Wait(2);
+      EXPECT_NEAR(Engine::Rect::Of(*world.Find("Reached"))->Width(), ++curled * 304 / 3, 2) << "an iron curls one lock";
+    }
+  }
+  EXPECT_TRUE(StepUntil([] { return DriveTarget::Find("Shelf"); }, 900));
+}
+
+TEST_F(SalonTest, WhoDoesAsTheHandShowsGetsOn) {
+  Enter(LumoSceneID::Hairsalon);
+  const auto& hand = world.FindFirst<LMGuideDrag>(true)->GetObject();
+  const auto isShown = [&] { return hand.IsActiveInScene() && hand.Find("Picture")->IsActive(); };
+  for (const char* next : {"Shampoo", "Shower", "Dryer", "Curler1"}) {
+    SCOPED_TRACE(next);
+    for (int strokes = 0; !StepUntil([&] { return DriveTarget::Find(next); }, 180); ++strokes) {
+      ASSERT_LT(strokes, 3);
+      ASSERT_TRUE(StepUntil(isShown));
+      std::vector<glm::vec2> way;
+      for (; isShown(); Step()) way.push_back(Engine::Canvas::Of(hand)->WorldToScreen(hand.Position()));
+      Touch(TouchPhase::Began, way.front());
+      for (auto& place : way) Touch(TouchPhase::Moved, place);
+      Up();
+    }
+  }
+}
+
 TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();
@@ -57,6 +144,17 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   Up();
   Wait(0.5);
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
+}
+
+TEST_F(SalonTest, TheBrushPaintsHoweverItIsTaken) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+  for (const char* act : {"drag 600,200 700,220", "tap 700,330", "drag colour_4 950,320 620,400"}) {
+    const auto before = picture.Pixels();
+    Play(act);
+    EXPECT_NE(picture.Pixels(), before) << act;
+  }
 }
 
 TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
@@ -131,7 +229,7 @@ TEST_F(SalonTest, ALargerBrushDyesMore) {
     const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
     const auto before = picture.Pixels();
     brush.OnSizeChanged(size);
-    brush.Paint(DriveTarget::Place("620,260"));
+    brush.Paint({DriveTarget::Place("620,260")});
     brush.PaintEnd();
     int dyed = 0;
     const auto after = picture.Pixels();
