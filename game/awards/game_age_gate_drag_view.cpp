@@ -12,6 +12,9 @@ namespace Game {
 
 LUMO_CLASS(GameAgeGateDragView);
 
+/// What part of the way it goes in a second when nothing flings it.
+constexpr double settling = 15;
+
 void GameAgeGateDragView::OnStart() { Show(); }
 
 int GameAgeGateDragView::AgeAt(int row) const {
@@ -28,25 +31,26 @@ double GameAgeGateDragView::RowAt(const Engine::PointerEvent& event) const {
   return GetObject().ToLocal(canvas->ScreenToWorld(event.position)).y / itemSizeY;
 }
 
+void GameAgeGateDragView::OnDragPossible(Engine::PointerEvent&) { Run(place); }
+
 void GameAgeGateDragView::OnBeginDrag(Engine::PointerEvent& event) {
   isDragged = true;
   grip = place - RowAt(event);
+  pulledFrom = place;
+  pace = 0;
 }
 
 void GameAgeGateDragView::OnDrag(Engine::PointerEvent& event) {
-  const double to = grip + RowAt(event);
-  lastStep = to - place;
-  place = goal = to;
+  place = grip + RowAt(event);
   Show();
 }
 
 void GameAgeGateDragView::OnEndDrag(Engine::PointerEvent&) {
-  // It runs on as fast as the finger was, and slows down; a nudge only brings it to rest.
-  constexpr double swing = 10, framesInASecond = 60;
+  // It coasts on as fast as the finger was; a nudge only brings it to rest.
+  constexpr double coasting = 0.65;
   isDragged = false;
-  Run(place + lastStep * swing);
-  if (std::abs(goal - place) > 1) speed = framesInASecond / swing;
-  lastStep = 0;
+  Run(place + pace * coasting);
+  if (std::abs(goal - place) > 1) speed = 1 / coasting;
 }
 
 void GameAgeGateDragView::OnPointerClick(Engine::PointerEvent& event) {
@@ -58,18 +62,21 @@ void GameAgeGateDragView::Turn(int rows) { Run(goal + rows); }
 
 void GameAgeGateDragView::Run(double to) {
   goal = std::round(to);
-  speed = 15;
+  speed = settling;
 }
 
 void GameAgeGateDragView::OnUpdate() {
+  const double seconds = GetWorld().clock.RealDelta();
   if (isDragged) {
-    // A finger that rests flings nothing.
-    lastStep *= 0.8;
+    // The finger's pace is that of its last moments.
+    if (seconds > 0) pace = std::lerp(pace, (place - pulledFrom) / seconds, std::min(1.0, seconds * 25));
+    pulledFrom = place;
     return;
   }
   if (place == goal) return;
-  place += (goal - place) * std::min(1.0, speed * GetWorld().clock.RealDelta());
-  if (std::abs(goal - place) < 0.001) place = goal;
+  // The last number doesn't creep in.
+  const double left = std::abs(goal - place), way = std::max(left * speed, std::min(left * settling, 2.5)) * seconds;
+  place = left - way < 0.001 ? goal : place + std::copysign(way, goal - place);
   Show();
 }
 

@@ -14,6 +14,8 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   void OnStart() override;
   void OnUpdate() override;
 
+  /// A finger stops it.
+  void OnDragPossible(Engine::PointerEvent& event) override;
   void OnBeginDrag(Engine::PointerEvent& event) override;
   void OnDrag(Engine::PointerEvent& event) override;
   void OnEndDrag(Engine::PointerEvent& event) override;
@@ -42,7 +44,9 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   double place = 0, goal = 0;
   /// What part of the way it runs in a second.
   double speed = 0;
-  double grip = 0, lastStep = 0;
+  double grip = 0;
+  /// How many rows a second the finger turns, and where it was a frame ago.
+  double pace = 0, pulledFrom = 0;
   int middle = 0;
   bool isDragged = false;
 

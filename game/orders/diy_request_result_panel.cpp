@@ -3,6 +3,7 @@
 #include "engine/tween/tweens.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/localization/lumo_localization.h"
 
 LUMO_CLASS(DIYRequestResultPanel);
 
@@ -10,6 +11,7 @@ using Engine::Ease;
 using Engine::Seconds;
 using Game::LumoAudioID;
 using Game::DIY::Request::DIYRequestContentData;
+using RezeZedi::Localization::LumoLocalization;
 
 void DIYRequestResultPanel::Show(const DIYRequestContentData& order, const glm::vec3& closeTo, Closed then) {
   _content->Init(order);
@@ -29,13 +31,21 @@ Routine DIYRequestResultPanel::ShowResult(DIYRequestContentData order, glm::vec3
     fulfilled += step.IsFinished;
   }
   co_yield Seconds(0.3);
-  ShowEmoji(fulfilled == static_cast<int>(order.StepDatas.size()));
+  const bool isHappy = fulfilled == static_cast<int>(order.StepDatas.size());
+  Answer(order, isHappy);
+  ShowEmoji(isHappy);
   co_yield Seconds(2);
   Tweens::Move(*_entity, closeTo, 0.3).Ease(Ease::InOutQuad);
   Tweens::Scale(*_entity, 0.1f, 0.3).Ease(Ease::InQuad);
   Tweens::Alpha(*shade, 0, 0.3);
   co_yield Seconds(0.3);
   then(fulfilled);
+}
+
+void DIYRequestResultPanel::Answer(const DIYRequestContentData& order, bool isHappy) {
+  constexpr int thanks = 4;
+  words->words = LumoLocalization::Get(isHappy ? "txt_request_thanks_" + std::to_string(order.Id % thanks + 1)
+                                               : "txt_request_missing");
 }
 
 void DIYRequestResultPanel::ShowEmoji(bool isHappy) {

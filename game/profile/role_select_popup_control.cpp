@@ -50,8 +50,8 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
   if (!role) return;
   constexpr float between = 0.995f;
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});
-  ShapingRoleData::DistributeDress(*role, who);
-  shapingRoleData->SetRoleData(*role, roleStateModel->roleBasicInfos(who));
+  shapingRoleData->DistributeDress(*role, who);
+  shapingRoleData->SetRoleData(*role, roleStateModel->LookOf(who));
   // Deep, as the camera looks along the ground.
   if (auto* shadow = role->Shadow()) shadow->SetShadowSize({0.55f, 1.4f, 1});
   role->Animation().SetAnimatorController("dress_player_animator");
@@ -67,8 +67,12 @@ void RoleSelectPopupControl::Mark() {
 }
 
 void RoleSelectPopupControl::Choose(GameRoleID who) {
-  if (selecting.IsRunning() || who == roleStateModel->curGameRoleId()) return;
-  roleStateModel->ChooseRole(who);
+  auto* heroine = roleControl->CurRole.Get();
+  if (!heroine || selecting.IsRunning() || who == roleStateModel->curGameRoleId()) return;
+  shapingRoleData->ChooseRole(*heroine, who);
+  // Only the map takes pictures of her.
+  auto& context = *ChooseContext();
+  if (context.Has<GameUpdateAvatarImageSignal>()) context.Get<GameUpdateAvatarImageSignal>()->Dispatch();
   // Her films are by her, whatever her name was.
   gldControl->LeaderboardUnit().SetMainRoleNickName(roleStateModel->curRoleInfos().name);
   Mark();
@@ -78,18 +82,8 @@ void RoleSelectPopupControl::Choose(GameRoleID who) {
 Routine RoleSelectPopupControl::SelectRole(GameRoleID who) {
   RezeZedi::LumoAudio::PlaySound("voice/player@du_top");
   if (auto& role = items[static_cast<size_t>(who)]->linkedRole) role->Animation().Play("colorful_pose01");
-  if (auto* heroine = roleControl->CurRole.Get()) Dress(*heroine, who);
   co_yield Engine::Seconds(1);
   DIYPopupBase::CloseBtnClick();
-}
-
-void RoleSelectPopupControl::Dress(RezeZedi::LumoRoleEntity& heroine, GameRoleID like) {
-  ShapingRoleData::DistributeDress(heroine, like);
-  ShapingRoleData::ResetHeadTexture(heroine);
-  shapingRoleData->SetRoleData(heroine);
-  // Only the map takes pictures of her.
-  auto& context = *ChooseContext();
-  if (context.Has<GameUpdateAvatarImageSignal>()) context.Get<GameUpdateAvatarImageSignal>()->Dispatch();
 }
 
 void RoleSelectPopupControl::CloseBtnClick() {

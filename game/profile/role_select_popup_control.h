@@ -23,7 +23,6 @@ class RoleSelectPopupControl : public Game::DIYPopupBase {
   void CreateRole(Game::GameRoleID who, Game::RoleSelectItem& item);
   void Choose(Game::GameRoleID who);
   Routine SelectRole(Game::GameRoleID who);
-  void Dress(RezeZedi::LumoRoleEntity& heroine, Game::GameRoleID like);
   void Mark();
 
   /// In the order of `GameRoleID`.

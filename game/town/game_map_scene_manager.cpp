@@ -135,9 +135,10 @@ bool GameMapSceneManager::PointAt(std::string_view buttonKey) {
   const auto button = std::ranges::find(buttons, buttonKey, &LumoUINormalButton::FindKey);
   if (button == buttons.end()) return false;
   if (!guide) guide = LMGuideManager::Create();
-  const auto place = guide->Over((*button)->GetObject());
-  guide->ShowTouch(place);
-  guide->ShowHandClick(place);
+  const auto& target = (*button)->GetObject();
+  const auto* tip = target.Find("Tip");
+  if (!tip) guide->ShowTouch(guide->Over(target));
+  guide->ShowHandClick(tip ? *tip : target);
   return true;
 }
 

@@ -42,7 +42,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Routine PlayIntro();
   /// Wherever she is on her first way through the game.
   void PlayFTUEGuide();
-  /// With ring and hand; false when there is no such button.
+  /// With ring and hand, or from the side where it has a "Tip"; false when there is no such button.
   bool PointAt(std::string_view buttonKey);
   Routine ShowGuideOrder(double delay = 0);
   Routine ShowGuideOrderStart();

@@ -71,20 +71,34 @@ const GameRoleDB& GameRoleStateModel::roleBasicInfos(GameRoleID role) const {
   return *std::ranges::find(data->roleBaiscDB, role, &GameRoleDB::roleID);
 }
 
+GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
+  if (role == data->curGameRoleId) {
+    auto own = curRoleInfos();
+    // Each skin has a face of its own.
+    own.headsize = own.skincolor;
+    return own;
+  }
+  auto look = roleBasicInfos(role);
+  look.name = Engine::NameOf(role);
+  Engine::FromJson(RoleData(Engine::NameOf(role)), look);
+  return look;
+}
+
 bool GameRoleStateModel::ChooseRole(GameRoleID role) {
-  const auto& preset = roleBasicInfos(role);
+  const auto next = LookOf(role);
+  data->roleDataDic[Engine::NameOf(data->curGameRoleId)] = Engine::ToJson(LookOf(data->curGameRoleId));
   data->curGameRoleId = role;
   data->curGameRoleIndex = static_cast<int>(role);
-  data->roleNameSeted = false;
+  data->roleNameSeted = next.name != Engine::NameOf(role);
   data->selectRoleDB = {};
-  TakeFace(data->selectRoleDB, preset);
+  TakeFace(data->selectRoleDB, roleBasicInfos(role));
 
   auto& own = curRoleInfos();
-  own.name = Engine::NameOf(role);
-  own.eyeball = preset.eyeball;
-  own.eyebrow = preset.eyebrow;
-  own.skincolor = preset.skincolor;
-  own.hairColorIndex = preset.hairColorIndex;
+  own.name = next.name;
+  own.eyeball = next.eyeball;
+  own.eyebrow = next.eyebrow;
+  own.skincolor = next.skincolor;
+  own.hairColorIndex = next.hairColorIndex;
   return Save();
 }
 

@@ -65,6 +65,8 @@ class GameRoleStateModel : public Quarvel::StateModel<GameRoleStateData> {
   bool SaveRoleInfos() { return Save(); }
 
   GameRoleID curGameRoleId() const { return data->curGameRoleId; }
+  /// As the player left her, or else as the game has made her.
+  GameRoleDB LookOf(GameRoleID role);
   /// From now on the heroine looks like that one and bears her name, until the player gives her another.
   bool ChooseRole(GameRoleID role);
 

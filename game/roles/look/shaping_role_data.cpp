@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/classes/enum_names.h"
 #include "framework/views/color_utils.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/makeup_role_data.h"
 #include "shell/resources/resource_manager.h"
@@ -29,11 +32,28 @@ const std::map<Game::GameRoleID, std::vector<std::string>> SelectRoleDressDic{
     {Game::GameRoleID::Rose, {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
 };
 
+/// Under which the clothes of one who waits are saved.
+std::string KeptKey(Game::GameRoleID who) { return RezeZedi::LumoRoleControl::GetRoleKey("kept", Engine::NameOf(who)); }
+
+/// What make-up is painted on, and the picture of a clean face.
+constexpr struct {
+  Game::LumoRoleRendererID part;
+  const char *property, *clean;
+} canvases[] = {
+    {Head, "_MainTex", "head"},
+    {Head, "_LayerTex1", "layer"},
+    {Head, "_LayerTex2", "layer"},
+    {Head, "_LayerTex3", "layer"},
+    {Eyelash, "_MainTex", "eyelash"},
+};
+
 }  // namespace
 
 void ShapingRoleData::Init() { itemChanged->AddListener(this, &ShapingRoleData::OnDressItemChanged); }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
+  // Another player has left no faces yet.
+  if (LoadedRole.Get() != &heroine) keptFaces.clear();
   LoadedRole = &heroine;
   const auto look = OwnLook();
   SetRoleData(heroine, look);
@@ -41,13 +61,6 @@ void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
   // 0 is the picture of those who chose none, the same as the first of the bar.
   worn.SetData(LumoMakeupCategory::Eyecolor, std::max(look.eyeball - 1, 0));
   worn.SetData(LumoMakeupCategory::Eyebrow, std::max(look.eyebrow - 1, 0));
-}
-
-Game::GameRoleDB ShapingRoleData::OwnLook() const {
-  auto look = roles->curRoleInfos();
-  // Each skin has a face of its own.
-  look.headsize = look.skincolor;
-  return look;
 }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& look) {
@@ -87,23 +100,48 @@ void ShapingRoleData::ChangeMakeupTexture(LumoRoleEntity& role, LumoMakeupCatego
 }
 
 void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
-  const struct {
-    Game::LumoRoleRendererID part;
-    const char *property, *picture;
-  } clean[] = {
-      {Head, "_MainTex", "head"},
-      {Head, "_LayerTex1", "layer"},
-      {Head, "_LayerTex2", "layer"},
-      {Head, "_LayerTex3", "layer"},
-      {Eyelash, "_MainTex", "eyelash"},
-  };
-  for (auto& [part, property, picture] : clean)
-    if (auto* renderer = role.Body()->GetRenderer(part))
-      renderer->OwnMaterial().Set(property, ResourceManager::Need<Texture>(std::string("texture/clean/") + picture));
+  Face clean;
+  for (auto& canvas : canvases)
+    clean.push_back(ResourceManager::Need<Texture>(std::string("texture/clean/") + canvas.clean));
+  SetFace(role, clean);
 }
 
-void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) {
+ShapingRoleData::Face ShapingRoleData::FaceOf(LumoRoleEntity& role) {
+  Face face;
+  for (auto& [part, property, clean] : canvases) {
+    auto* renderer = role.Body()->GetRenderer(part);
+    face.push_back(renderer ? renderer->OwnMaterial().Picture(property) : nullptr);
+  }
+  return face;
+}
+
+void ShapingRoleData::SetFace(LumoRoleEntity& role, const Face& face) {
+  for (size_t i = 0; i < face.size(); ++i)
+    if (auto* renderer = role.Body()->GetRenderer(canvases[i].part))
+      renderer->OwnMaterial().Set(canvases[i].property, face[i]);
+}
+
+std::vector<std::string> ShapingRoleData::OutfitOf(Game::GameRoleID who) const {
+  if (LoadedRole && who == roles->curGameRoleId()) return LoadedRole->Dress()->GetAllDressIds();
+  const auto kept = outfits->GetRoleDressItems(KeptKey(who));
+  return kept.empty() ? SelectRoleDressDic.at(who) : kept;
+}
+
+void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) const {
+  // What she sewed may be gone by now.
+  const auto outfit = role.RoleHolder()->GetInitDressItemIds(OutfitOf(like));
   auto& dress = *role.Dress();
   dress.RemoveDressItem(dress.GetAllNonMainItemIds());
-  dress.AddDressItem(SelectRoleDressDic.at(like));
+  dress.AddDressItem(outfit);
+}
+
+void ShapingRoleData::ChooseRole(LumoRoleEntity& heroine, Game::GameRoleID who) {
+  const auto before = roles->curGameRoleId();
+  outfits->UpdateRoleDressItems(KeptKey(before), heroine.Dress()->GetAllDressIds());
+  keptFaces[before] = FaceOf(heroine);
+  DistributeDress(heroine, who);
+  if (keptFaces.contains(who)) SetFace(heroine, keptFaces[who]);
+  else ResetHeadTexture(heroine);
+  roles->ChooseRole(who);
+  SetRoleData(heroine);
 }

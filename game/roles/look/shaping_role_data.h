@@ -12,7 +12,7 @@ class ShapingRoleData : public Engine::Thing {
   /// What the player has made of her. New hair takes her colour from then on.
   void SetRoleData(RezeZedi::LumoRoleEntity& heroine);
   void SetRoleData(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& look);
-  Game::GameRoleDB OwnLook() const;
+  Game::GameRoleDB OwnLook() const { return roles->LookOf(roles->curGameRoleId()); }
   /// Who bears the player's own look; what has been done to her since then stays.
   Ref<RezeZedi::LumoRoleEntity> LoadedRole;
 
@@ -21,15 +21,27 @@ class ShapingRoleData : public Engine::Thing {
   /// Off with all make-up.
   static void ResetHeadTexture(RezeZedi::LumoRoleEntity& role);
 
-  /// Dresses somebody as one of those that the player may choose, and takes off what doesn't belong to it.
-  static void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like);
+  /// Dresses somebody as the player left one of those that she may choose; what doesn't belong to it comes off.
+  void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
+  /// From now on the heroine is that one. Who she was keeps clothes, hair and make-up until she is chosen again.
+  void ChooseRole(RezeZedi::LumoRoleEntity& heroine, Game::GameRoleID who);
 
  private:
+  /// The pictures that make-up is painted on.
+  using Face = std::vector<std::shared_ptr<Engine::Texture>>;
+  static Face FaceOf(RezeZedi::LumoRoleEntity& role);
+  static void SetFace(RezeZedi::LumoRoleEntity& role, const Face& face);
+
   static void SetSkinColor(RezeZedi::LumoRoleEntity& role, int index);
   /// 0 is the usual face.
   static void SetHeadSize(RezeZedi::LumoRoleEntity& role, int index);
+  std::vector<std::string> OutfitOf(Game::GameRoleID who) const;
   void OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, bool isOn);
 
+  /// Of those who wait. Make-up lasts as long as the program runs.
+  std::map<Game::GameRoleID, Face> keptFaces;
+
   Inject<Game::GameRoleStateModel> roles;
+  Inject<RezeZedi::LumoDressStateModel> outfits;
   Inject<RezeZedi::LumoDressItemChangedSignal> itemChanged;
 };

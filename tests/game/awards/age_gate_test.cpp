@@ -41,6 +41,16 @@ TEST_F(AgeGateTest, AFlungTapePassesEveryNumber) {
   EXPECT_EQ(passed, all);
 }
 
+TEST_F(AgeGateTest, AThumbsFlickIsWorthHalfAYouth) {
+  // 300 pixels, 2,000 a second.
+  Fling(33, 9);
+  Wait(2.5);
+  EXPECT_THAT(tape->TargetAge(), testing::AllOf(testing::Ge(15), testing::Le(20)));
+  const int there = tape->TargetAge();
+  Wait(1);
+  EXPECT_EQ(tape->TargetAge(), there);
+}
+
 TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {
   Fling(70, 5);
   // It is slow by now, but not at its end.

@@ -110,7 +110,10 @@ TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
   const auto isPointedAt = [](const std::string& button) {
     const auto* hand = DriveTarget::Find("Guide/Hand");
     const auto* target = DriveTarget::Find(button);
-    return hand && target && glm::distance(glm::vec2(hand->Position()), glm::vec2(target->Position())) < 1;
+    if (!hand || !target) return false;
+    const glm::vec2 tip = target->ToLocal(hand->Position());
+    const auto& rect = *Engine::Rect::Of(*target);
+    return glm::all(glm::greaterThan(tip, rect.Low())) && glm::all(glm::lessThan(tip, rect.High()));
   };
   EXPECT_TRUE(isPointedAt("DIY_Request_Avatar"));
   Tap("DIY_Request_Avatar");

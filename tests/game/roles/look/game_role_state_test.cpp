@@ -29,7 +29,22 @@ TEST_F(GameRoleStateTest, IsSavedUnderTheNamesThatPlayersHave) {
       R"("nosesie":5,"mouthsize":5,"headsize":3,"hairColorIndex":2}],)"
       R"("selectRoleDB":{"roleID":0,"name":"Lumo","eyeball":11,"eyebrow":7,"skincolor":2,"facesize":2,"eyesize":5,)"
       R"("nosesie":0,"mouthsize":2,"headsize":0,"hairColorIndex":-1},)"
-      R"("roleDataDic":{"country":"br"},"roleNameSeted":true})");
+      R"("roleDataDic":{"Lumo":"{\"roleID\":0,\"name\":\"Lumo\",\"eyeball\":1,\"eyebrow\":1,\"skincolor\":0,)"
+      R"(\"facesize\":1,\"eyesize\":0,\"nosesie\":2,\"mouthsize\":4,\"headsize\":0,\"hairColorIndex\":1}",)"
+      R"("country":"br"},"roleNameSeted":true})");
+}
+
+TEST_F(GameRoleStateTest, EachKeepsHerNameAndHerDye) {
+  auto& roles = Make<GameRoleStateModel>();
+  roles.SetName("Mathilda");
+  roles.curRoleInfos().hairColorIndex = 9;
+  roles.ChooseRole(GameRoleID::Ava);
+  EXPECT_EQ(roles.curRoleInfos().name, "Ava");
+  EXPECT_FALSE(roles.IsNameSet());
+  roles.ChooseRole(GameRoleID::Lumo);
+  EXPECT_EQ(roles.curRoleInfos().name, "Mathilda");
+  EXPECT_TRUE(roles.IsNameSet());
+  EXPECT_EQ(roles.curRoleInfos().hairColorIndex, 9);
 }
 
 TEST_F(GameRoleStateTest, SavedCharactersWinOverThoseOfToday) {

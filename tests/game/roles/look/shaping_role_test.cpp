@@ -67,24 +67,28 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
        {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
       {Rose, "DFA27C FaceLong 11 eyecolor_007 eyebrow_009", "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
        {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
-      {GameRoleID::Lumo, "F8CBAE   eyecolor_001 eyebrow_001", "F8CBAE   eyecolor_001 eyebrow_001",
-       {"dress_001_001", "girl_hair_000", "shoes_001_001"}},
+      // As she was left.
+      {GameRoleID::Lumo, "F8CBAE  192 eyecolor_001 eyebrow_001", "F8CBAE  192 eyecolor_001 eyebrow_001",
+       {"dress_001_001", "girl_hair_004", "shoes_001_001", "hat_sun"}},
   };
   auto& heroine = *control->CurRole;
-  heroine.Dress()->AddDressItem({"hat_sun"});
+  heroine.Dress()->AddDressItem({"hat_sun", "girl_hair_004"});
+  roles->curRoleInfos().hairColorIndex = 9;
+  const auto cheeks = std::make_shared<Engine::Texture>(1, 1);
+  heroine.Body()->GetRenderer(Head)->OwnMaterial().SetMainTexture(cheeks);
   for (auto& one : cases) {
     auto& preview = *control->CreateTempRole("lumo", "preview", nullptr);
-    ShapingRoleData::DistributeDress(preview, one.who);
-    shaping->SetRoleData(preview, roles->roleBasicInfos(one.who));
+    shaping->DistributeDress(preview, one.who);
+    shaping->SetRoleData(preview, roles->LookOf(one.who));
     EXPECT_EQ(Look(preview), one.shown);
 
-    roles->ChooseRole(one.who);
-    ShapingRoleData::DistributeDress(heroine, one.who);
-    shaping->SetRoleData(heroine);
+    shaping->ChooseRole(heroine, one.who);
     EXPECT_EQ(Look(heroine), one.taken);
     auto wanted = one.clothes;
     wanted.insert(wanted.end(), {"head", "body"});
     EXPECT_THAT(heroine.Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(wanted));
+    const auto face = heroine.Body()->GetRenderer(Head)->OwnMaterial().MainTexture();
+    EXPECT_EQ(face == cheeks, one.who == GameRoleID::Lumo);
   }
 }
 
