@@ -10,11 +10,9 @@
 #include "game/gold/effects.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_like_unit.h"
 #include "game/social/gld_state_model.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
 

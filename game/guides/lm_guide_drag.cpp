@@ -33,7 +33,8 @@ Routine LMGuideDrag::Slide(std::vector<LMGuidePlace> way, int times) {
       co_yield Engine::Seconds(0.1);
     }
     co_yield Engine::Seconds(0.3);
-    auto slide = [this, &way](float share) {
+    // It may outlast the routine, as when all around the hand is hidden.
+    auto slide = [this, way](float share) {
       GetObject().SetPosition(Tweens::PlaceAlong({way.begin(), way.end()}, share));
     };
     auto sliding = Tweens::Value(GetObject(), 0, 1, seconds, slide).Ease(Ease::Linear);

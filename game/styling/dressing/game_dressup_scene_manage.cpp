@@ -100,7 +100,10 @@ void GameDressupSceneManage::cleanCharacter() {
 }
 
 void GameDressupSceneManage::TakeBackLent() {
-  if (std::exchange(wearsLent, false) && CurRole()) CurRole()->Dress()->WearSaved();
+  if (!std::exchange(wearsLent, false) || !CurRole()) return;
+  CurRole()->Dress()->WearSaved();
+  // Her own things are nothing new.
+  _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
 }
 
 RezeZedi::RoleDressItems GameDressupSceneManage::OffersOf(const std::string& category) const {

@@ -58,6 +58,8 @@ void DIYStepCut::OnStepEntered() {
 }
 
 void DIYStepCut::OnStepWillExit() {
+  // Her finger may still be down.
+  EndStroke();
   hint.Stop();
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepCut::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYStepCut::OnSceneFingerDown);

@@ -105,6 +105,20 @@ TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
       R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
 }
 
+TEST_F(GameDDNATest, TheDressingRoomTellsOnlyWhatSheChose) {
+  Enter(LumoSceneID::Map);
+  Lumo().Dress()->AddDressItem({"dress_002_001"});
+  record->SetIsFTUEFinished(false);
+  record->SetGameFlowStep(2);
+  Enter(LumoSceneID::DressupDesigner);
+  for (const char* tap : {"shoes", "shoes_002_001", "Common_Complete"}) {
+    Take();
+    Tap(tap);
+    Wait(1);
+  }
+  EXPECT_THAT(Take(), testing::HasSubstr(R"("completedSteps": 1)"));
+}
+
 /// They are compared with those of earlier versions: a step never gets another number or name.
 TEST_F(GameDDNATest, EveryStepKeepsItsNumberNameAndKind) {
   std::string steps;

@@ -8,6 +8,7 @@
 namespace Game::DIY {
 namespace {
 
+using Engine::DriveTarget;
 using Engine::TouchPhase;
 using Way = std::vector<glm::vec2>;
 
@@ -138,6 +139,26 @@ TEST_F(CutStepTest, WhoBeginsInTheMiddleHasCutWhatSheWentOver) {
     Draw({std::make_reverse_iterator(half), way.rend()}, 8);
     EXPECT_TRUE(cutter.IsCutOver());
   });
+}
+
+/// The workshop with all that belongs to it.
+class CutAgainTest : public GameFixture {};
+
+TEST_F(CutAgainTest, AFingerThatStaysDownIsForgottenWithItsStep) {
+  const auto at = [](int x) { return DriveTarget::Place(std::to_string(x) + ",470"); };
+  Play("chance 1\ntap Tops/Board\nwait scene DIY\nwait 2\ntap DIY_StepNext\nwait 2.5\n"
+       "drag 465,270 545,325\ndrag 825,330 905,265");
+  Touch(TouchPhase::Began, at(585));
+  for (int x = 595; x <= 805; x += 10) Touch(TouchPhase::Moved, at(x));
+  Play("wait object repeat_pattern_dots\nwait 2");
+  Up();
+  Play("tap DIY_StepPrev\nwait 0.7\ntap DialogButton\nwait 2.5\ntap DIY_StepNext");
+  // The next one is there before the shears.
+  Touch(TouchPhase::Began, at(585));
+  Wait(2.5);
+  Touch(TouchPhase::Moved, at(605));
+  Up();
+  Play("wait 2\nexpect object diy_top_001_off1");
 }
 
 }  // namespace
