@@ -192,12 +192,15 @@ void DIYSceneManager::ResetCameraPosition() {
   cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
-  if (currStep->ShowsForm()) {
-    const auto all = GetTargetItemParent()->GetAllInChildren<Engine::MeshRenderer>();
-    cameraControl->AlignTargetRenderers.assign(all.begin(), all.end());
+  const bool showsForm = currStep->ShowsForm();
+  if (showsForm) {
+    for (auto* part : GetTargetItemParent()->GetAllInChildren<Engine::MeshRenderer>())
+      if (part->GetObject().name != "stand") cameraControl->AlignTargetRenderers.emplace_back(part);
     // It has room enough.
     cameraControl->AlignTargetEdgeXRatio = cameraControl->AlignTargetEdgeYRatio = glm::vec2(0);
   }
+  // Down to the stand's knee, below a short top, too.
+  cameraControl->AlignTargetLeastHeight = showsForm ? 0.8f : 0;
   cameraControl->Align();
 }
 

@@ -49,7 +49,7 @@ class DIYStepBase : public Quarvel::GameView {
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;
   /// The step has a list of things to choose from.
   virtual bool HasPanel() const { return true; }
-  /// The garment is seen with the whole form, on its rug.
+  /// The garment is seen with the form's head, and with some of its stand.
   virtual bool ShowsForm() const { return false; }
   /// There is more to lose by now than a choice.
   virtual bool HasWork() const { return true; }

@@ -22,7 +22,10 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   if (!IsWanted()) return;
   StopFinger();
-  if (step == DIYStepType::Style) return;
+  if (step == DIYStepType::Style) {
+    finger = StartRoutine(ShowChoice());
+    return;
+  }
   isScaleShown = hasOwnCloth = false;
   StartFinger();
 }
@@ -113,6 +116,17 @@ void FTUEGuideControl::ShowScaling() {
 Routine FTUEGuideControl::ShowNextLater() {
   // One hand at a time.
   co_yield Engine::Seconds(6.5);
+  PointAtNext();
+}
+
+Routine FTUEGuideControl::ShowChoice() {
+  const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
+  if (items.size() > 1) {
+    isFingerMoving = true;
+    Guide().ShowHandClick(Guide().Over(items[1]->GetObject()));
+    co_yield Engine::Seconds(4);
+    isFingerMoving = false;
+  }
   PointAtNext();
 }
 

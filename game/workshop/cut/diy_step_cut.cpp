@@ -39,10 +39,7 @@ DIYStepCut::DIYStepCut()
 void DIYStepCut::InitStep() {
   hasCut = false;
   InitCutters();
-  for (auto& cutter : cutters) {
-    cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
-    cutter->leastDashWidth = 6.5f / 768;
-  }
+  for (auto& cutter : cutters) cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
   if (!scissor) scissor = LumoLoad::Instantiate<DIYCutUIScissor>(scissorTemplate, LumoMainController::Canvas_UI(), Engine::Keep::Local);
 }
 

@@ -3,6 +3,7 @@
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cut/diy_step_cutter_owner.h"
+#include "game/workshop/ftue_guide_signal.h"
 
 namespace RezeZedi {
 class LumoShelfButton;
@@ -26,6 +27,7 @@ class DIYStepStyle : public DIYStepCutterOwner {
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
+  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepStyle, (DIYStepCutterOwner), (), (), ())
 };
