@@ -60,6 +60,11 @@ void GameAgeGateDragView::OnPointerClick(Engine::PointerEvent& event) {
 
 void GameAgeGateDragView::Turn(int rows) { Run(goal + rows); }
 
+void GameAgeGateDragView::Roll(double wanted) {
+  const double before = std::exchange(rolling, wanted);
+  if (before != 0 && wanted == 0) Run(before > 0 ? std::ceil(place) : std::floor(place));
+}
+
 void GameAgeGateDragView::Run(double to) {
   goal = std::round(to);
   speed = settling;
@@ -71,6 +76,11 @@ void GameAgeGateDragView::OnUpdate() {
     // The finger's pace is that of its last moments.
     if (seconds > 0) pace = std::lerp(pace, (place - pulledFrom) / seconds, std::min(1.0, seconds * 25));
     pulledFrom = place;
+    return;
+  }
+  if (rolling != 0) {
+    place += rolling * seconds;
+    Show();
     return;
   }
   if (place == goal) return;

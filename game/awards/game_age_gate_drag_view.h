@@ -24,6 +24,8 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
 
   /// So many numbers on, or back.
   void Turn(int rows);
+  /// So many numbers a second, until told 0: then it stops at the next one.
+  void Roll(double pace);
   /// -1 at "--", where it begins.
   int TargetAge() const;
   HandlerList<> Changed;
@@ -44,7 +46,7 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   double place = 0, goal = 0;
   /// What part of the way it runs in a second.
   double speed = 0;
-  double grip = 0;
+  double grip = 0, rolling = 0;
   /// How many rows a second the finger turns, and where it was a frame ago.
   double pace = 0, pulledFrom = 0;
   int middle = 0;

@@ -56,6 +56,7 @@ class LumoUINormalButton : public Quarvel::GameView,
 
   Engine::Image* MainImage() const { return m_MainImage.Get(); }
   virtual bool IsTouchEnabled() const;
+  bool IsPressed() const { return isPressed; }
   void PlayTapSound() const;
 
   void OnDisable() override;

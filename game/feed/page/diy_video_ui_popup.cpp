@@ -109,25 +109,14 @@ void DIYVideoUIPopup::ShowOthers() {
   std::vector<std::shared_ptr<DIYVideoData>> others(RecordData->VideoDatas.rbegin(), RecordData->VideoDatas.rend());
   std::erase(others, film);
   // Ideas stand for those that she will make.
-  constexpr struct {
-    const char *garment, *ground;
-  } ideas[]{
-      {"skirt", "ground/meadow"},
-      {"gown", "ground/evening"},
-      {"top", "ground/arch"},
-      {"trousers", "ground/quilt"},
-      {"dress", "ground/tent"},
-  };
+  constexpr const char* ideas[]{"skirt", "gown", "top", "trousers", "dress"};
   const auto* idea = ideas;
   others.resize(std::max(others.size(), std::size(ideas)));
   for (auto& other : others) {
     auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(), Engine::Keep::Local);
     if (!area) return;
     area->Init(other);
-    if (!other) {
-      area->ShowIdea(idea->garment, idea->ground);
-      ++idea;
-    }
+    if (!other) area->ShowIdea(*idea++);
     area->Tapped.AddListener(this, &DIYVideoUIPopup::OnSwitchCurrVideo);
   }
 }

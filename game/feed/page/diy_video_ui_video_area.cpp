@@ -20,10 +20,11 @@ void DIYVideoUIVideoArea::Init(std::shared_ptr<DIYVideoData> video) {
   if (title) RezeZedi::LumoSprite::SetSprite(*_titleImage, title->SpriteAssetPath);
 }
 
-void DIYVideoUIVideoArea::ShowIdea(const std::string& garment, const std::string& ground) {
+void DIYVideoUIVideoArea::ShowIdea(const std::string& garment) {
   RezeZedi::LumoSprite::SetSprite(*m_EmptyObj->Get<Engine::Image>(), garment);
-  RezeZedi::LumoSprite::SetSprite(*Get<Engine::Image>(), ground);
-  Get<Engine::Image>()->colour = {1, 1, 1, 0.4f};
+  // Nothing that invites a tap.
+  RezeZedi::LumoSprite::SetSprite(*Get<Engine::Image>(), "film-place");
+  Get<Engine::Image>()->colour = glm::vec4(1);
 }
 
 void DIYVideoUIVideoArea::OnLateUpdate() {

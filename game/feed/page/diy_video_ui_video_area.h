@@ -15,7 +15,7 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   void Init(std::shared_ptr<DIYVideoData> film);
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
   /// What an empty reel might show one day.
-  void ShowIdea(const std::string& garment, const std::string& ground);
+  void ShowIdea(const std::string& garment);
 
   /// Nothing of the cover is squeezed: its middle is seen. A page that has just opened, or a list, gives it its size later.
   void OnLateUpdate() override;

@@ -65,5 +65,15 @@ TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {
   EXPECT_EQ(tape->TargetAge(), under + 1);
 }
 
+TEST_F(AgeGateTest, AHeldArrowRunsOnFasterAndFaster) {
+  Play("hold AgeGateDown 1.4\nwait 0.5");
+  const int slow = tape->TargetAge();
+  Play("hold AgeGateDown 2.4\nwait 0.5");
+  EXPECT_GT(tape->TargetAge() - slow, 2 * slow);
+  const int there = tape->TargetAge();
+  Play("tap AgeGateUp\nwait 0.5");
+  EXPECT_EQ(tape->TargetAge(), there - 1);
+}
+
 }  // namespace
 }  // namespace Game
