@@ -141,6 +141,8 @@ void GameLoop::TakeWindowEvents() {
         Screen::Get().Present();
         break;
       case SDL_WINDOWEVENT_SIZE_CHANGED:
+        // A stroke would leap: its pixels lie elsewhere from now on.
+        Input::CancelTouches();
         Screen::Get().FollowWindow();
         break;
     }

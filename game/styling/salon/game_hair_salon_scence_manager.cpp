@@ -74,6 +74,7 @@ void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag
 }
 
 void GameHairSalonScenceManager::cleanCharacter() {
+  tools->Stop();
   m_RoleControl->ResetHair();
   StylingSceneBase::cleanCharacter();
 }

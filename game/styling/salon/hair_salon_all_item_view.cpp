@@ -331,10 +331,14 @@ Routine HairSalonAllItemView::ShowOil() {
   co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
 }
 
-void HairSalonAllItemView::SkipToHairStyle() {
-  if (isStyling) return;
+void HairSalonAllItemView::Stop() {
   running.Stop();
   guiding.Stop();
+}
+
+void HairSalonAllItemView::SkipToHairStyle() {
+  if (isStyling) return;
+  Stop();
   for (auto& tool : tools) tool->Finish();
   MoveBar(home + away).Ease(Ease::InBack);
   OpenStyling();

@@ -14,6 +14,8 @@ class GameHairSalonScenceManager;
 class HairSalonAllItemView : public Quarvel::GameView {
  public:
   void Begin(GameHairSalonScenceManager& salon);
+  /// For when she leaves: no work outlives the hair that it is done on.
+  void Stop();
   /// To the shapes and colours at once.
   void SkipToHairStyle();
 

@@ -71,12 +71,14 @@ TEST(GameLoopTest, KeepsWhatIsNotedDownWhenItIsPutAway) {
   EXPECT_THAT(Files::Read(Folders::Persistent() + "/preferences.json").value_or(""), testing::HasSubstr("is paused"));
 }
 
-TEST(GameLoopTest, LetsGoOfEverythingWhenAnotherWindowComesToTheFront) {
-  GameLoop loop({.window = false, .content = "", .data = ""});
-  Input::FeedTouch(1, TouchPhase::Began, {10, 10});
-  loop.Step();
-  Meet(loop, SDL_WINDOWEVENT_FOCUS_LOST);
-  EXPECT_EQ(Input::Find(1)->phase, TouchPhase::Cancelled);
+TEST(GameLoopTest, LetsGoOfEverythingWhenAnotherWindowComesToTheFrontOrItsSizeChanges) {
+  for (const auto event : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_SIZE_CHANGED}) {
+    GameLoop loop({.window = false, .content = "", .data = ""});
+    Input::FeedTouch(1, TouchPhase::Began, {10, 10});
+    loop.Step();
+    Meet(loop, event);
+    EXPECT_EQ(Input::Find(1)->phase, TouchPhase::Cancelled) << event;
+  }
 }
 
 TEST(RandomTouchesTest, TellOfASceneThatNothingLeadsOutOf) {

@@ -7,6 +7,7 @@
 #include "engine/files/folders.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raw_image.h"
+#include "game/contest/aside_signals.h"
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "tests/game/game_fixture.h"
@@ -66,6 +67,19 @@ TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
   EXPECT_NE(Press(Engine::Key::A, "file_{0}.png"), "");
   EXPECT_NE(Press(Engine::Key::B, "{0}.png"), "");
   EXPECT_EQ(log.Take().size(), 2u);
+}
+
+TEST_F(ContestSceneTest, WhatLumoSaysTooLateIsHiddenOnTheWayOut) {
+  for (const bool leaves : {false, true}) {
+    if (leaves) Play("back");
+    RezeZedi::LumoRoot::GetInstance<AsideShowSignal>()->Dispatch(AsideType::Contest_ResultAre);
+    Wait(0.5);
+    const glm::ivec2 bubble = Engine::DriveTarget::Place("Bubble/Sheet") + glm::vec2(0, 50);
+    EXPECT_EQ(loop.TakePicture()->Pixel(bubble.x, bubble.y).g > 0.8f, !leaves);
+    RezeZedi::LumoRoot::GetInstance<AsideHideSignal>()->Dispatch(true);
+    Wait(0.5);
+  }
+  Arrive();
 }
 
 TEST_F(ContestSceneTest, OneFingerIsEnoughUntilSheLeaves) {

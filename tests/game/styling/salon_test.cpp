@@ -260,6 +260,10 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
          Control().PlayBlowAnimation(true);
          Step(5);
        }, false},
+      {"an iron curls a lock", [this] {
+         for (const std::string tool : {"Scissors", "Shampoo", "Shower", "Dryer", "Curler1"})
+           Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390");
+       }, false},
       {"she turns", [this] { Tap("Skip"); Step(10); }, true},
       {"her hair is dyed", [this] { OpenBrushes(); }, true},
   };
