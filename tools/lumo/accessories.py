@@ -8,7 +8,7 @@ import numpy as np
 from forms import V, blend, cord, curve, cut, exits, gradient, hemmed, join, lean, loft, net, sheet, smooth, unit
 from hair import MIDDLE, STYLES, knob, outline
 from wardrobe import (AMBER, ARMS, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
-                      above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, on_trunk, plain_all, repeats, ribbon, scoop, sew, straps, stripes, top, turned)
+                      above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, loose, on_trunk, plain_all, repeats, ribbon, scoop, sew, straps, stripes, to_leg, top, turned)
 import face
 import lumo
 
@@ -95,7 +95,10 @@ def petrol_ballerinas():
     return ballerinas()
 
 
-@garment("shoes_003_004", PLUM, DARK_PLUM)
+UNDER_FLARES = dict.fromkeys(("bottom_004_002", "dress_010_001"), to_leg(.0050, above=.075))
+
+
+@garment("shoes_003_004", PLUM, DARK_PLUM, beside=UNDER_FLARES)
 def boots():
     m = sew(*shoe(lambda p: .212 - p[:, 1], shaft=.09, triangles=700, shape=booted), piping=0, extra=soles(.012, .002, .006, booted))
     return m + [(cuff(booted, .203), LIGHT_PLUM)]
@@ -126,7 +129,7 @@ def wellington(p):
     return blend(lumo.foot(p) - .0060, shaft(p), .030)
 
 
-@garment("shoes_006_001", MARIGOLD, PETROL)
+@garment("shoes_006_001", MARIGOLD, PETROL, beside=UNDER_FLARES)
 def wellies():
     """For puddles."""
     return sew(*shoe(lambda p: .325 - p[:, 1], shaft=.22, triangles=620, shape=wellington), piping=0, extra=[*soles(.014, .003, .006, wellington), *cuff(wellington, .312, .016, .0030)])
@@ -192,7 +195,7 @@ def dotted():
     return stocking(.80)
 
 
-@garment("stockings_005_001", CREAM, CREAM)
+@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001"), to_leg(.0030)))
 def anklets():
     """Short, with a frill."""
     m, *rest = stocking(.150)
@@ -250,7 +253,7 @@ def bag():
     for s in (1, -1):                                                    # over the chest and back over the shoulder blades
         d = np.stack([np.sin(a), 0 * a, np.cos(a) * s], -1)
         o = np.stack([0 * a, y, 0 * a - .006], -1)
-        ring.append(o + d * (exits(lambda p: lumo.trunk(p) - .017, o, d, .3) + .026 * smooth(1.13, .97, y))[:, None])      # over wide dresses, too
+        ring.append(o + d * (exits(lambda p: loose(p) - .017, o, d, .3) + .026 * smooth(1.13, .97, y))[:, None])              # over wide dresses, too
     b = np.radians(np.linspace(126, 54, 9))                               # over the shoulder
     d, o = np.stack([0 * b, np.sin(b), np.cos(b)], -1), np.tile(V(-.058, 1.14, -.008), (9, 1))
     shoulder = o + d * exits(lambda p: lumo.clothed(p) - .019, o, d, .3)[:, None]
@@ -278,7 +281,7 @@ def glasses():
 
 @garment("accessories_004_001", CORAL, MARIGOLD)
 def beads():
-    _, loops, _ = top(1.10, neck=scoop(.060, .052, .020), ease=.010, bare=True, stitch=0)
+    _, loops, _ = top(1.10, neck=scoop(.062, .060, .020), ease=.0170, bare=True, stitch=0)
     line = loops[0]
     s = np.concatenate([[0], np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=-1))])
     n = 22
@@ -299,7 +302,7 @@ def tape():
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
     x, y, back = way(np.linspace(0, 1, 18)).T
     o, d = np.stack([x * (1 - back), y, 0 * x - .008 * back], -1), unit(np.stack([x * back * 14, .55 * smooth(1.2, 1.26, y) * (1 - back), 1 - 2 * back], -1))
-    p = o + d * exits(lambda q: lumo.clothed(q) - .0200, o, d, .2)[:, None]
+    p = o + d * exits(lambda q: loose(q) - .0200, o, d, .2)[:, None]
     p = np.concatenate([p, p[-2::-1] * V(-1, 1, 1)])
     along, out = unit(np.gradient(p, axis=0)), gradient(lumo.clothed, p, .01)
     side = unit(np.cross(along, out))
@@ -312,10 +315,11 @@ def tape():
 
 @garment("accessories_006_001", CORAL, DARK_CORAL)
 def beret():
-    at = V(.010, 1.566, -.030)
+    at, narrow = V(.006, 1.554, -.019), (.95, 1, 1)                        # as heads are
     hat = turned([(.116, -.012), (.121, -.004), (.146, .016), (.155, .028), (.157, .038), (.153, .049), (.142, .059), (.105, .071), (.050, .078), (.001, .079)], at, 14, 37)
     rim = turned([(.115, -.020), (.1185, -.018), (.1195, -.004), (.117, .000)], at, 14, 37)
-    return [on_head(hat), on_head(rim, cord(at + np.array([[0, .076, -.018], [.002, .088, -.021], [.006, .098, -.022]]), .0050, 6, 0)), None]
+    stalk = cord(at + np.array([[0, .076, -.018], [.002, .088, -.021], [.006, .098, -.022]]), .0050, 6, 0)
+    return [on_head(hat.set(p=hat.p * narrow)), on_head(rim.set(p=rim.p * narrow), stalk), None]
 
 
 @garment("accessories_007_001", CORAL, BUTTER)
@@ -323,12 +327,16 @@ def beret():
 def hairbow(hair):
     """A ribbon over the hair, from behind one ear to behind the other, with a bow."""
     a = np.radians(np.linspace(-104, 104, 33))
-    d = unit(np.stack([np.sin(a), np.cos(a), .16 * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    p = hair(d, .0030 - .030 * smooth(82, 104, np.degrees(np.abs(a))))      # the ends are tucked in
-    out, along = unit(d[20] + V(0, 0, .9)), unit(p[21] - p[19])
+    middle = 16 if hair.knots else 20
+    d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
+    p = hair(d, .0045 - .0080 * smooth(92, 104, np.degrees(np.abs(a))))     # the ends are tucked in
+    out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))
-    turn, at = np.stack([side, np.cross(out, side), out]), p[20] + out * .014
+    turn, at = np.stack([side, np.cross(out, side), out]), p[middle] + out * .014
     loops = [m.set(p=m.p @ turn + at, n=m.n @ turn) for m in bow(V(0, 0, 0), .044)]
+    for m in loops:                                                         # on the hair, not in it
+        way = unit(m.p - MIDDLE)
+        m.set(p=m.p + way * np.maximum(((hair(way, .0080) - m.p) * way).sum(-1, keepdims=True), 0))
     return [on_head(ribbon(p, d, .018)), on_head(*loops), None]
 
 
@@ -365,7 +373,7 @@ def scarf():
     ring = o + d * (.058 + .012 * np.abs(np.sin(a)) + .006 * np.cos(a))[:, None]
     loop = cord(ring, .0205, 9, 0, .008)
     x, y = np.linspace(.030, .046, 9), np.linspace(1.235, 1.02, 9)
-    p = on_trunk(x, y, .0200)
+    p = on_trunk(x, y, .0200, shape=loose)
     end = ribbon(p, gradient(lumo.clothed, p, .01), .052)
     end.set(uv=np.stack([end.uv[:, 0], (p[np.tile(np.arange(9), 5), 1] * 1.)], -1))
     loop.set(uv=np.stack([loop.uv[:, 0] * .3, loop.uv[:, 1] * .46], -1))
@@ -373,7 +381,12 @@ def scarf():
     return [fitted(join(*plain_all([loop, end])), floor=.85), fitted(join(*plain_all(fringe)), floor=.9), None]
 
 
-@garment("accessories_011_001", MARIGOLD, PLUM, CREAM)
+def over_long_hair(p):
+    """What hangs on her back."""
+    return p - V(0, 0, .045) * smooth(-.050, -.085, p[:, 2:])
+
+
+@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair))
 def backpack():
     """A small one with a flap."""
     def block(at, size, power=4):
@@ -441,13 +454,13 @@ def crown(hair):
     c, s = np.cos(np.radians(11)), np.sin(np.radians(11))                  # it leans back a little
     axes = np.array([[1, 0, 0], [0, c, -s], [0, s, c]])
     flat = np.stack([np.sin(a), 0 * a, np.cos(a)], -1)
-    rests = hair(unit(flat * .60 + (0, .80, 0)) @ axes)
+    rests = hair(unit(flat * .95 + (0, .50, 0) if hair.knots else flat * .60 + (0, .80, 0)) @ axes)
     across = (rests - MIDDLE) @ axes.T
-    low, wide = np.quantile(across[:, 1], .1) - .003, np.hypot(across[:, 0], across[:, 2]).mean() + .002
+    low, middle, wide = np.quantile(across[:, 1], .1) - .003, across[:-1, 2].mean(), 2 * (across * flat)[:-1].mean(0) + V(.002, 0, .002)
     tip = np.abs(a / 2 / np.pi * 10 % 1 - .5) * 2                         # 1 in the valleys
     k = np.array([0, .5, 1])[:, None]
     rise = .020 + .034 * (1 - tip) * (1 + .35 * np.cos(a))
-    p = flat * (wide + .012 * k)[..., None] + np.stack([0 * rise * k, low + k * rise, 0 * rise * k], -1)
+    p = flat * (wide + .012 * k[..., None]) + np.stack([0 * rise * k, low + k * rise, middle + 0 * rise * k], -1)
     p = p @ axes + MIDDLE
     band_ = hemmed(sheet(p, np.full(p.shape[:2] + (2,), .5)).outward(MIDDLE + V(0, .1, 0)), .003)
     gems = [bead(p[2, i] + V(0, .003, 0), .0062) for i in range(3, 60, 6)]
@@ -455,8 +468,9 @@ def crown(hair):
 
 
 def draped(m):
-    """Cloth over the shoulders: an arm lifts it, the more the further out it lies, but no elbow bends it."""
-    out, arms = .85 * smooth(.050, .190, np.abs(m.p[:, :1])), [lumo.INDEX[b] for b in ARMS]
+    """Cloth over the shoulders: an arm lifts it, the more the further out it lies, and on the shoulder from near the neck on; no elbow bends it."""
+    top = smooth(1.14, 1.22, m.p[:, 1:2])
+    out, arms = .97 * smooth(.070 - .040 * top, .170 - .040 * top, np.abs(m.p[:, :1])), [lumo.INDEX[b] for b in ARMS]
     m.weights[:, lumo.INDEX["Chest"]] += m.weights[:, arms].sum(1)
     m.weights[:, arms] = 0
     m.weights[:] *= 1 - out
@@ -468,7 +482,7 @@ def draped(m):
 @garment("accessories_016_001", CORAL, DARK_CORAL, CREAM)
 def cape():
     """Short and round, with a hood and a bow, over everything."""
-    shape = lambda p: blend(lumo.trunk(p) - .026, lumo.arm(lumo.half(p)) - .045, .05)                # also over puffed sleeves
+    shape = lambda p: blend(lumo.trunk(p) - .026, lumo.arm(lumo.half(p)) - .045 - .018 * smooth(1.17, 1.065, p[..., 1]), .05)     # also over puffed sleeves
     ys, up = np.r_[np.linspace(1.065, 1.20, 7), np.full(9, 1.20)], np.radians(np.r_[np.zeros(7), np.linspace(8, 76, 9)])
     a = np.linspace(-np.pi, np.pi, 57)
     d = np.stack(np.broadcast_arrays(np.sin(a) * np.cos(up)[:, None], np.sin(up)[:, None], np.cos(a) * np.cos(up)[:, None]), -1)
@@ -477,4 +491,4 @@ def cape():
     r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys)[:, None] * (1 + np.cos(12 * a))
     m, edge = cut(cloth(o + d * r[..., None]), scoop(.058, .034, .016))
     parts = [draped(m) for m in sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])]
-    return parts + [([hood()], CORAL * .93)]
+    return parts + [([hood(.006)], CORAL * .93)]

@@ -1,7 +1,7 @@
 """Dresses, tops, skirts and trousers."""
 import numpy as np
 from forms import cord, curve, cut
-from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, HEM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, PUFF,
+from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, HEM, IN_BOOTS, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, PUFF,
                       ROSE, SAND, SKY, WAIST, band, bell, blocks, bow, box, buttons, checks, collar, dots, flowers, frill, garment, heart, hood, layer, legs,
                       lines, on, on_trunk, patch, plaid, pockets, roll, scoop, sew, sides, sleeves, star, strapless, straps, stripes, top, turnups, upright,
                       vee)
@@ -51,13 +51,18 @@ def hoodie(colour):
         ([hood(), patch(m, 0, 1.005, box(.105, .048, 5))], colour * .92), (strings, CREAM)]
 
 
+def shirtfront(neck):
+    """What an open jacket shows of the top below."""
+    m, edge, _ = top(hem=HEM, neck=neck, hang=.3, stitch=0)
+    return sew((cut(m, lambda p: .080 - np.abs(p[:, 0]))[0], edge, []), piping=.0028)
+
+
 @garment("top_008_001", MARIGOLD, AMBER, CREAM)
 def cardigan():
     """Open over a white top."""
     neck, gap = scoop(.070, .055), lambda p: np.where(p[:, 2] > 0, np.abs(p[:, 0]) - .014 - .20 * np.maximum(p[:, 1] - 1.06, 0) - .10 * np.maximum(1.06 - p[:, 1], 0), 1.)
     m = top(hem=HEM - .020, neck=lambda p: np.minimum(neck(p), gap(p)), hang=.6, ease=.0140, stitch=0)
-    under = sew(top(hem=HEM, neck=scoop(.064, .060), hang=.3, stitch=0), piping=.0028)
-    return sew(m, *sleeves(.372, ease=.010, shape=curve((0, 0), (.5, .010), (.92, .012), (1, .001))), piping=.0055) + layer(under, CREAM, CREAM * .9) + [
+    return sew(m, *sleeves(.372, ease=.0128, shape=curve((0, 0), (.5, .008), (.92, .009), (1, -.001))), piping=.0055) + layer(shirtfront(scoop(.064, .060)), CREAM, CREAM * .9) + [
         (buttons(*[(.031, y) for y in (1.055, 1.015, .975)], piece=m, size=.0068), CREAM)]
 
 
@@ -100,9 +105,8 @@ def jacket():
     """Short, open, with seams, over a striped tee."""
     neck, gap = scoop(.070, .050), lambda p: np.where(p[:, 2] > 0, np.abs(p[:, 0]) - .022 - .16 * np.maximum(p[:, 1] - 1.04, 0), 1.)
     m = top(hem=HEM - .006, neck=lambda p: np.minimum(neck(p), gap(p)), hang=.55, ease=.0145, stitch=.012)
-    under = sew(top(hem=HEM, neck=scoop(.064, .050), hang=.3, stitch=0), piping=.0028)
-    return sew(m, *sleeves(.360, ease=.011, shape=curve((0, 0), (.5, .006), (1, .008)), stitch=.016), piping=.0040,
-               extra=[*[cut(part, gap)[0] for part in collar(neck, scoop(.094, .120, .046, 1.3), .0165)], *pockets(m, .066, 1.125, .034, .036)]) + layer(under, stripes(CREAM, PLUM, .014), CREAM)
+    return sew(m, *sleeves(.360, ease=.0134, shape=curve((0, 0), (.5, .004), (1, .006)), stitch=.016), piping=.0040,
+               extra=[*[cut(part, gap)[0] for part in collar(neck, scoop(.094, .120, .046, 1.3), .0165)], *pockets(m, .066, 1.125, .034, .036)]) + layer(shirtfront(scoop(.064, .050)), stripes(CREAM, PLUM, .014), CREAM)
 
 
 @garment("top_014_001", MINT, CREAM, CREAM, plaid(MINT, PETROL, CREAM, .060))
@@ -130,7 +134,7 @@ def wrapped():
 
 
 
-@garment("bottom_001_001", PETROL, DARK_PETROL, BUTTER)
+@garment("bottom_001_001", PETROL, DARK_PETROL, BUTTER, beside=IN_BOOTS)
 def jeans():
     pocket, fly = [(.045, .965), (.058, .925), (.092, .905)], [(.0, .965), (.0, .92), (0, .878)]
     return sew(*legs(hem=.112, ease=.005, hang=.30, knee_room=.006), extra=lines(pocket, fly, ease=.0055) + buttons((0, .985), ease=.0045, size=.006))
@@ -143,12 +147,12 @@ def pleated():
 
 @garment("bottom_003_001", CREAM, AMBER, AMBER)
 def shorts():
-    return sew(*legs(hem=.665, ease=.0045, hang=.9), extra=[band(.985, .026, .0072)])
+    return sew(*legs(hem=.665, ease=.0045, hang=.9), extra=[band(.985, .026, .0060)])
 
 
 @garment("bottom_004_002", CORAL, DARK_CORAL, BUTTER)
 def flares():
-    return sew(*legs(hem=.062, ease=.0045, hang=.55, flare=.044), extra=[band(.987, .024, .0070)])
+    return sew(*legs(hem=.062, ease=.0045, hang=.55, flare=.044, knee_room=.010), extra=[band(.987, .024, .0060)])
 
 
 @garment("bottom_005_001", PETROL, MARIGOLD, BUTTER)
@@ -166,13 +170,13 @@ def midi():
 @garment("bottom_007_002", CREAM, PETROL, PETROL, checks(CREAM, PETROL, .018))
 def narrow():
     """A pencil skirt with two buttons."""
-    m = top(hem=.50, until=WAIST + .012, ease=.0098, flare=.07, columns=41, step=.035, stitch=.020)
-    return sew(m, skirt="tight", extra=[band(WAIST, .026, .0108)]) + [(buttons((-.030, .955), (.030, .955), piece=m, size=.0075), BUTTER)]
+    m = top(hem=.50, until=WAIST + .012, ease=.0125, flare=.07, columns=41, step=.035, stitch=.020)
+    return sew(m, skirt="tight", extra=[band(WAIST, .026, .0065)]) + [(buttons((-.030, .955), (.030, .955), piece=m, size=.0075), BUTTER)]
 
 
 @garment("bottom_008_001", CORAL, CREAM, CREAM)
 def culottes():
-    return sew(*legs(hem=.42, ease=.0050, hang=1., flare=.034, since=.82, stitch=.022), extra=[band(.985, .026, .0065), *bow(on_trunk(.030, .955, .011), .024)])
+    return sew(*legs(hem=.42, ease=.0050, hang=1., flare=.034, since=.82, stitch=.022), extra=[band(.985, .026, .0060), *bow(on_trunk(.030, .955, .011), .024)])
 
 
 @garment("bottom_009_001", CREAM, CORAL, CREAM, blocks((.137, LIGHT_PETROL), (.272, CREAM), (9, PETROL)))
@@ -186,10 +190,10 @@ def balloon():
                extra=[band(WAIST, .028, .0070)])
 
 
-@garment("bottom_011_001", SAND, AMBER, CREAM)
+@garment("bottom_011_001", SAND, AMBER, CREAM, beside=IN_BOOTS)
 def gathered():
     """Trousers tied high at the waist, wide above the ankle."""
-    return sew(*legs(hem=.155, ease=.0055, hang=.95, flare=.004, stitch=.018), extra=[band(.985, .026, .0068), *bow(on_trunk(0, .955, .012), .030),
+    return sew(*legs(hem=.155, ease=.0055, hang=.95, flare=.004, stitch=.018, knee_room=.006), extra=[band(.985, .026, .0060), *bow(on_trunk(0, .955, .012), .030),
                                                                                             *lines([(.024, .955), (.030, .90), (.034, .84)], ease=.0062)])
 
 
@@ -201,11 +205,11 @@ def buttoned():
     return sew(m, skirt=True, extra=[band(WAIST, .024, .0063), *pockets(m, .068, .870, .046, .050)]) + [(buttons(*[(0, y) for y in (.95, .89, .83, .77, .72)], piece=m, size=.0072), CREAM)]
 
 
-@garment("bottom_013_001", DARK_PETROL, BUTTER, CREAM)
+@garment("bottom_013_001", DARK_PETROL, BUTTER, CREAM, beside=IN_BOOTS)
 def joggers():
     """With a stripe on each side and cuffs."""
     m = legs(hem=.110, ease=.0060, hang=.70, knee_room=.004, flare=-.004, stitch=0)
-    return sew(*m, extra=[band(.985, .026, .0068), *sides(m[0], .125, .965), *turnups(m, .135, .002)])
+    return sew(*m, extra=[band(.985, .026, .0060), *sides(m[0], .125, .965), *turnups(m, .135, .002)])
 
 
 @garment("bottom_014_001", ROSE, CORAL, CREAM)
@@ -289,19 +293,19 @@ def empire():
     return sew(m, *sleeves(.075, shape=curve((0, 0), (.5, .014), (1, .026))), skirt=True, extra=[band(1.088, .018, .0130), *bow(on(m, 0, 1.088, .008), .026)])
 
 
-@garment("dress_009_001", PETROL, DARK_PETROL, BUTTER)
-@garment("dress_009_002", MARIGOLD, AMBER, CREAM)
+@garment("dress_009_001", PETROL, DARK_PETROL, BUTTER, beside=IN_BOOTS)
+@garment("dress_009_002", MARIGOLD, AMBER, CREAM, beside=IN_BOOTS)
 def dungarees():
     tee = sew(top(hem=.97, neck=scoop(.072, .046), ease=.0055, hang=.3, stitch=0), *sleeves(.110, shape=curve((0, 0), (1, .006))), piping=.0030)
     bib = top(hem=WAIST - .006, neck=lambda p: np.maximum(np.minimum(.066 - np.abs(p[:, 0]), np.minimum(1.150 - p[:, 1], p[:, 2] + 0)), 1.030 - p[:, 1]), ease=.0115, hang=.5, bare=True, columns=49, stitch=0)
-    return sew(*legs(hem=.115, ease=.0085, hang=.92, stitch=.022), bib, piping=.0030,
+    return sew(*legs(hem=.115, ease=.0085, hang=.92, stitch=.022, waist=.0115), bib, piping=.0030,
                extra=[band(WAIST, .024, .0175), *straps((.052, 1.140), (.040, 1.020), .019, .0125), patch(bib, 0, 1.085, box(.070, .052)), *pockets(bib, .052, 1.135, .020, .020)]) + layer(tee, stripes(CREAM, CORAL, .016), CORAL)
 
 
 @garment("dress_010_001", PLUM, MARIGOLD, BUTTER)
 def jumpsuit():
     """Wide legs and a deep neckline."""
-    return sew(*legs(hem=.055, ease=.006, hang=1., flare=.030, stitch=.026), top(hem=WAIST - .010, neck=vee(.070, .115), arms=.012, hang=.4, stitch=0),
+    return sew(*legs(hem=.055, ease=.006, hang=1., flare=.030, stitch=.026, knee_room=.008, waist=.009), top(hem=WAIST - .010, neck=vee(.070, .115), arms=.012, hang=.4, stitch=0),
                extra=[band(WAIST, .028, .0125), *bow(on_trunk(.030, WAIST, .016), .028)])
 
 
@@ -310,8 +314,8 @@ def kimono():
     """Wide sleeves, crossed in front, a broad sash."""
     neck = vee(.062, .135, .020)
     m = top(hem=.36, neck=neck, ease=.0125, flare=.10, hang=.3, columns=45, step=.05, stitch=0)
-    return sew(m, *sleeves(.245, shape=curve((0, 0), (.3, .010), (1, .042))), skirt="tight", piping=.0030,
-               extra=[band(WAIST + .018, .075, .0185), *collar(neck, vee(.084, .170, .040), .0125)]) + [([band(WAIST + .018, .014, .0210), *bow(on_trunk(0, WAIST + .018, .024, True), .060)], CORAL)]
+    return sew(m, *sleeves(.245, ease=.0114, shape=curve((0, 0), (.3, .007), (1, .039))), skirt="tight", piping=.0030,
+               extra=[band(WAIST + .018, .075, .0185), *collar(neck, vee(.084, .170, .040), .0155)]) + [([band(WAIST + .018, .014, .0210), *bow(on_trunk(0, WAIST + .018, .024, True), .060)], CORAL)]
 
 
 @garment("dress_012_001", BUTTER, CREAM, CREAM, blocks((.216, CORAL), (.410, MARIGOLD), (9, BUTTER)))

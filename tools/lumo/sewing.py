@@ -213,7 +213,7 @@ def beside(line, off, m, distance):
 
 
 def skirt(hem, flare, folds, depth=.018, columns=57, how=True):
-    return sew(top(hem=hem, until=WAIST + .017, flare=flare, folds=folds, depth=depth, columns=columns, step=.05, stitch=0, ease=.0045), skirt=how,
+    return sew(top(hem=hem, until=WAIST + .017, flare=flare, folds=folds, depth=depth, columns=columns, step=.05, stitch=0, ease=.0125 if how == "tight" else .0045), skirt=how,
                extra=[band(WAIST + .004, .030, .0063)], piping=0)
 
 
@@ -355,7 +355,7 @@ def long_skirt():
 @piece("diy_bottom_002", PLUM, MARIGOLD, BUTTER, cuts=(below(lambda p: .30 + .25 * np.abs(p[:, 0])),))
 def long_trousers():
     """Wide; they end at the calves, higher at the sides."""
-    return sew(*trousers(hem=.085, ease=.0045, hang=1, flare=.014, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
+    return sew(*trousers(hem=.085, ease=.0045, hang=1, flare=.014, stitch=0), extra=[band(.987, .028, .0060)], piping=0)
 
 
 @piece("diy_bottom_003", CORAL, PLUM, BUTTER, cuts=(below(lambda p: .52 + .45 * p[:, 0] + .012 * np.sin(p[:, 0] * 22)),))
@@ -371,7 +371,7 @@ def narrow_skirt():
 
 @piece("diy_bottom_005", LIGHT_PETROL, CORAL, PLUM, cuts=(below(lambda p: .585 + .016 * tongues(way(p, .062) * 2.5 + .5)),))
 def scalloped_shorts():
-    return sew(*trousers(hem=.30, ease=.0045, hang=1, columns=33, flare=.012, stitch=0), extra=[band(.987, .028, .0095)], piping=0)
+    return sew(*trousers(hem=.30, ease=.0045, hang=1, columns=33, flare=.012, stitch=0), extra=[band(.987, .028, .0060)], piping=0)
 
 
 @piece("diy_bottom_006", PLUM, CORAL, BUTTER, cuts=(below(lambda p: .56 + .038 * tongues(way(p) * 3.5 + .5)),))
@@ -415,7 +415,7 @@ def bell_dress():
 @piece("diy_dress_004", PLUM, MARIGOLD, BUTTER, cuts=(heart(1.158), slit(.055, .07, .62, .075)))
 def heart_gown():
     """Bare shoulders, and a slit up to the thigh."""
-    return sew(still(top(hem=.07, neck=scoop(.052, .020, .016), arms=.006, ease=.006, flare=.13, folds=5, depth=.014, columns=65, step=.06, stitch=0)), skirt=True,
+    return sew(still(top(hem=.07, neck=scoop(.052, .020, .016), arms=.006, ease=.006, flare=lambda y: .22 if y > .70 else .13, folds=5, depth=.014, columns=65, step=.06, stitch=0)), skirt=True,
                extra=[band(WAIST + .004, .026)], piping=.0030)
 
 

@@ -126,24 +126,26 @@ void LumoRoleDress::Apply(const LumoRoleDressData::Change& change) {
   for (auto* item : change.detach) Detach(*item);
   for (auto* item : change.attach) Attach(*item);
   isChanging = false;
-  FitHair();
+  FitTogether();
 }
 
 void LumoRoleDress::SetActive(const ModelSets& sets, bool isActive) {
   for (auto* set : sets) set->SetIsActive(isActive);
-  FitHair();
+  FitTogether();
 }
 
-void LumoRoleDress::FitHair() const {
-  const auto hats = GetDressItemsByCoverLayer(Game::LumoDressCoverLayer::Head_Hat);
-  const bool isCovered = std::ranges::any_of(hats, [](auto* hat) { return hat->IsActive() && !LiesOnHair(*hat); });
-  for (auto* hair : GetDressItemsByCategory("hair"))
-    for (auto& renderer : hair->ItemRenderers)
-      if (renderer) renderer->SetWeight("UnderHat", isCovered ? 100 : 0);
-  for (auto* hat : hats)
-    for (auto& renderer : hat->ItemRenderers)
-      if (renderer && renderer->mesh)
-        for (auto& shape : renderer->mesh->blendShapes) renderer->SetWeight(shape.name, ItemIsDressed(shape.name) ? 100 : 0);
+void LumoRoleDress::FitTogether() const {
+  const bool isCovered = std::ranges::any_of(GetDressItemsByCoverLayer(Game::LumoDressCoverLayer::Head_Hat),
+                                             [](auto* hat) { return hat->IsActive() && !LiesOnHair(*hat); });
+  for (auto* set : GetAllDressItems()) {
+    // Her face has shapes of its own.
+    if (set->ItemHolder->CategoryId() == "figure") continue;
+    for (auto& renderer : set->ItemRenderers) {
+      if (!renderer || !renderer->mesh) continue;
+      for (auto& shape : renderer->mesh->blendShapes)
+        renderer->SetWeight(shape.name, (shape.name == "UnderHat" ? isCovered : ItemIsDressed(shape.name)) ? 100 : 0);
+    }
+  }
 }
 
 void LumoRoleDress::Attach(LumoDressItemHolder& item) {

@@ -92,8 +92,9 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void Apply(const LumoRoleDressData::Change& change);
   void Attach(LumoDressItemHolder& item);
   void Detach(LumoDressItemHolder& item);
-  /// A knot has no room in some hats, and a wreath lies closer on short hair.
-  void FitHair() const;
+  /// A knot has no room in some hats; a wreath lies closer on short hair, and trousers go into boots. Pieces have a blend
+  /// shape for each other one that changes them, with its name.
+  void FitTogether() const;
   /// Its skinned parts follow the skeleton from now on.
   std::vector<Ref<Engine::SkinnedRenderer>> RebindModelBone(Engine::Object& model);
   void Record();

@@ -103,6 +103,14 @@ TEST_F(DressingRoomTest, WhoLooksAtHerShoesSeesNothingAboveHerKnees) {
   Engine::Screen::Resize(usual.x, usual.y);
 }
 
+TEST_F(DressingRoomTest, TrousersGoIntoBoots) {
+  Enter(LumoSceneID::DressupDesigner);
+  auto& dress = *Lumo().Dress();
+  dress.AddDressItem({"bottom_001_001", "shoes_003_004"});
+  const auto& jeans = *dress.GetDressItem("bottom_001_001")->ItemRenderers.front();
+  EXPECT_EQ(jeans.Weight(jeans.mesh->ShapeIndex("shoes_003_004")), 100);
+}
+
 TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
   Enter(LumoSceneID::DressupDesigner);
   const auto second = [this](const char* tab) {
