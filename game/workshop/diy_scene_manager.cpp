@@ -4,6 +4,7 @@
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
+#include "engine/ui/canvas.h"
 #include "framework/data/i_game_db.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -282,6 +283,12 @@ void DIYSceneManager::ShowCleanButton(bool show) {
   else cleanButton->Hide();
 }
 
+bool DIYSceneManager::IsOnRotateHint(const glm::vec2& finger) const {
+  const auto& hint = rotateHint->GetObject();
+  const auto place = hint.ToLocal(Engine::Canvas::Of(hint)->ScreenToWorld(finger));
+  return rotateHint->IsShowed() && Engine::Rect::Of(hint)->Contains(glm::vec2(place));
+}
+
 void DIYSceneManager::ShowRotateHint(bool show) {
   if (isRotateHintUsed) return;
   if (show) rotateHint->Show();
@@ -292,8 +299,6 @@ void DIYSceneManager::OnRotateHintUsed() {
   ShowRotateHint(false);
   isRotateHintUsed = true;
 }
-
-void DIYSceneManager::ShowPull(const Engine::Object& cell) { guide->ShowPull(cell); }
 
 DIYStepUIControl& DIYSceneManager::Panel() const { return *panel; }
 Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }

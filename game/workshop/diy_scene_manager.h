@@ -41,11 +41,10 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   void ShowNextButton(bool show);
   void ShowCleanButton(bool show);
+  bool IsOnRotateHint(const glm::vec2& finger) const;
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
-  /// The hand takes something from its cell in the list to the garment.
-  void ShowPull(const Engine::Object& cell);
 
   DIYStepUIControl& Panel() const;
   Engine::Camera& MainCamera() const;

@@ -23,16 +23,8 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   StopFinger();
   if (step == DIYStepType::Style) return;
-  isScaleShown = hasOwnCloth = false;
+  isScaleShown = false;
   StartFinger();
-}
-
-void FTUEGuideControl::ShowPull(const Engine::Object& cell) {
-  StopFinger();
-  Guide().HideHandClick();
-  isFingerMoving = true;
-  const auto from = Guide().Over(cell);
-  Guide().ShowFinger(from, OnSheet(Garment()), IsWanted());
 }
 
 void FTUEGuideControl::StartFinger() {
@@ -65,9 +57,9 @@ std::optional<FTUEGuideControl::Way> FTUEGuideControl::FingerWay() const {
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
   if (items.empty()) return {};
-  const glm::vec3 from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
+  const glm::vec3 from = guide->Over(items.front()->GetObject());
   // Her own pictures are made by a tap.
-  return Way(from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment));
+  return Way(from, currentStep == DIYStepType::Custom ? from : OnSheet(garment));
 }
 
 glm::vec2 FTUEGuideControl::Garment() const {
@@ -94,11 +86,6 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       if (show) return ShowScaling();
       isScaleShown = true;
       StopFinger();
-      break;
-    case FTUEGuide::Gallery:
-      StopFinger();
-      hasOwnCloth = show;
-      if (show) StartFinger();
   }
 }
 

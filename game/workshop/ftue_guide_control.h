@@ -17,8 +17,6 @@ class FTUEGuideControl : public Quarvel::GameView {
  public:
   /// For a step that she has just entered.
   void ShowGuide(DIYStepType step);
-  /// Things in the list are pulled, not tapped: the hand takes this one to the garment.
-  void ShowPull(const Engine::Object& cell);
 
  protected:
   void AddListeners() override;
@@ -46,7 +44,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
   Engine::RoutineHandle finger;
-  bool isFingerMoving = false, isScaleShown = false, hasOwnCloth = false;
+  bool isFingerMoving = false, isScaleShown = false;
   DIYStepType currentStep = DIYStepType::None;
 
   Inject<GameRecordStateModel> gameRecordStateModel;

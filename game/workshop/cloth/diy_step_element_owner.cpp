@@ -1,5 +1,8 @@
 #include "game/workshop/cloth/diy_step_element_owner.h"
 
+#include <algorithm>
+
+#include "game/workshop/cloth/free_place.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -58,8 +61,20 @@ RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& da
 }
 
 void DIYStepElementOwner::OnItemTapped(RezeZedi::LumoShelfButton& button) {
-  // It is pulled, not tapped.
-  if (IsOpen() && Find(button.Id())) Owner().ShowPull(button.GetObject());
+  if (IsOpen() && Find(button.Id())) PutOn(button.Id());
+}
+
+void DIYStepElementOwner::PutOn(const std::string& itemId) {
+  const auto& all = putter->Elements();
+  // The garment is of that cloth already.
+  const auto cloth = std::find_if(all.rbegin(), all.rend(), [](auto& one) { return one->tiles > 1; });
+  if (cloth != all.rend() && (*cloth)->ItemId == itemId) return putter->SwitchItem(*cloth);
+  auto [element, scale] = CreateElement(putter->NextItemId(), itemId);
+  if (!element) return;
+  const float pixels = scale * Cloth().eye->PixelSize().y / 768;
+  const auto place = FindFreePlace(Cloth(), element->picture->size * pixels, all);
+  putter->OnDraggableBegin(std::move(element), place, scale);
+  putter->OnDraggableEnd();
 }
 
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {

@@ -8,7 +8,8 @@
 
 namespace Game::DIY {
 
-/// The player pulls things out of the list and puts them on the garment. Each kind of step makes its own.
+/// The player pulls things out of the list and puts them on the garment; one that she taps lies down there by itself.
+/// Each kind of step makes its own.
 class DIYStepElementOwner : public DIYStepPaintOwner {
  public:
   using DIYStepPaintOwner::DIYStepPaintOwner;
@@ -41,6 +42,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   /// Its place in the list, with a badge when it has to be earned.
   RezeZedi::LumoShelfItem ShelfItem(const DIYStepBaesData& data, const std::string& icon) const;
   DIYElementPutter& Putter() const { return *putter; }
+  /// Where it is seen, to be moved on from there.
+  void PutOn(const std::string& itemId);
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
