@@ -226,29 +226,38 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
   std::vector<Laid> laid;
   if (triangle < 0) return laid;
   laid.push_back({triangles[triangle].piece, {1, 0}, -uv});
+  // Over how many seams each was reached.
+  std::vector<int> crossed{0};
   // Always goes on over the seam that is nearest to the point.
   while (true) {
     std::optional<Laid> next;
+    int seamsToNext = 0;
     float nearest = reach;
-    for (auto& known : laid)
+    for (size_t i = 0; i < laid.size(); ++i)
       for (auto& seam : seams) {
+        const Laid& known = laid[i];
         if (seam.piece != known.piece) continue;
         const glm::vec2 middle = known(seam.Middle());
         const float distance = glm::length(middle);
         if (distance >= nearest) continue;
+        // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
+        const bool isDetour = crossed[i] > 0 && seam.other != known.piece;
         int ways = 0;
         const bool isLaid = std::any_of(laid.begin(), laid.end(), [&](const Laid& one) {
           ways += one.piece == seam.other;
-          return ways >= mostWays || (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
+          return ways >= mostWays || (ways > 0 && isDetour) ||
+                 (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
         });
         if (isLaid) continue;
         nearest = distance;
         const glm::vec2 turn =
             glm::normalize(Times(known.turn, Over(seam.to - seam.from, seam.otherTo - seam.otherFrom)));
         next = Laid{seam.other, turn, middle - Times(turn, seam.OtherMiddle())};
+        seamsToNext = crossed[i] + 1;
       }
     if (!next) return laid;
     laid.push_back(*next);
+    crossed.push_back(seamsToNext);
   }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
+#include "engine/ui/canvas.h"
 #include "framework/data/i_game_db.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -285,6 +286,12 @@ void DIYSceneManager::ShowNextButton(bool show) {
 void DIYSceneManager::ShowCleanButton(bool show) {
   if (show) cleanButton->Show();
   else cleanButton->Hide();
+}
+
+bool DIYSceneManager::IsOnRotateHint(const glm::vec2& finger) const {
+  const auto& hint = rotateHint->GetObject();
+  const auto place = hint.ToLocal(Engine::Canvas::Of(hint)->ScreenToWorld(finger));
+  return rotateHint->IsShowed() && Engine::Rect::Of(hint)->Contains(glm::vec2(place));
 }
 
 void DIYSceneManager::ShowRotateHint(bool show) {

@@ -41,6 +41,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   void ShowNextButton(bool show);
   void ShowCleanButton(bool show);
+  bool IsOnRotateHint(const glm::vec2& finger) const;
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();

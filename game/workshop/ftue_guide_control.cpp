@@ -26,7 +26,7 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
     finger = StartRoutine(ShowChoice());
     return;
   }
-  isScaleShown = hasOwnCloth = false;
+  isScaleShown = false;
   StartFinger();
 }
 
@@ -65,9 +65,9 @@ FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
   if (items.empty()) return {};
-  const glm::vec3 from = guide->Over((hasOwnCloth ? items.back() : items.front())->GetObject());
+  const glm::vec3 from = guide->Over(items.front()->GetObject());
   // Her own pictures are made by a tap.
-  return {from, currentStep == DIYStepType::Custom && !hasOwnCloth ? from : OnSheet(garment)};
+  return {from, currentStep == DIYStepType::Custom ? from : OnSheet(garment)};
 }
 
 glm::vec2 FTUEGuideControl::Garment() const {
@@ -91,11 +91,6 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       if (show) return ShowScaling();
       isScaleShown = true;
       StopFinger();
-      break;
-    case FTUEGuide::Gallery:
-      StopFinger();
-      hasOwnCloth = show;
-      if (show) StartFinger();
   }
 }
 

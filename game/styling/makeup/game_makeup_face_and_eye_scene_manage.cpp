@@ -2,12 +2,14 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
 #include "game/styling/makeup/makeup_clear_collider_tag.h"
+#include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/lists/lumo_shelf_list.h"
 #include "shell/toolkit/lm_character_animation.h"
 
@@ -23,7 +25,10 @@ using RezeZedi::LumoMakeupCategory;
 
 namespace {
 
-constexpr const char* eraser = "makeup_item_clear";
+constexpr const char *eraser = "makeup_item_clear", *eraserTemplate = "prefabs/makeup_item_clear";
+constexpr const char* eraserPicture = "eraser";
+/// So far has a finger to rub, on a screen 768 high, until all of it is there.
+constexpr float enough = 90;
 
 /// She looks at you, and nods from time to time.
 struct MakeupAnimationData : ISceneAnimationData {
@@ -83,8 +88,14 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
     control->ClearAll();
     MarkWorn();
   });
+  auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
+  touches.EnableGesture(RezeZedi::LumoGestureType::FingerDown, this, &GameMakeupFaceAndEyeSceneManage::OnFingerDown);
+  touches.EnableGesture(RezeZedi::LumoGestureType::FingerUp, this, &GameMakeupFaceAndEyeSceneManage::OnFingerUp);
   guide->Coming.AddListener(this, &GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera);
-  control->OnPaintCallback.AddListener(this, [this](const std::string&) { guide->StopFinger(); });
+  control->OnPaintCallback.AddListener(this, [this](const std::string&) {
+    stroke.isThere = true;
+    guide->StopFinger();
+  });
   control->OnPainted.AddListener(this, [this] {
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
@@ -121,7 +132,7 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
   category = *Engine::EnumFrom<LumoMakeupCategory>(tab.tab.id);
   control->SetCategoryData(makeupData->GetCategoryData(category));
   MakeCharacterFaceToCamera();
-  ZoomCameraToCharacter(false);
+  LeanIn();
 
   std::vector<RezeZedi::LumoShelfItem> items;
   for (auto& item : *makeupData->GetItemList(category)) {
@@ -129,67 +140,140 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
     const auto lock = IsSpecial(category, item.index) ? LumoLockType::RV : LumoLockType::Non;
     items.push_back({.id = id, .icons = item.iconPaths, .lock = {.itemId = id, .lockType = lock}});
   }
-  items.push_back({.id = eraser, .icons = {"eraser"}, .itemTemplate = "prefabs/makeup_item_clear"});
+  items.push_back({.id = eraser, .icons = {eraserPicture}, .itemTemplate = eraserTemplate});
   shelf->Show(std::move(items));
-  MarkWorn();
+  if (IsPainted()) TakeUp(lastUsed[category]);
+  else MarkWorn();
   guide->SetCategory(category);
 }
 
 void GameMakeupFaceAndEyeSceneManage::MarkWorn() {
-  const int index = MakeupRoleData::Instance().GetTextureIndex(category);
-  if (index >= 0) shelf->things->Choose({IdOf(category, index)});
+  const int worn = MakeupRoleData::Instance().GetTextureIndex(category);
+  if (worn >= 0) shelf->things->Choose({IdOf(category, worn)});
 }
 
-void GameMakeupFaceAndEyeSceneManage::NoteUse(int index) {
-  if (IsSpecial(category, index)) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+bool GameMakeupFaceAndEyeSceneManage::IsPainted() const {
+  return makeupData->GetCategoryData(category)->PaintData.paintType == RezeZedi::LumoMakeupPaintType::PaintTexture;
+}
+
+void GameMakeupFaceAndEyeSceneManage::TakeUp(std::optional<int> index) {
+  inHand = index;
+  shelf->things->Choose({index ? IdOf(category, *index) : eraser});
+  if (!index) return hand->Take(eraserTemplate, eraserPicture);
+  const auto& item = (*makeupData->GetItemList(category))[*index];
+  lastUsed[category] = *index;
+  control->SetItemData(&item);
+  hand->Take(makeupData->GetCategoryData(category)->itemTemplatesPath, item.iconPaths.back());
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button) {
   MakeCharacterFaceToCamera();
   const auto index = IndexOf(button);
-  const auto how = makeupData->GetCategoryData(category)->PaintData.paintType;
-  if (!index || how == RezeZedi::LumoMakeupPaintType::PaintTexture) {
-    // Who only taps is shown what to do with it.
-    guide->PlayPosGuide(button, index, 0);
+  if (!index || IsPainted()) {
+    TakeUp(index);
+    guide->ShowPlace(index, 0);
   } else if (*index != MakeupRoleData::Instance().GetTextureIndex(category)) {
-    control->Put((*makeupData->GetItemList(category))[*index]);
-    NoteUse(*index);
+    control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
+    PutOn(*index);
     MarkWorn();
   }
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase,
                                                const glm::vec2& tip) {
-  const auto index = IndexOf(button);
   if (phase == GesturePhase::Started) {
-    shelf->things->Choose({button.Id()});
-    guide->PlayPosGuide(button, index, 1.5);
-    MakeCharacterFaceToCamera();
-    ZoomCameraToCharacter(true);
-    React(true);
+    TakeUp(IndexOf(button));
+    guide->ShowPlace(inHand, 1.5);
   }
-  if (!index) {
-    Wipe(phase, tip);
-  } else {
-    control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
-    if (phase == GesturePhase::Started) NoteUse(*index);
-    if (phase != GesturePhase::Ended) paintSignal->Dispatch(tip, category);
-    else paintEndSignal->Dispatch(category);
-  }
-  if (phase != GesturePhase::Ended) return;
-  React(false);
-  guide->Stop();
-  MarkWorn();
+  const auto& held = button.Carried();
+  Work(phase, tip, Engine::Canvas::Of(held)->WorldToScreen(held.Position()));
 }
 
-void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& tip) {
-  const auto part = MakeupClearColliderTag::Of(category);
-  const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(tip));
-  if (phase != GesturePhase::Ended && isThere && !std::exchange(isWiping, true)) {
-    clearSignal->Dispatch(category);
-    listFinishMakeupCategory.erase(category);
+bool GameMakeupFaceAndEyeSceneManage::IsOnFace(const glm::vec2& finger) const {
+  if (!IsPainted() || !CurRole()) return false;
+  // Seen from the side she is turned on.
+  const float angle = std::remainder(CurRole()->GetObject().LocalAngles().y, 360.0f);
+  return std::abs(angle) < 60 &&
+         MakeupClearColliderTag::IsTouchCollider(MakeupClearTag::face, m_MainCamera->RayThrough(finger));
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnFingerDown(const Engine::FingerEvent& finger) {
+  if (rubbing || !IsOnFace(finger.position)) return;
+  rubbing = finger.id;
+  places->SetPlaces(category, inHand);
+  Rub(GesturePhase::Started, finger.position);
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnFingerUp(const Engine::FingerEvent& finger) {
+  if (rubbing == finger.id) Rub(GesturePhase::Ended, finger.position);
+}
+
+void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (drag.phase == GesturePhase::Started) {
+    isTurning = !rubbing;
+    if (isTurning && CurRole()) Tweens::CancelAll(CurRole()->GetObject());
+    if (rubbing) guide->ShowPlace(inHand, 1.5);
+    shelf->Rest(rubbing.has_value());
   }
-  if (phase == GesturePhase::Ended) isWiping = false;
+  if (rubbing) return Rub(drag.phase == GesturePhase::Ended ? drag.phase : GesturePhase::Updated, drag.position);
+  if (!isTurning || !CurRole()) return;
+  auto& lumo = CurRole()->GetObject();
+  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
+}
+
+void GameMakeupFaceAndEyeSceneManage::Rub(GesturePhase phase, const glm::vec2& finger) {
+  hand->Show(finger);
+  Work(phase, finger, finger);
+  if (phase != GesturePhase::Ended) return;
+  rubbing.reset();
+  hand->Hide();
+  shelf->Rest(false);
+}
+
+void GameMakeupFaceAndEyeSceneManage::Work(GesturePhase phase, const glm::vec2& tip, const glm::vec2& finger) {
+  if (phase == GesturePhase::Started) {
+    stroke = {};
+    MakeCharacterFaceToCamera();
+    React(true);
+  }
+  // Whoever watches her finger is as right as who watches the tip: the first to get there leads.
+  for (auto& point : {tip, finger})
+    if (!stroke.lead && places->IsOver(point)) stroke.lead = point - tip;
+  const glm::vec2 point = tip + stroke.lead.value_or(glm::vec2(0));
+  if (inHand) Paint(phase, point);
+  else if (phase != GesturePhase::Started) Wipe(point);
+  if (phase != GesturePhase::Ended) return;
+  React(false);
+  if (stroke.isDone) guide->Stop();
+  else guide->ShowPlace(inHand, 0);
+}
+
+void GameMakeupFaceAndEyeSceneManage::Paint(GesturePhase phase, const glm::vec2& point) {
+  const bool isOver = places->IsOver(point);
+  if (phase == GesturePhase::Updated && !stroke.isDone) {
+    paintSignal->Dispatch(point, category);
+    if (isOver && stroke.isThere)
+      stroke.length += glm::distance(stroke.last, point) * 768 / m_MainCamera->PixelSize().y;
+  }
+  stroke.isThere |= isOver;
+  stroke.last = point;
+  // However little it was, nothing stays half done.
+  const bool isEnough = stroke.length >= enough || (phase == GesturePhase::Ended && stroke.isThere);
+  if (isEnough && !std::exchange(stroke.isDone, true)) PutOn(*inHand);
+  if (phase == GesturePhase::Ended) paintEndSignal->Dispatch(category);
+}
+
+void GameMakeupFaceAndEyeSceneManage::Wipe(const glm::vec2& point) {
+  const auto part = MakeupClearColliderTag::Of(category);
+  const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(point));
+  if (!isThere || std::exchange(stroke.isDone, true)) return;
+  clearSignal->Dispatch(category);
+  listFinishMakeupCategory.erase(category);
+}
+
+void GameMakeupFaceAndEyeSceneManage::PutOn(int index) {
+  control->Complete();
+  if (IsSpecial(category, index)) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
@@ -202,16 +286,14 @@ void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
   else moves.SwitchAnimation();
 }
 
-void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
-  if (!CurRole()) return;
-  auto& lumo = CurRole()->GetObject();
-  if (drag.phase == GesturePhase::Started) Tweens::CancelAll(lumo);
-  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
-}
-
 void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   auto& camera = m_MainCamera->GetObject();
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(camera);
+  // Two fingers only look.
+  if (rubbing) {
+    stroke.isDone = true;
+    Rub(GesturePhase::Ended, pinch.position);
+  }
   const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
   const auto low = glm::min(m_CameraNearPos, m_CameraFarPos), high = glm::max(m_CameraNearPos, m_CameraFarPos);
   camera.SetLocalPosition(glm::clamp(wanted, low, high));
@@ -225,10 +307,10 @@ void GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera() {
   Tweens::RotateLocal(lumo, glm::vec3(0), std::abs(angle) / 360).Ease(Ease::OutQuad);
 }
 
-void GameMakeupFaceAndEyeSceneManage::ZoomCameraToCharacter(bool zoomIn) {
+void GameMakeupFaceAndEyeSceneManage::LeanIn() {
   auto& camera = m_MainCamera->GetObject();
   Tweens::CancelAll(camera);
-  Tweens::MoveLocal(camera, zoomIn ? m_CameraNearPos : m_CameraFarPos, 0.6).Ease(Ease::OutQuad);
+  Tweens::MoveLocal(camera, m_CameraNearPos, 0.6).Ease(Ease::OutQuad);
 }
 
 void GameMakeupFaceAndEyeSceneManage::DDNASceneExit() {

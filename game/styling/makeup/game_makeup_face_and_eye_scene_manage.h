@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "game/styling/makeup/makeup_guide_control.h"
+#include "game/styling/makeup/makeup_hand.h"
 #include "game/styling/makeup/makeup_new_control.h"
 #include "game/styling/styling_scene_base.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
@@ -33,19 +34,32 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
   void OnTapped(RezeZedi::LumoShelfButton& button);
   void OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
+  void OnFingerDown(const Engine::FingerEvent& finger);
+  void OnFingerUp(const Engine::FingerEvent& finger);
   /// Of brows and eyes, the one that she wears.
   void MarkWorn();
-  /// She made use of one of the list.
-  void NoteUse(int index);
-  void Wipe(Engine::GesturePhase phase, const glm::vec2& tip);
+  /// The open kind is painted. All others are put on by a tap in the list.
+  bool IsPainted() const;
+  /// One of the open kind; none is the eraser.
+  void TakeUp(std::optional<int> index);
+
+  /// There a finger uses what is in the hand; anywhere else it turns her.
+  bool IsOnFace(const glm::vec2& finger) const;
+  void Rub(Engine::GesturePhase phase, const glm::vec2& finger);
+  void Work(Engine::GesturePhase phase, const glm::vec2& tip, const glm::vec2& finger);
+  void Paint(Engine::GesturePhase phase, const glm::vec2& point);
+  void Wipe(const glm::vec2& point);
+  void PutOn(int index);
   /// For shadow and liner she shuts her eyes, for lashes she holds still.
   void React(bool begins);
 
   void MakeCharacterFaceToCamera();
-  void ZoomCameraToCharacter(bool zoomIn);
+  void LeanIn();
 
   Ref<MakeupNewControl> control;
   Ref<MakeupGuideControl> guide;
+  Ref<MakeupEffectControl> places;
+  Ref<MakeupHand> hand;
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<Engine::Camera> m_MainCamera;
   Ref<LumoUITweenScaleButton> m_Vbutton;
@@ -54,7 +68,21 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
   std::vector<Ref<Engine::Object>> HideGO;
-  bool isWiping = false;
+
+  std::optional<int> inHand;
+  std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;
+  /// What a finger does, from the time when it has something in the hand until it lets go.
+  struct Stroke {
+    /// From the tip to the point that counts, once one of them has come to where the kind belongs.
+    std::optional<glm::vec2> lead;
+    glm::vec2 last{0};
+    /// So far it has rubbed there.
+    float length = 0;
+    bool isThere = false, isDone = false;
+  } stroke;
+  /// The finger that rubs her face.
+  std::optional<int> rubbing;
+  bool isTurning = false;
 
   Inject<RezeZedi::ILumoMakeupData> makeupData;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
@@ -63,7 +91,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Inject<RezeZedi::MakeupClearSignal> clearSignal;
 
   BOOST_DESCRIBE_CLASS(GameMakeupFaceAndEyeSceneManage, (StylingSceneBase), (), (),
-                       (control, guide, shelf, m_MainCamera, m_Vbutton, m_CameraNearPos, m_CameraFarPos))
+                       (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, m_CameraNearPos, m_CameraFarPos))
 };
 
 }  // namespace Game

@@ -1,5 +1,7 @@
 #include "game/styling/makeup/makeup_effect_control.h"
 
+#include <algorithm>
+
 #include "engine/draw/flat/particle_system.h"
 #include "engine/ui/canvas.h"
 #include "game/styling/makeup/makeup_clear_collider_tag.h"
@@ -20,6 +22,11 @@ void MakeupEffectControl::SetPlaces(LumoMakeupCategory category, std::optional<i
     if (part->tag == tag && !(isPicture && item != whiskers && part->GetObject().Position().x > 0))
       places.emplace_back(part->Get<Engine::Collider>());
   OnLateUpdate();
+}
+
+bool MakeupEffectControl::IsOver(const glm::vec2& finger) const {
+  const auto ray = eye->RayThrough(finger);
+  return std::ranges::any_of(places, [&](auto& one) { return one->Hit(ray).has_value(); });
 }
 
 void MakeupEffectControl::OnLateUpdate() {

@@ -20,6 +20,8 @@ class MakeupEffectControl : public Engine::Component {
   void HideMarks();
   void Play();
 
+  /// Whether a finger there touches one of them.
+  bool IsOver(const glm::vec2& finger) const;
   /// One of them, for a hand to lead to.
   const Engine::Object& Place() const { return *spots.front(); }
 

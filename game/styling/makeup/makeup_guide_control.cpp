@@ -6,8 +6,6 @@ namespace Game {
 
 LUMO_CLASS(MakeupGuideControl);
 
-using RezeZedi::LumoShelfButton;
-
 namespace {
 constexpr double idleSeconds = 5, turnSeconds = 0.5;
 }  // namespace
@@ -24,11 +22,11 @@ void MakeupGuideControl::SetCategory(RezeZedi::LumoMakeupCategory next) {
   hand = StartRoutine(StartKeepTime(std::exchange(wasShown, true) ? idleSeconds : 1.5));
 }
 
-void MakeupGuideControl::PlayPosGuide(const LumoShelfButton& button, std::optional<int> item, double wait) {
+void MakeupGuideControl::ShowPlace(std::optional<int> item, double wait) {
   effects->SetPlaces(category, item);
   effects->Mark();
   finger.Stop();
-  finger = StartRoutine(PlayFinger(button, wait));
+  finger = StartRoutine(PlayFinger(wait));
 }
 
 void MakeupGuideControl::StopFinger() {
@@ -47,19 +45,25 @@ Routine MakeupGuideControl::StartKeepTime(double wait) {
   Coming.Raise();
   co_yield Engine::Seconds(turnSeconds);
   while (auto* button = things->Middle()) {
+    StopFinger();
     effects->SetPlaces(category);
-    Lead(*button);
+    Guide().ShowFinger(Guide().Over(button->GetObject()), Guide().Over(effects->Place()), false);
     co_yield Engine::Seconds(14);
   }
 }
 
-Routine MakeupGuideControl::PlayFinger(Ref<const LumoShelfButton> button, double wait) {
-  for (co_yield Engine::Seconds(wait); button; co_yield Engine::Seconds(7)) Lead(*button);
+Routine MakeupGuideControl::PlayFinger(double wait) {
+  // Units of the interface.
+  constexpr glm::vec3 aside{0.8f, 0, 0};
+  for (co_yield Engine::Seconds(wait);; co_yield Engine::Seconds(7)) {
+    const auto place = Guide().Over(effects->Place());
+    Guide().ShowFinger(place + -aside, place + aside, false);
+  }
 }
 
-void MakeupGuideControl::Lead(const LumoShelfButton& button) {
+LMGuideManager& MakeupGuideControl::Guide() {
   if (!guide) guide = LMGuideManager::Create();
-  guide->ShowFinger(guide->Over(button.Carried()), guide->Over(effects->Place()) + button.TipToFinger(), false);
+  return *guide;
 }
 
 }  // namespace Game

@@ -16,9 +16,12 @@ void MakeupNewControl::Init(const RezeZedi::LumoRoleBody& body) {
   before = MakeupRoleData::Instance();
 }
 
-void MakeupNewControl::Put(const RezeZedi::LumoMakeupItemData& item) {
-  SetItemData(&item);
-  CurrControlExecutor()->PaintDirectly();
+void MakeupNewControl::Complete() {
+  auto* executor = CurrControlExecutor();
+  if (!executor) return;
+  // The stroke that may have led here ends with it.
+  executor->OnPaintEnd();
+  executor->PaintDirectly();
   PlayPaintEndEffect();
 }
 

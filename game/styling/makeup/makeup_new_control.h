@@ -21,8 +21,8 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   /// Something was put on her since she came; true also when it was wiped off again.
   bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
   int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
-  /// At once, without a brush: brows, eyes.
-  void Put(const RezeZedi::LumoMakeupItemData& item);
+  /// All that belongs to the chosen item comes onto her at once, on both sides of her face.
+  void Complete();
   /// Off with everything.
   void ClearAll();
 

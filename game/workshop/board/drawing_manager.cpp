@@ -37,6 +37,7 @@ void DrawingManager::OnStart() {
   });
   fill(*sizeList, {"dot", "dot", "dot"}, size);
   fill(*colourList, colourIcons, colour);
+  colourList->Tapped.AddListener(this, [this](LumoShelfButton&) { DyeCloth(); });
   OnSwitchTool();
 }
 
@@ -47,6 +48,12 @@ void DrawingManager::OnSwitchTool() {
   sizeGroup->alpha = hasSizes ? 1 : 0.45f;
   sizeGroup->interactable = hasSizes;
   stampList->GetObject().SetActive(tools[tool].stampSize > 0);
+}
+
+void DrawingManager::DyeCloth() {
+  if (finger >= 0 || tools[tool].UseThickness()) return;
+  MakeDrawer()->DrawStart({}, history);
+  Changed.Raise();
 }
 
 std::unique_ptr<DrawingDrawer> DrawingManager::MakeDrawer() const {

@@ -63,6 +63,8 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   static constexpr float sizes[]{0.5f, 1, 1.7f};
 
   void OnSwitchTool();
+  /// Where a colour is for all of the cloth, it needs no touch.
+  void DyeCloth();
   std::unique_ptr<DrawingDrawer> MakeDrawer() const;
   void EndTouch();
   glm::vec4 Colour() const { return colours.empty() ? glm::vec4(0, 0, 0, 1) : colours[colour].colour; }

@@ -1,5 +1,8 @@
 #include "game/workshop/cloth/diy_step_element_owner.h"
 
+#include <algorithm>
+
+#include "game/workshop/cloth/free_place.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -58,24 +61,20 @@ RezeZedi::LumoShelfItem DIYStepElementOwner::ShelfItem(const DIYStepBaesData& da
 }
 
 void DIYStepElementOwner::OnItemTapped(RezeZedi::LumoShelfButton& button) {
-  if (!IsOpen() || !Find(button.Id())) return;
-  OnItemPulled(button, GesturePhase::Started, FreePlace());
-  putter->OnDraggableEnd();
+  if (IsOpen() && Find(button.Id())) PutOn(button.Id());
 }
 
-glm::vec2 DIYStepElementOwner::FreePlace() const {
-  const auto& eye = Owner().MainCamera();
-  const glm::vec2 middle = eye.WorldToScreen(Cloth().target->Bounds().Middle());
-  const float apart = eye.PixelSize().y * 0.14f;
-  std::optional<glm::vec2> onCloth;
-  // Trousers have none in their middle.
-  for (const glm::vec2 way : {glm::vec2(0, 0), {0, 1}, {-1, 0}, {1, 0}, {0, -1}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}}) {
-    const glm::vec2 place = middle + way * apart;
-    if (DIYStepPaintOwner::IsBeside(place)) continue;
-    if (!putter->HitItem(place)) return place;
-    if (!onCloth) onCloth = place;
-  }
-  return onCloth.value_or(middle);
+void DIYStepElementOwner::PutOn(const std::string& itemId) {
+  const auto& all = putter->Elements();
+  // The garment is of that cloth already.
+  const auto cloth = std::find_if(all.rbegin(), all.rend(), [](auto& one) { return one->tiles > 1; });
+  if (cloth != all.rend() && (*cloth)->ItemId == itemId) return putter->SwitchItem(*cloth);
+  auto [element, scale] = CreateElement(putter->NextItemId(), itemId);
+  if (!element) return;
+  const float pixels = scale * Cloth().eye->PixelSize().y / 768;
+  const auto place = FindFreePlace(Cloth(), element->picture->size * pixels, all);
+  putter->OnDraggableBegin(std::move(element), place, scale);
+  putter->OnDraggableEnd();
 }
 
 void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase, const glm::vec2& screen) {

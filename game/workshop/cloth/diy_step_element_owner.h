@@ -42,11 +42,11 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   /// Its place in the list, with a badge when it has to be earned.
   RezeZedi::LumoShelfItem ShelfItem(const DIYStepBaesData& data, const std::string& icon) const;
   DIYElementPutter& Putter() const { return *putter; }
+  /// Where it is seen, to be moved on from there.
+  void PutOn(const std::string& itemId);
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
-  /// On the screen, where the garment shows cloth and nothing else.
-  glm::vec2 FreePlace() const;
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
   void OnItemRemoved(const DIYStepElement& element);

@@ -2,7 +2,9 @@
 
 #include "engine/rays/mesh_collider.h"
 #include "engine/touch/gesture.h"
+#include "engine/tween/tweens.h"
 #include "engine/world/world.h"
+#include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/cloth/paintable_cloth.h"
 #include "game/workshop/diy_scene_manager.h"
 
@@ -17,9 +19,20 @@ Engine::Object& DIYStepPaintOwner::RotateTargetTrans() const { return *Owner().G
 
 void DIYStepPaintOwner::InitStep() {
   cloth = MakePaintable(*CurrDressGo(), Owner().MainCamera());
-  for (auto* renderer : RotateTargetTrans().GetAllInChildren<Engine::MeshRenderer>())
-    if (!renderer->GetObject().IsBelow(*CurrDressGo()))
-      cloth->filling.emplace_back(form.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>()));
+  MakeSolid();
+}
+
+void DIYStepPaintOwner::MakeSolid() {
+  for (auto* renderer : RotateTargetTrans().GetAllInChildren<Engine::MeshRenderer>()) {
+    auto& part = renderer->GetObject();
+    if (part.Get<Engine::MeshPainter>() || part.GetInParents<DIYSewnDecoration>()) continue;
+    auto& solid = *solids.emplace_back(part.Add<Engine::MeshCollider>());
+    // Over single stitches gems would jump.
+    for (size_t i = 0; i < renderer->materials.size(); ++i)
+      if (renderer->materials[i]->name == "Thread") solid.parts &= ~(1u << i);
+    // Nothing is done to cloth behind the form. Belts and collars lie on it, and fingers reach through them.
+    if (!part.IsBelow(*CurrDressGo())) cloth->filling.emplace_back(solid);
+  }
 }
 
 void DIYStepPaintOwner::PushStep() {
@@ -29,7 +42,7 @@ void DIYStepPaintOwner::PushStep() {
 
 void DIYStepPaintOwner::CleanStep() {
   if (auto last = std::exchange(cloth, nullptr)) GetWorld().Destroy(*last);
-  for (auto& part : std::exchange(form, {}))
+  for (auto& part : std::exchange(solids, {}))
     if (part) GetWorld().Destroy(*part);
 }
 
@@ -42,6 +55,7 @@ void DIYStepPaintOwner::CleanContent() {
 void DIYStepPaintOwner::OnStepEntered() {
   DIYStepBase::OnStepEntered();
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
+  touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
   Owner().ShowCleanButton(true);
   Owner().ShowRotateHint(true);
 }
@@ -50,13 +64,22 @@ void DIYStepPaintOwner::OnStepWillExit() {
   Owner().ShowRotateHint(false);
   Owner().ShowCleanButton(false);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
+  touchPriorityControl->DisableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
   isDressRotating = false;
   DIYStepBase::OnStepWillExit();
+}
+
+void DIYStepPaintOwner::OnSceneTap(const Engine::TapGesture& tap) {
+  auto& table = RotateTargetTrans();
+  if (!Owner().IsOnRotateHint(tap.position) || Tweens::HasRunning(table)) return;
+  OnDressRotateStarted();
+  Tweens::Turn(table, {0, 1, 0}, -90, 0.4).Ease(Ease::OutQuad);
 }
 
 void DIYStepPaintOwner::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == GesturePhase::Started && IsBeside(drag.startPosition)) {
     isDressRotating = true;
+    Tweens::CancelAll(RotateTargetTrans());
     Owner().OnRotateHintUsed();
     OnDressRotateStarted();
   }

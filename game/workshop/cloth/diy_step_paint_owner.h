@@ -7,12 +7,14 @@
 
 namespace Engine {
 struct DragGesture;
+struct TapGesture;
 class MeshCollider;
 }
 
 namespace Game::DIY {
 
-/// A step on the finished cut: its tools work on the cloth, and a finger that goes down beside it turns the form.
+/// A step on the finished cut: its tools work on the cloth, and a finger that goes down beside it turns the form. A tap
+/// on the arrow that says so turns it by a quarter.
 class DIYStepPaintOwner : public DIYStepBase {
  public:
   using DIYStepBase::DIYStepBase;
@@ -38,12 +40,15 @@ class DIYStepPaintOwner : public DIYStepBase {
 
  private:
   void OnSceneDrag(const Engine::DragGesture& drag);
+  void OnSceneTap(const Engine::TapGesture& tap);
+  void MakeSolid();
 
   /// Degrees for each pixel that the finger moves, at a screen height of 768.
   float rotateSpeed = 0.4f;
 
   Ref<Engine::MeshPainter> cloth;
-  std::vector<Ref<Engine::MeshCollider>> form;
+  /// The form, belts and collars.
+  std::vector<Ref<Engine::MeshCollider>> solids;
   bool isDressRotating = false;
 
   Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;

@@ -115,7 +115,11 @@ float DIYDecorationItem::NaturalScale() const {
   return cloth->eye->PixelsPerUnit(sewn->GetObject().Position()) * metresPerPixel;
 }
 
-float DIYDecorationItem::StartScale() const { return NaturalScale() * 768 / cloth->eye->PixelSize().y; }
+float DIYDecorationItem::StartScale() const {
+  // On a long dress, which is seen from further away, it would be lost.
+  constexpr float smallest = 0.95f;
+  return std::max(NaturalScale() * 768 / cloth->eye->PixelSize().y, smallest);
+}
 
 DIYElementPose DIYDecorationItem::Look() {
   const auto& object = sewn->GetObject();

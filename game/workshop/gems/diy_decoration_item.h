@@ -24,7 +24,7 @@ class DIYDecorationItem : public DIYStepElement {
   const DIYSewnDecoration& Sewn() const { return *sewn; }
   /// Sits where a film remembers it.
   void Apply(int triangle, const RezeZedi::LumoTransformInfo& info);
-  /// Pixels of the interface for each of its picture's, as large as it was made.
+  /// Pixels of the interface for each of its picture's, at first.
   float StartScale() const;
 
  private:

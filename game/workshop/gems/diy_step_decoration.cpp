@@ -1,7 +1,5 @@
 #include "game/workshop/gems/diy_step_decoration.h"
 
-#include "engine/rays/mesh_collider.h"
-#include "engine/world/world.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/gems/diy_decoration_item.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -20,30 +18,10 @@ DIYStepDecoration::DIYStepDecoration()
 
 void DIYStepDecoration::InitStep() {
   DIYStepElementOwner::InitStep();
-  MakeSolid();
   std::vector<RezeZedi::LumoShelfItem> items;
   if (const auto* config = Owner().ConfigData().DecorationConfigData())
     for (auto& decoration : config->ItemDatas) items.push_back(ShelfItem(decoration, decoration.IconAssetPath));
   Panel().List().Fill(std::move(items));
-}
-
-void DIYStepDecoration::MakeSolid() {
-  // Nothing is sewn on through the form, and belts carry gems as well.
-  for (auto* renderer : RotateTargetTrans().GetAllInChildren<Engine::MeshRenderer>()) {
-    auto& part = renderer->GetObject();
-    if (part.Get<Engine::MeshCollider>() || part.GetInParents<DIYSewnDecoration>()) continue;
-    auto& solid = part.Add<Engine::MeshCollider>();
-    // Over single stitches they would jump.
-    for (size_t i = 0; i < renderer->materials.size(); ++i)
-      if (renderer->materials[i]->name == "Thread") solid.parts &= ~(1u << i);
-    solids.emplace_back(solid);
-  }
-}
-
-void DIYStepDecoration::CleanStep() {
-  for (auto& solid : std::exchange(solids, {}))
-    if (solid) GetWorld().Destroy(*solid);
-  DIYStepElementOwner::CleanStep();
 }
 
 const DIYDecorationData* DIYStepDecoration::Find(const std::string& itemId) const {
@@ -54,8 +32,7 @@ const DIYDecorationData* DIYStepDecoration::Find(const std::string& itemId) cons
 DIYStepElementOwner::NewElement DIYStepDecoration::CreateElement(int id, const std::string& itemId) {
   auto item = DIYDecorationItem::Create(id, *Find(itemId), Cloth());
   if (!item) return {};
-  // On a long dress it would be lost.
-  const float scale = std::max(item->StartScale(), 0.6f);
+  const float scale = item->StartScale();
   return {std::move(item), scale};
 }
 

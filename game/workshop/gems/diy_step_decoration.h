@@ -3,10 +3,6 @@
 #include "game/workshop/cloth/diy_step_element_owner.h"
 #include "game/workshop/diy_video_record_signals.h"
 
-namespace Engine {
-class MeshCollider;
-}
-
 namespace Game::DIY {
 
 /// Gems and bows to sew onto the garment.
@@ -15,7 +11,6 @@ class DIYStepDecoration : public DIYStepElementOwner {
   DIYStepDecoration();
 
   void InitStep() override;
-  void CleanStep() override;
 
  protected:
   const DIYDecorationData* Find(const std::string& itemId) const override;
@@ -23,10 +18,6 @@ class DIYStepDecoration : public DIYStepElementOwner {
   void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) override;
 
  private:
-  void MakeSolid();
-
-  std::vector<Ref<Engine::MeshCollider>> solids;
-
   Inject<Video::DIYVideoRecordDecorationTickSignal> recordDecorationTick;
 
   BOOST_DESCRIBE_CLASS(DIYStepDecoration, (DIYStepElementOwner), (), (), ())

@@ -4,14 +4,12 @@
 
 #include "engine/base/find.h"
 #include "engine/ui/canvas.h"
-#include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
 #include "shell/lists/lumo_shelf_list.h"
-#include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/texture_compress.h"
 
 namespace Game::DIY {
@@ -36,18 +34,11 @@ void DIYStepPatternCustom::AddListeners() {
 
 void DIYStepPatternCustom::InitStep() {
   DIYStepPatternOwner::InitStep();
-  auto& list = Panel().List();
-  list.Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
-  list.Shown.AddListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
-  list.Pulled.AddListener(this, &DIYStepPatternCustom::HideHighlightEffect);
+  Panel().List().Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
 }
 
 void DIYStepPatternCustom::CleanStep() {
-  auto& list = Panel().List();
-  list.Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
-  list.Shown.RemoveListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
-  list.Pulled.RemoveListener(this, &DIYStepPatternCustom::HideHighlightEffect);
-  newPattern.clear();
+  Panel().List().Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
   DIYStepPatternOwner::CleanStep();
 }
 
@@ -77,7 +68,6 @@ void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   // Two fingers may tap two of them at once.
   if (!IsOpen() || LumoMainController::IsPopupShowing()) return;
   photographing.Stop();
-  HideHighlightEffect(button, {}, {});
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
   if (button.Id() == shoot) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
   if (button.Id() == album) PickFromAlbum();
@@ -106,28 +96,16 @@ void DIYStepPatternCustom::PickFromAlbum() {
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
   if (!picture || !IsOpen()) return;
-  newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
+  const auto newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   Panel().List().Choose({newPattern});
   std::set<std::string> used;
   for (auto& element : Putter().Elements()) used.insert(element->ItemId);
-  if (used.size() < PATTERN_COLLAPSE_MAX_COUNT) return;
-  CollapseCanvas();
-  HoldStepItemUsage();
-}
-
-void DIYStepPatternCustom::ShowHighlightEffect(RezeZedi::LumoShelfButton& button) {
-  if (newPattern.empty() || button.Id() != newPattern) return;
-  highlight = RezeZedi::LumoLoad::Instantiate("diy/highlight", &button.GetObject(), Engine::Keep::Local);
-  // Behind the picture.
-  highlight->SetSiblingIndex(0);
-  ftueGuide->Dispatch(FTUEGuide::Gallery, true);
-}
-
-void DIYStepPatternCustom::HideHighlightEffect(RezeZedi::LumoShelfButton& button, Engine::GesturePhase, const glm::vec2&) {
-  if (button.Id() != newPattern) return;
-  newPattern.clear();
-  if (highlight) GetWorld().Destroy(*highlight);
+  if (used.size() >= PATTERN_COLLAPSE_MAX_COUNT) {
+    CollapseCanvas();
+    HoldStepItemUsage();
+  }
+  PutOn(newPattern);
 }
 
 }  // namespace Game::DIY

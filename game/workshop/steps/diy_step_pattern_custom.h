@@ -2,12 +2,11 @@
 
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/cloth/diy_step_pattern_owner.h"
-#include "game/workshop/ftue_guide_signal.h"
 
 namespace Game::DIY {
 
-/// The player makes a picture of her own: she draws it, photographs something, or picks a photo. The last one lies in the
-/// list, to be put on the garment like all others.
+/// The player makes a picture of her own: she draws it, photographs something, or picks a photo. It is put on the
+/// garment at once, and the last one lies in the list like all others.
 class DIYStepPatternCustom : public DIYStepPatternOwner {
  public:
   DIYStepPatternCustom();
@@ -29,19 +28,13 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   glm::vec2 PhotoPosition() const;
   void PickFromAlbum();
   void OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth);
-  // What she has just made glows until she takes it.
-  void ShowHighlightEffect(RezeZedi::LumoShelfButton& button);
-  void HideHighlightEffect(RezeZedi::LumoShelfButton& button, Engine::GesturePhase, const glm::vec2&);
 
   /// With so many different ones on the garment they are baked into it before the next.
   static constexpr size_t PATTERN_COLLAPSE_MAX_COUNT = 10;
   /// From the tap until the camera opens.
   RoutineHandle photographing;
-  std::string newPattern;
-  Ref<Engine::Object> highlight;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
-  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepPatternCustom, (DIYStepPatternOwner), (), (), ())
 };

@@ -43,6 +43,16 @@ class MakeupRoomTest : public GameFixture {
     Up();
     Wait(0.5);
   }
+  glm::vec2 PlaceOf(const std::string& part) const {
+    return world.Find("Camera_Main")->Get<Engine::Camera>()->WorldToScreen(world.Find("Face/" + part)->Position());
+  }
+  /// With a finger on her face.
+  void Rub(const glm::vec2& from, const glm::vec2& to) {
+    Touch(TouchPhase::Began, from);
+    for (int i = 1; i <= 8; ++i) Touch(TouchPhase::Moved, glm::mix(from, to, i / 8.0f));
+    Up();
+    Wait(0.5);
+  }
   /// How much of the picture in which lips and face paint lie is covered.
   int Painted() const {
     int count = 0;
@@ -73,6 +83,43 @@ TEST_F(MakeupRoomTest, ColourIsUnderTheTipInTheSameFrameWhileSheNods) {
   EXPECT_GT(glm::distance(turned, bone.Angles()), 0.1f) << "she moves";
   const glm::ivec2 tip = DriveTarget::Place(*held->Find("Tip"));
   EXPECT_GT(glm::distance(before->Pixel(tip.x, tip.y), after->Pixel(tip.x, tip.y)), 0.15f);
+}
+
+TEST_F(MakeupRoomTest, AShortRubWithWhatIsChosenIsEnoughForAllOfItsKind) {
+  const struct {
+    std::string kind, part;
+    LumoRoleRendererID where;
+    const char* layer;
+  } rows[] = {{"Eyeshadow", "EyeRight", LumoRoleRendererID::Head, "_LayerTex2"},
+              {"Eyeline", "EyeLeft", LumoRoleRendererID::Head, "_LayerTex2"},
+              {"Eyelash", "EyeLeft", LumoRoleRendererID::Eyelash, "_MainTex"},
+              {"Cheek", "CheekLeft", LumoRoleRendererID::Head, "_MainTex"},
+              {"Lipstick", "Mouth", LumoRoleRendererID::Head, "_LayerTex1"},
+              {"Painting", "CheekRight", LumoRoleRendererID::Head, "_LayerTex1"}};
+  for (auto& [kind, part, where, layer] : rows) {
+    SCOPED_TRACE(kind);
+    const auto look = [&] { return Lumo().Body()->GetRenderer(where)->OwnMaterial().Picture(layer)->Pixels(); };
+    if (kind != "Eyeshadow") Open(kind.c_str());
+    Tap((kind + (kind == "Painting" ? "_5" : "_3")).c_str());
+    const auto before = look();
+    const glm::vec2 place = PlaceOf(part);
+    Rub(place, place + glm::vec2(12, 0));
+    const auto after = look();
+    EXPECT_NE(after, before);
+    Rub(place - glm::vec2(40, 20), place + glm::vec2(40, 20));
+    EXPECT_EQ(look(), after) << "there was nothing left to do";
+  }
+  EXPECT_NEAR(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f), 0, 1) << "she holds still";
+}
+
+TEST_F(MakeupRoomTest, TwoFingersOnHerFaceOnlyLook) {
+  Open("Lipstick");
+  const auto mouth = PlaceOf("Mouth");
+  const float from = world.Find("Camera_Main")->Position().z;
+  Play(fmt::format("pinch {},{} 0.5", int(mouth.x), int(768 - mouth.y)));
+  Wait(0.5);
+  EXPECT_GT(std::abs(world.Find("Camera_Main")->Position().z - from), 0.05f);
+  EXPECT_EQ(Painted(), 0);
 }
 
 TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {

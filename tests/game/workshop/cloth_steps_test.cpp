@@ -189,15 +189,38 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
   EXPECT_NEAR(Turn(), -8, 0.1f);
 }
 
-TEST_F(ClothStepsTest, WhatIsTappedFindsAPlaceOfItsOwnOnTheGarment) {
+TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
   Open(DIYStepType::Sticker);
-  for (int stickers = 0; stickers < 3; ++stickers) Tap("sticker_011");
-  EXPECT_EQ(std::ranges::count(told, "+sticker_011"), 3);
-  const auto& all = world.FindFirst<DIYElementPutter>()->Elements();
-  ASSERT_EQ(all.size(), 3u);
-  for (auto& one : all)
-    for (auto& other : all)
-      EXPECT_TRUE(one == other || glm::distance(one->Look().place, other->Look().place) > 60);
+  const auto& box = *world.FindFirst<DIYStepElementUIEditBox>(true);
+  const auto& cloth = *world.FindFirst<Engine::MeshPainter>();
+  // Also on the side to which the arrow has turned it.
+  for (int side = 0; side < 2; ++side) {
+    std::vector<glm::vec2> places;
+    for (int i = 0; i < 4; ++i) {
+      Tap("sticker_011");
+      ASSERT_TRUE(DriveTarget::Find("Frame")) << "it can be moved on";
+      const auto& pose = box.Pose();
+      EXPECT_TRUE(cloth.HitMesh(pose.place));
+      for (auto& other : places) EXPECT_GT(glm::distance(other, pose.place), 80);
+      places.push_back(pose.place);
+    }
+    EXPECT_THAT(std::exchange(told, {}), testing::Each(testing::EndsWith("sticker_011")));
+    Touch(TouchPhase::Began, DriveTarget::Place("RotateHint"));
+    Up();
+    Wait(0.5);
+    EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
+  }
+}
+
+TEST_F(ClothStepsTest, ClothThatIsThereIsOnlyTakenUpAgain) {
+  Open(DIYStepType::Pattern);
+  Tap("repeat_pattern_dots");
+  const auto dotted = Colour(chest);
+  Tap("repeat_pattern_hearts");
+  EXPECT_NE(Colour(chest), dotted);
+  Tap("repeat_pattern_hearts");
+  EXPECT_THAT(told, testing::ElementsAre("None repeat_pattern_dots", "+repeat_pattern_dots",
+                                         "None repeat_pattern_hearts", "+repeat_pattern_hearts"));
 }
 
 TEST_F(ClothStepsTest, InANarrowerWindowTheGarmentStillStandsBesideTheList) {
@@ -281,7 +304,12 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
 
   Tap("Tools/List/Grid/3");
   Drag({600, 300}, {650, 300});
-  EXPECT_NE(canvas.colour, empty);
+  const auto dyed = canvas.colour;
+  EXPECT_NE(dyed, empty);
+  Tap("Colours/List/Grid/4");
+  EXPECT_NE(canvas.colour, dyed) << "for all of the cloth, without a touch";
+  Tap("board_undo");
+  EXPECT_EQ(canvas.colour, dyed);
   Tap("board_undo");
   EXPECT_EQ(canvas.colour, empty);
   Tap("board_undo");
@@ -318,13 +346,14 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   const std::string collapse = "Collapse ";
   for (int number = 0; number < 12; ++number) {
     makePicture(number);
-    // The first two are made and never used.
-    if (number < 2) continue;
     EXPECT_THAT(told, testing::Not(testing::Contains(collapse))) << number;
-    Drag(PlaceOf("diy_pattern_" + std::to_string(number)), chest);
+    // The first two are thrown away at once.
+    if (number < 2) Tap("Frame/Close");
   }
+  Drag(PlaceOf("diy_pattern_11"), chest);
   const auto before = Colour(chest);
   makePicture(12);
+  Tap("Frame/Close");
   EXPECT_THAT(told, testing::Contains(collapse));
   EXPECT_EQ(Colour(chest), before);
   Tap("DIY_StepCleanContent");
@@ -339,9 +368,10 @@ TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {
     Wait(0.5);
   };
   makePicture();
-  Drag(PlaceOf("diy_pattern_0"), chest);
+  const auto place = Flipped(world.FindFirst<DIYStepElementUIEditBox>()->Pose().place);
   makePicture();
   makePicture();
+  Drag(place, place + glm::vec2(0, 12));
   told.clear();
   Tap("Frame/Close");
   EXPECT_THAT(told, testing::ElementsAre("Delete diy_pattern_0", "-pattern_custom"));

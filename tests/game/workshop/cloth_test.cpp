@@ -119,6 +119,20 @@ TEST_F(ClothTest, AStickerLiesAsItWasHeldAndGoesWithTheGarment) {
   }
 }
 
+TEST_F(ClothTest, WhereTheLegsMeetAStickerIsSeenOnce) {
+  auto& cloth = Hang("diy_bottom_002");
+  const auto box = cloth.target->Bounds();
+  const glm::vec2 hips = camera->WorldToScreen({0, box.high.y - 0.22f, box.high.z});
+  auto sticker = Element(cloth);
+  ASSERT_TRUE(sticker.MoveTo({hips, 1, 0}));
+  const float reach = glm::length(sticker.picture->size) / 2;
+  int elsewhere = 0;
+  for (int x = -150; x <= 150; x += 10)
+    for (int y = -400; y <= 100; y += 10)
+      elsewhere += glm::length(glm::vec2(x, y)) > reach * 1.2f && sticker.IsAt(hips + glm::vec2(x, y));
+  EXPECT_LE(elsewhere, 3) << "a corner of it between the legs at most";
+}
+
 TEST_F(ClothTest, BesideTheGarmentLiesNothing) {
   auto& cloth = Hang("diy_top_001");
   auto &untouched = Hang("diy_top_001");
