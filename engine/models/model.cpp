@@ -45,6 +45,19 @@ std::string_view TakePart(std::string_view& bytes) {
   return part;
 }
 
+/// A model stands for itself: it reads no other files.
+template <class Callbacks>
+Callbacks NoFiles() {
+  Callbacks none{};
+  none.FileExists = [](const std::string&, void*) { return false; };
+  none.ExpandFilePath = [](const std::string& name, void*) { return name; };
+  none.ReadWholeFile = [](auto&&...) { return false; };
+  none.WriteWholeFile = [](auto&&...) { return false; };
+  // Newer parsers ask for it and refuse the others without it.
+  if constexpr (requires { none.GetFileSizeInBytes; }) none.GetFileSizeInBytes = [](auto&&...) { return false; };
+  return none;
+}
+
 std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) {
   constexpr size_t head = 12;
   std::string_view parts = std::string_view(bytes).substr(std::min(head, bytes.size()));
@@ -60,10 +73,7 @@ std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) 
     image->image.assign(data, data + size);
     return true;
   }, &file);
-  parser.SetFsCallbacks(
-      {[](const std::string&, void*) { return false; }, [](const std::string& name, void*) { return name; },
-       [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
-       [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; }, nullptr});
+  parser.SetFsCallbacks(NoFiles<tinygltf::FsCallbacks>());
   std::string error, warning;
   if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
                                    static_cast<unsigned>(bytes.size())))

@@ -81,7 +81,8 @@ bool ServerMerge::MergeData(const DataElement& answer) {
     });
     tables = SaveSharedRows(answer["sharedData"]);
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
-    for (const auto& [id, row] : answer["playerData"].Pairs()) {
+    const auto hers = answer["playerData"];
+    for (const auto& [id, row] : hers.Pairs()) {
       const auto state = Unpacked(row);
       // Nothing is no reason to forget what is here, nor is what can't be unpacked.
       if (state.Count() > 0 && !IsPacked(state) && gameDB->SyncState(id, state.ToText())) states.push_back(id);

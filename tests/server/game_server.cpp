@@ -141,9 +141,10 @@ DataObject GameServer::GetData(const std::string& player, const Request& request
 
 DataObject GameServer::SyncData(const std::string& player, const Request& request) {
   const auto body = DataElement::Parse(request.body);
+  const auto states = body["playerData"], lists = body["listStateData"];
   SQLite::Transaction transaction(database);
-  for (const auto& [id, row] : body["playerData"].Pairs()) Store(player, "", id, row.ToText());
-  for (const auto& [table, rows] : body["listStateData"].Pairs())
+  for (const auto& [id, row] : states.Pairs()) Store(player, "", id, row.ToText());
+  for (const auto& [table, rows] : lists.Pairs())
     for (const auto& row : rows.Elements()) Store(player, table, row["id"].ToText(), row.ToText());
   SQLite::Statement progress(database, "UPDATE players SET progress = max(progress, ?) WHERE id = ?");
   SQLite::bind(progress, Quarvel::ParseNumber<int>(Of(request.query, "maxProgress")).value_or(0), player);

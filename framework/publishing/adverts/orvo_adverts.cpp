@@ -35,7 +35,8 @@ std::vector<ApplicationLocation> Locations() {
   std::vector<ApplicationLocation> locations;
   try {
     const auto document = Data::DataElement::Parse(Engine::ContentFiles::Read("orvo_google.json").value_or("{}"));
-    for (const auto& [name, settings] : document["locationMgr"]["locations"].Pairs())
+    const auto named = document["locationMgr"]["locations"];
+    for (const auto& [name, settings] : named.Pairs())
       if (std::ranges::find(usual, name, &ApplicationLocation::Name) == usual.end()) locations.push_back({name});
   } catch (const Data::ParseError& error) {
     Log::Error("orvo_google.json, {}", error.what());
