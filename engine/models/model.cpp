@@ -51,10 +51,11 @@ Callbacks NoFiles() {
   Callbacks none{};
   none.FileExists = [](const std::string&, void*) { return false; };
   none.ExpandFilePath = [](const std::string& name, void*) { return name; };
-  none.ReadWholeFile = [](auto&&...) { return false; };
-  none.WriteWholeFile = [](auto&&...) { return false; };
+  none.ReadWholeFile = [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; };
+  none.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; };
   // Newer parsers ask for it and refuse the others without it.
-  if constexpr (requires { none.GetFileSizeInBytes; }) none.GetFileSizeInBytes = [](auto&&...) { return false; };
+  if constexpr (requires { none.GetFileSizeInBytes; })
+    none.GetFileSizeInBytes = [](size_t*, std::string*, const std::string&, void*) { return false; };
   return none;
 }
 
