@@ -1,5 +1,6 @@
 #include "app/bindings/publishing_bindings.h"
 
+#include "app/bindings/start_commands.h"
 #include "engine/inject/context.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/economy/rewards/rewarded_ads_commands.h"
@@ -26,6 +27,7 @@ void BindPublishingInterface(Context& context) {
   // Never runs in this game: GameContext binds the signal anew.
   context.On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
   context.BindShared<OrvoRestartAppSignal>();
+  context.On<OrvoRestartAppSignal>().Run<RestartAppCommand>();
   context.BindShared<RequestAppShelfSignal>();
   context.On<RequestAppShelfSignal>().Run<ShowAppShelfCommand>();
   context.BindShared<RewardedAdReadySignal>();

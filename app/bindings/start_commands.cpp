@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/world/world.h"
+#include "framework/debug/debug_loading_view.h"
 #include "framework/events/game_state_model.h"
 #include "framework/kernel/framework_resources.h"
 #include "framework/kernel/game_application.h"
@@ -18,6 +19,11 @@ void StartCommand::Execute() {
   gameStateModel->StartGame();
   if (const auto controller = LoadFrameworkResource<Engine::Object>("LumoMainController"))
     Engine::World::Get().Instantiate(*controller, &GameApplication::InstanceIfAny()->GetObject());
+}
+
+void RestartAppCommand::Execute() {
+  DebugLoadingView::startsAnew = true;
+  Engine::World::Get().Quit();
 }
 
 void FirstSceneLoadedCommand::Execute() {

@@ -27,6 +27,12 @@ class StartCommand : public GameCommand {
   Inject<GameStateModel> gameStateModel;
 };
 
+/// Ends the game, which then starts from its first scene.
+class RestartAppCommand : public GameCommand {
+ public:
+  void Execute() override;
+};
+
 /// Reports how long the player had to wait.
 class FirstSceneLoadedCommand : public GameCommand {
  public:

@@ -27,8 +27,9 @@ class Phone {
   static Phone& Get();
 
   enum class Answer { Yes, No, Silence };
-  /// By subject: a right ("android.permission.CAMERA"), "consent", "storeFile", "album", "notes", "signIn", "internet",
-  /// "advert" (can it be shown), "watched" (is it watched to its end), or whatever else somebody asks for.
+  /// By subject: a right ("android.permission.CAMERA"), "consent", "album", "notes", "signIn", "internet", "storeFile"
+  /// (is it here from the beginning), "advert" (can it be shown), "watched" (is it watched to its end), or whatever else
+  /// somebody asks for.
   /// The player's preferences may refuse too: "phone refuses android.permission.CAMERA": 1.
   void SetAnswer(const std::string& subject, Answer answer) { answers[subject] = answer; }
   void ForgetAnswers() { answers.clear(); }

@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/device/device.h"
 #include "framework/economy/store/store_manager.h"
 #include "framework/economy/timers/energy_system_service.h"
 #include "framework/net/network_check.h"
@@ -91,7 +92,9 @@ void SocialTestSuite::Init() {
       report({Inconclusive, expected});
     }, description, "", {online});
   };
-  add("Connect to GooglePlay", &ISocialService::Init, "Expecting user to see native UI notifying of connection");
+  const bool isAndroid = Engine::Device::Facts().platform == "Android";
+  add(isAndroid ? "Connect to GooglePlay" : "Connect to Game Center", &ISocialService::Init,
+      "Expecting user to see native UI notifying of connection");
   add("Show Leaderboard", &ISocialService::ShowLeaderboard, "Expecting user to see native UI popup");
   add("Show Achievements", &ISocialService::ShowAchievements, "Expecting user to see native UI popup");
 }

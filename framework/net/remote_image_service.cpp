@@ -41,9 +41,11 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const 
 
 std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const AssetData& image) {
   if (image.assetType == AssetType::Image) return GetCachedRequest(image.value);
-  const auto connection = Configuration::Get("connection");
-  if (image.assetType != AssetType::ServerImage)
+  if (image.assetType != AssetType::ServerImage) {
     Engine::Log::Error("Attempted to load a remote image which is not of ServerImage type: {}", image.value);
+    return GetCachedRequest("");
+  }
+  const auto connection = Configuration::Get("connection");
   if (!connection.ContainsKey("storageBucketId"))
     Engine::Log::Error("Cannot fetch image from storage, bucket Id is not defined");
   return GetCachedRequest(fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(),

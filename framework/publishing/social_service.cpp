@@ -3,9 +3,9 @@
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
 #include "engine/device/phone.h"
-#include "framework/net/network_check.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "framework/publishing/plugins/qvp_social.h"
+#include "framework/publishing/social_not_connected_canvas.h"
 
 namespace Quarvel {
 
@@ -23,8 +23,7 @@ void SocialService::Listen() {
 
 bool SocialService::IsOnline() const {
   if (QVPlugins::QVPCore::IsConnectedToTheInternet()) return true;
-  // Made no sooner: from then on it asks a server.
-  injector->Get<NetworkCheck>()->ShowNoConnectionPopup();
+  SocialNotConnectedCanvas::Show();
   return false;
 }
 

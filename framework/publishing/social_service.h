@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/inject/context.h"
 #include "framework/net/social/i_social_service.h"
 
 namespace Quarvel {
@@ -28,8 +27,6 @@ class SocialService : public Engine::Thing, public ISocialService {
   bool IsOnline() const;
 
   bool isListening = false;
-
-  Inject<Engine::Context> injector;
 
   BOOST_DESCRIBE_CLASS(SocialService, (ISocialService), (), (), ())
 };

@@ -15,17 +15,6 @@ void LumoHudFPS::OnStart() {
   if (place.Used) Engine::Rect::Ensure(GetObject()).SetAnchors(place.Value(), place.Value());
 }
 
-void LumoHudFPS::OnUpdate() {
-  accum += GetWorld().clock.RealDelta();
-  ++frames;
-  if (accum < frequency) return;
-  const float mean = static_cast<float>(frames) / accum;
-  label->words = fmt::format("{:.1f} FPS", mean);
-  label->colour = mean >= 30 ? glm::vec4(0, 1, 0, 1) : mean > 15 ? glm::vec4(1, 0.92f, 0.016f, 1) : glm::vec4(1, 0, 0, 1);
-  accum = 0;
-  frames = 0;
-}
-
 glm::vec3 LumoHudFPS::PointOf(const Engine::PointerEvent& event) const {
   return Engine::Canvas::Of(GetObject())->ScreenToWorld(event.position);
 }

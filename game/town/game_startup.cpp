@@ -60,9 +60,10 @@ void GameStartup::ShowState(const IStoreObbDownloader& store) {
   const auto key = fmt::format("txt_download_{:02}", static_cast<int>(state));
   m_SeverState->words = LumoLocalization::Get(LumoLocalization::Exists(key) ? key : "txt_download_00");
 
-  const auto [total, progress] = store.GetDownloadProgressInfo();
-  if (total < 1 || progress < 1) return;
-  const auto done = state == OBBDownloadState::STATE_COMPLETED ? total : std::min(progress, total);
+  const auto progress = store.GetDownloadProgressInfo();
+  const auto total = progress.OverallTotal;
+  if (total < 1 || progress.OverallProgress < 1) return;
+  const auto done = state == OBBDownloadState::STATE_COMPLETED ? total : std::min(progress.OverallProgress, total);
   m_ProcressText->words =
       LumoLocalization::Format("txt_start_downloading", HumanReadableFilesize(static_cast<double>(done)),
                                HumanReadableFilesize(static_cast<double>(total)));

@@ -7,9 +7,9 @@
 #include "engine/files/content_files.h"
 #include "framework/config/data_element.h"
 #include "framework/publishing/adverts/i_popup_handle.h"
+#include "framework/publishing/core/core_services.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
-#include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "framework/util/qv_preferences.h"
 
@@ -124,10 +124,12 @@ std::shared_ptr<IPopupHandle> OrvoLocationManagerProvider::Get(const Application
 
 Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocation& location) {
   Log::Info("OrvoLocationManagerProvider.Show for location {}", location.Name);
-  QVPlugins::QVPCrashTool::AddBreadCrumb("Orvo.LocationManager.ShowLocation: " + location.Name);
+  crashTools->AddBreadCrumb("Orvo.LocationManager.ShowLocation: " + location.Name);
   const auto refuse = [&](const std::string& reason) {
+    const std::string message = "OrvoLocationManagerProvider.Show : " + reason;
+    Log::Info("{}", message);
     Promise<LocationResult> refused;
-    refused.Resolve(LocationResult{.location = location, .message = "OrvoLocationManagerProvider.Show : " + reason});
+    refused.Resolve(LocationResult{.location = location, .message = message});
     return refused;
   };
   const bool isGreeting = location == ApplicationLocation::AppLoaded;

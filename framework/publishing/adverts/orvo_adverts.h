@@ -6,6 +6,7 @@
 
 namespace Quarvel {
 
+class ICrashTools;
 class IPopupHandle;
 
 namespace Plugins::Orvo {
@@ -60,6 +61,7 @@ class OrvoLocationManagerProvider : public Engine::Thing, public ILocationManage
   bool isViewVisible = false;
 
   Inject<Engine::Context> injector;
+  Inject<ICrashTools> crashTools;
   Inject<Plugins::Orvo::OrvoEventSystem> eventSystem;
   Inject<LocationLoadedSignal> locationLoadedSignal;
   Inject<LocationClosedSignal> locationClosedSignal;

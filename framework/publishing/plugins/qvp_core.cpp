@@ -39,6 +39,8 @@ constexpr struct {
 }  // namespace
 
 void QVPCore::Setup() {
+  if (awake) return;
+  awake = GetQVPSceneObject();
   Log::Info("QVPCore::Setup");
   constexpr auto included = "qvpIncludedServices";
   IncludedServices = Resources::Has<QVPIncludedServicesAsset>(included)

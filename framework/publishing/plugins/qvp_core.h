@@ -20,7 +20,7 @@ struct QVPIncludedServicesAsset : Engine::Asset {
 /// The publisher's part of the phone: services that are called by name, and speak to one object of the game's.
 class QVPCore {
  public:
-  /// Wakes them. From then on they speak.
+  /// Wakes them, once. From then on they speak.
   static void Setup();
   /// `QVPCore::Includes(&QVPIncludedServicesAsset::crashTool)`
   static bool Includes(bool QVPIncludedServicesAsset::*service);
@@ -50,6 +50,8 @@ class QVPCore {
  private:
   /// None when there are all.
   inline static std::shared_ptr<QVPIncludedServicesAsset> IncludedServices;
+  /// Whom they speak to. It ends with the game, which may start anew.
+  inline static Ref<Engine::Object> awake;
 
   static std::shared_ptr<Engine::NativeObject> ServiceManager();
   static Engine::Object& GetQVPSceneObject();

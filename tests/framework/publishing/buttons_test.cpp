@@ -9,8 +9,11 @@
 #include "framework/publishing/adverts/popup_handle.h"
 #include "framework/publishing/buttons/more_apps_button_view.h"
 #include "framework/publishing/buttons/rewarded_ads_button_view.h"
+#include "framework/publishing/core/core_services.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/phone/publisher_services.h"
+#include "framework/publishing/social_service.h"
+#include "shell/localization/language_signals.h"
 #include "tests/framework/views/views_fixture.h"
 
 using namespace Quarvel;
@@ -27,6 +30,7 @@ class PublishingButtonsTest : public ViewsFixture {
                        RequestRewardedAdsSignal, RequestAppShelfSignal, NetworkConnectionChangedSignal,
                        Plugins::Orvo::OrvoEventSystem>();
     context.Bind<Engine::Context>().ToValue(&context);
+    context.Bind<ICrashTools>().To<NullOrvoCrashTools>();
     context.Bind<IGeneralDialogService>().ToValue(nullptr);
     context.Bind<GeneralParameterConfigModel>().ToValue(nullptr);
     context.BindShared<RoutineRunner>();
@@ -69,6 +73,20 @@ TEST_F(PublishingButtonsTest, OtherGamesAppearOnceThereAreAny) {
   Step(90);
   EXPECT_EQ(group.alpha, 1);
   EXPECT_TRUE(group.blocksTouches);
+}
+
+TEST_F(PublishingButtonsTest, WithoutTheInternetAPageOfTheGameServiceIsANoticeToClose) {
+  context.BindShared<RezeZedi::Localization::LumoLanguageUpdateSingal>();
+  Phone::Get().SetAnswer("internet", Phone::Answer::No);
+  SocialService service;
+  for (const bool byKey : {false, true}) {
+    service.ShowLeaderboard();
+    Step(2);
+    if (byKey) Back();
+    else Tap("DialogMainButton");
+    Step(2);
+    EXPECT_FALSE(world.Find("SocialNotConnectedCanvas"));
+  }
 }
 
 }  // namespace

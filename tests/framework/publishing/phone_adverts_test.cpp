@@ -1,5 +1,6 @@
 #include "engine/device/phone.h"
 #include "framework/publishing/adverts/orvo_adverts.h"
+#include "framework/publishing/core/core_services.h"
 #include "framework/publishing/core/orvo_event_system.h"
 #include "framework/publishing/phone/publisher_services.h"
 #include "tests/engine/world_fixture.h"
@@ -17,6 +18,7 @@ class PhoneAdvertsTest : public WorldFixture {
     context.BindShared<PauseGameMusicSignal, LocationClosedSignal, RewardedAdWillShowSignal, RewardedAdClosedSignal,
                        Plugins::Orvo::OrvoEventSystem>();
     context.Bind<Engine::Context>().ToValue(&context);
+    context.Bind<ICrashTools>().To<NullOrvoCrashTools>();
     context.Bind<ILocationManager>().To<OrvoLocationManagerProvider>().ToSingleton();
     context.Bind<IRewardedAds>().To<OrvoRewardedAdsProvider>().ToSingleton();
     context.Get<PauseGameMusicSignal>()->AddListener(nullptr, [this](bool pauses) { isSilent = pauses; });

@@ -27,6 +27,13 @@ class PublisherTest : public WorldFixture {
     PublisherServices::Connect();
   }
   ~PublisherTest() override { Phone::Get().ForgetAnswers(); }
+
+  /// As when the game starts anew.
+  void ForgetSetup() {
+    Step(3);
+    world.Destroy(*world.Find("QVPluginsSceneObject"));
+    Step();
+  }
 };
 
 TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
@@ -52,6 +59,7 @@ TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
     auto& privacy = QVPCore::Plugin<QVPPrivacySettings>();
     EXPECT_EQ(privacy.CustomConsentGetConsent(), row.consent);
     EXPECT_EQ(privacy.ShouldShowPrivacyPolicyOption(), row.hasChoice);
+    ForgetSetup();
   }
   QVPCore::Plugin<QVPPrivacySettings>().ShowPrivacySettings();
   Step();
@@ -65,6 +73,8 @@ TEST_F(PublisherTest, ALongAbsenceEndsTheSession) {
   QVPCore::Plugin<QVPPrivacySettings>().ConsentProcessDoneEvent.AddListener(nullptr, [&] { ++returns; });
   const auto session = [] { return QVPCore::Call("getSessionMgr", "getSessionNumber").Int(); };
   const int first = session();
+  QVPCore::Setup();
+  EXPECT_EQ(session(), first) << "it has long begun";
   for (const auto& [minutes, sessions] : {std::pair(1, 0), {30, 1}, {4, 1}}) {
     world.SetPaused(true);
     Step();
@@ -136,6 +146,7 @@ TEST_F(PublisherTest, WhatABuildLeavesOutOnlyWritesItsLine) {
     QVPCrashTool::AddBreadCrumb("needle");
     EXPECT_EQ(crumbs, expected);
     Engine::Files::Delete(file);
+    ForgetSetup();
   }
   Engine::ContentFiles::Unmount(folder);
 }

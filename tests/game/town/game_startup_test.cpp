@@ -15,7 +15,7 @@ using RezeZedi::Localization::LumoLocalization;
 using enum OBBDownloadState;
 
 /// A store that does what a test says.
-struct ScriptedStore : IStoreObbDownloader {
+struct ScriptedStore : StoreObbDownloader {
   std::string GetMainOBBPath() const override { return file; }
   void FetchOBB() override { state = STATE_CONNECTING; }
   void OnResumeDownload(bool withoutWifi) override { state = withoutWifi ? STATE_DOWNLOADING : state; }
@@ -60,7 +60,7 @@ TEST_F(GameStartupTest, ShowsHowFarTheStoreIsAndGoesOnWithTheWholeFile) {
   EXPECT_EQ(Words("State"), LumoLocalization::Get("txt_download_03"));
 
   store->state = STATE_PAUSED_NEED_WIFI;
-  store->progress = {3'500'000, 875'400};
+  store->progress = {.OverallTotal = 3'500'000, .OverallProgress = 875'400};
   Wait(0.3);
   EXPECT_EQ(store->state, STATE_DOWNLOADING) << "it may use any network";
   EXPECT_EQ(Words("Words"), LumoLocalization::Format("txt_start_downloading", "875KB", "4MB"));
@@ -74,6 +74,27 @@ TEST_F(GameStartupTest, ShowsHowFarTheStoreIsAndGoesOnWithTheWholeFile) {
   Wait(0.3);
   EXPECT_EQ(Words("Words"), LumoLocalization::Get("txt_start_extracting"));
   Wait(1);
+  EXPECT_TRUE(GoesOn());
+}
+
+TEST_F(GameStartupTest, APausedDownloadGoesOnWhereItWas) {
+  Phone::Get().SetAnswer("storeFile", Phone::Answer::No);
+  const auto store = std::make_shared<StoreObbDownloader>();
+  Use(store);
+  Start();
+  Wait(2);
+  store->OnPauseDownload();
+  const auto paused = store->GetDownloadProgressInfo().OverallProgress;
+  EXPECT_GT(paused, 0);
+  Wait(20);
+  EXPECT_EQ(Words("State"), LumoLocalization::Get("txt_download_07"));
+  EXPECT_EQ(store->GetDownloadProgressInfo().OverallProgress, paused);
+  store->OnResumeDownload(false);
+  store->OnAppStop();
+  Wait(20);
+  EXPECT_EQ(store->GetDownloadProgressInfo().OverallProgress, paused);
+  store->OnAppResume();
+  Wait(20);
   EXPECT_TRUE(GoesOn());
 }
 

@@ -1,0 +1,7 @@
+#include "framework/debug/wexo_demo.h"
+
+namespace Quarvel {
+
+LUMO_CLASS(WexoDemo);
+
+}  // namespace Quarvel
