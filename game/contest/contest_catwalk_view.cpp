@@ -124,10 +124,15 @@ Routine ContestCatwalkView::EndShoot() {
   });
 }
 
+void ContestCatwalkView::Select(int photo, const std::vector<Ref<RezeZedi::LumoUISelectableButton>>& buttons,
+                                ContestData& contest) {
+  for (int i = 0; i < std::ssize(buttons); ++i) buttons[i]->SetSelected(i == photo);
+  contest.playerPhotoDict[0] = contest.playerPhotoDict[photo + 1];
+}
+
 void ContestCatwalkView::Choose(int photo) {
   if (isMoving) return;
-  for (int i = 0; i < photoCount; ++i) m_BigPhotos[i]->SetSelected(i == photo);
-  contestData->playerPhotoDict[0] = contestData->playerPhotoDict[photo + 1];
+  Select(photo, m_BigPhotos, *contestData);
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_select);
   if (m_btnNext->IsActive()) return;
   m_btnNext->SetActive(true);

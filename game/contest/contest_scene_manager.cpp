@@ -16,6 +16,7 @@
 #include "game/scenes/game_avatar_camera.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
+#include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
@@ -97,6 +98,7 @@ void ContestSceneManager::initUI() {
 void ContestSceneManager::OnceThen(const char* key, std::function<void()> then) {
   buttons.On(key, [this, then](RezeZedi::LumoUINormalButton& button) {
     if (!std::exchange(button.handleClick, false)) return;
+    if (auto* pulsing = button.Get<LumoUITweenScaleButton>()) pulsing->StopTweenScale();
     StartRoutine(LumoWait::WaitForTime(0.3, [this, then] {
       if (isLeaving) return;
       OnNextStep();

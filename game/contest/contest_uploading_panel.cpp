@@ -30,6 +30,10 @@ void ContestUploadingPanel::OnUpdate() {
   shownFor += GetWorld().clock.Delta();
   const int dots = static_cast<int>(shownFor * 2) % 3 + 1;
   txtLoading->words = words + " " + std::string(dots, '.');
+  // After so many units the stripes look the same.
+  constexpr double pattern = 44, speed = 60;
+  m_ProImg1->SetLocalPosition({std::fmod(shownFor * speed, pattern), 0, 0});
+  full->SetWidth(m_ProgressMask->fill * m_ProgressMask->GetRect().Width());
 }
 
 void ContestUploadingPanel::OnProgress(float value) {
@@ -43,7 +47,11 @@ void ContestPreviewPanel::Init() {
   photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
   m_TitleText->SetKey(contestData->currentSelectStageInfo->titleName);
   asideShowSignal->Dispatch(AsideType::Contest_VoteForOther);
-  StartRoutine(ShowCount());
+  // A tap may still be meant for what was there before; the back key is not.
+  buttons.On(LumoUIButtonID::Popup_Close, [this] {
+    if (isCanClose) CloseBtnClick();
+  });
+  counting = StartRoutine(ShowCount());
 }
 
 Routine ContestPreviewPanel::ShowCount() {
@@ -62,7 +70,7 @@ Routine ContestPreviewPanel::ShowCount() {
 }
 
 void ContestPreviewPanel::CloseBtnClick() {
-  if (!std::exchange(isCanClose, false)) return;
+  counting.Stop();
   m_PsHeart->SetActive(false);
   RezeZedi::LumoAudio::StopOnTarget(txtCount->GetObject());
   asideHideSignal->Dispatch(false);

@@ -25,13 +25,16 @@ class ContestUploadingPanel : public DIYPopupBase {
 
   Ref<ContestPhoto> photo;
   Ref<Engine::Image> m_ProgressMask;
+  /// Stripes that slide along the bar, as far as it is full.
+  Ref<Engine::Object> m_ProImg1;
+  Ref<Engine::Rect> full;
   Ref<Engine::Text> txtLoading;
   std::string words;
   double shownFor = 0;
 
   Inject<ContestData> contestData;
 
-  BOOST_DESCRIBE_CLASS(ContestUploadingPanel, (DIYPopupBase), (), (), (photo, m_ProgressMask, txtLoading))
+  BOOST_DESCRIBE_CLASS(ContestUploadingPanel, (DIYPopupBase), (), (), (photo, m_ProgressMask, m_ProImg1, full, txtLoading))
 };
 
 /// Her photo hangs there, and hearts rise. Then it's the others' turn.
@@ -43,6 +46,7 @@ class ContestPreviewPanel : public DIYPopupBase {
  private:
   Routine ShowCount();
 
+  RoutineHandle counting;
   Ref<ContestPhoto> photo;
   Ref<Engine::Text> txtCount;
   Ref<Engine::Object> m_PsHeart;

@@ -113,7 +113,12 @@ void ContestVoteView::Vote(int side) {
 void ContestVoteView::AddGold() {
   const int likes = gldControl->LikeUnit().GenerateVoteLikes();
   gldControl->LeaderboardUnit().CommitMainRoleLikes(likes, false);
-  goldAddSignal->Dispatch(3, likes, [goldSignal = goldSignal.Share()](int arrived) { goldSignal->Dispatch(arrived, false); });
+  constexpr int stars = 3;
+  flyingStars += stars;
+  goldAddSignal->Dispatch(stars, likes, [self = Ref(this), goldSignal = goldSignal.Share()](int arrived) {
+    goldSignal->Dispatch(arrived, false);
+    if (self) --self->flyingStars;
+  });
 }
 
 Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
@@ -178,8 +183,10 @@ Routine ContestVoteView::EndCollectionGold(double seconds) {
   isEnding = true;
   co_yield Seconds(seconds);
   // What still flies comes home.
-  collectSingal->Dispatch();
-  co_yield Seconds(0.5);
+  if (flyingStars > 0) {
+    collectSingal->Dispatch();
+    co_yield Seconds(0.5);
+  }
   Contest().EndVote();
 }
 

@@ -49,7 +49,7 @@ class ContestVoteView : public ContestStepView {
   /// Flies to its place.
   Ref<Engine::Image> bigHeart;
 
-  int voteCount = 0;
+  int voteCount = 0, flyingStars = 0;
   bool isMoveing = true, isEnding = false;
 
   Inject<GLD::GLDControl> gldControl;

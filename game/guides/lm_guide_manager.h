@@ -35,9 +35,11 @@ class LMGuideManager : public Engine::Component {
   void ShowHandClick(const Engine::Object& target) { ShowHandClick(Over(target), target.LocalAngles().z); }
   void HideHandClick() { m_HandClick->SetActive(false); }
 
-  /// A hand that slides there, three times or without end.
+  /// A hand that slides there, three times unless another number is said, or without end.
   void ShowFinger(const LMGuidePlace& start, const LMGuidePlace& end, bool loop) { ShowFinger({start, end}, loop); }
-  void ShowFinger(const std::vector<LMGuidePlace>& way, bool loop) { m_GuideDrag->Play(way, loop); }
+  void ShowFinger(const std::vector<LMGuidePlace>& way, bool loop, int times = 0) {
+    m_GuideDrag->Play(way, loop, times);
+  }
   void StartOnceFingerTip(const LMGuidePlace& start, const LMGuidePlace& end) {
     m_GuideDrag->Play({start, end}, false, 1);
   }

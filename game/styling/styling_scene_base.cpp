@@ -19,6 +19,11 @@ void StylingSceneBase::initUI() {
   if (ContestData::InReady) RezeZedi::LumoSprite::SetSprite(*m_BackButtonImage, "ico_prev", true);
 }
 
+void StylingSceneBase::PlayEnd() {
+  GameGenericSceneBase::PlayEnd();
+  modalityManager->CloseAllModals();
+}
+
 bool StylingSceneBase::ReturnToContest() {
   if (HasChanged()) MarkStylingSceneCompleted();
   if (!ContestData::InReady) return false;

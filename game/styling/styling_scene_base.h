@@ -2,6 +2,7 @@
 
 #include "engine/touch/gesture.h"
 #include "engine/ui/image.h"
+#include "framework/kernel/services/i_modality_manager.h"
 #include "game/scenes/game_generic_scene_base.h"
 
 namespace Game {
@@ -19,6 +20,7 @@ class StylingSceneBase : public GameGenericSceneBase {
   virtual bool HasChanged() const = 0;
 
   void initUI() override;
+  void PlayEnd() override;
   void OnBackButtonClick() override;
 
   // What fingers do beside the interface.
@@ -30,6 +32,8 @@ class StylingSceneBase : public GameGenericSceneBase {
   bool ReturnToContest();
 
   Ref<Engine::Image> m_BackButtonImage;
+
+  Inject<Quarvel::IModalityManager> modalityManager;
 
   BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage))
 };

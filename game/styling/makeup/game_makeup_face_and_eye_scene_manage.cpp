@@ -307,6 +307,11 @@ void GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera() {
   Tweens::RotateLocal(lumo, glm::vec3(0), std::abs(angle) / 360).Ease(Ease::OutQuad);
 }
 
+void GameMakeupFaceAndEyeSceneManage::PattingFaceToCamera() {
+  if (CurRole() && std::abs(std::remainder(CurRole()->GetObject().LocalAngles().y, 360.0f)) > 90)
+    MakeCharacterFaceToCamera();
+}
+
 void GameMakeupFaceAndEyeSceneManage::LeanIn() {
   auto& camera = m_MainCamera->GetObject();
   Tweens::CancelAll(camera);

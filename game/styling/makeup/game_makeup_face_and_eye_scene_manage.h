@@ -20,6 +20,9 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
  public:
   GameMakeupFaceAndEyeSceneManage() : StylingSceneBase(GLD::GLDStatisticsFlagType::MakeUp) {}
 
+  /// For content: she turns her face to you if you see her from behind.
+  void PattingFaceToCamera();
+
  protected:
   bool HasChanged() const override { return control->IsRoleMakeuped(); }
 
@@ -90,7 +93,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Inject<RezeZedi::LumoMakeupPaintEndSignal> paintEndSignal;
   Inject<RezeZedi::MakeupClearSignal> clearSignal;
 
-  BOOST_DESCRIBE_CLASS(GameMakeupFaceAndEyeSceneManage, (StylingSceneBase), (), (),
+  BOOST_DESCRIBE_CLASS(GameMakeupFaceAndEyeSceneManage, (StylingSceneBase), (PattingFaceToCamera), (),
                        (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, m_CameraNearPos, m_CameraFarPos))
 };
 

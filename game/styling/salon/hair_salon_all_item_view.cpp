@@ -57,6 +57,7 @@ Routine HairSalonAllItemView::Run() {
     salon->HairSalonStep();
     co_yield HideTools(step);
   }
+  co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
   OpenStyling();
 }
 
@@ -328,7 +329,6 @@ Routine HairSalonAllItemView::ShowOil() {
     GetWorld().Destroy(*oil);
   }
   m_RoleControl->Role().Animation().Play("salon_zhangwang");
-  co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
 }
 
 void HairSalonAllItemView::Stop() {

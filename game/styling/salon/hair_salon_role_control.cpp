@@ -159,9 +159,9 @@ void HairSalonRoleControl::RemoveMoveHair() {
   ShowOwnHair(true);
 }
 
-void HairSalonRoleControl::PlayFinishedEffect() {
+void HairSalonRoleControl::PlayFinishedEffect(LumoAudioID sound) {
   if (m_HairParticle) m_HairParticle->Get<Engine::ParticleSystem>()->Restart();
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
+  RezeZedi::LumoAudio::PlaySound(sound);
 }
 
 void HairSalonRoleControl::SaveHair() {

@@ -4,6 +4,7 @@
 #include "engine/draw/flat/particle_system.h"
 #include "engine/rays/mesh_collider.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "shell/ids/audio_id.h"
 
 namespace Game {
 
@@ -38,7 +39,7 @@ class HairSalonRoleControl : public Quarvel::GameView {
   Engine::Object* AddOil() { return PutOn("salon_oil", m_Role->GetObject()); }
   void RemoveMoveHair();
 
-  void PlayFinishedEffect();
+  void PlayFinishedEffect(LumoAudioID sound = LumoAudioID::Button_Click_07);
 
  private:
   struct HairSalonAnimationData;

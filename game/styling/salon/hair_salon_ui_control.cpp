@@ -173,19 +173,22 @@ void HairSalonUIControl::PickShape(int index) {
   m_RoleControl->SetHair(index);
   InitPainter();
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
-  m_RoleControl->PlayFinishedEffect();
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
   Count();
 }
 
 void HairSalonUIControl::PickBrush(int colour) {
-  brushColour = colour;
+  const bool isNew = std::exchange(brushColour, colour) != colour;
   guiding.Stop();
   guide->Stop();
   m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(colour));
   constexpr int leadings = 4;
-  if (m_PaintGuideCount++ < leadings) guide->ShowFinger(guide->Over(*m_BrushFrom), guide->Over(*m_BrushTo), false);
-  Count();
+  if (m_PaintGuideCount++ < leadings) {
+    std::vector<LMGuidePlace> path;
+    for (auto& point : m_PathTrans) path.push_back(guide->Over(*point));
+    guide->ShowFinger(path, false, 2);
+  }
+  if (isNew) Count();
 }
 
 void HairSalonUIControl::Count() {

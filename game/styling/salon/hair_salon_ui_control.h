@@ -60,7 +60,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   Ref<Engine::Object> m_ColorShower;
   Ref<Engine::ParticleSystem> m_PaintHairParticle;
   /// Ways that a hand shows: beside her to turn her, and over her hair.
-  Ref<Engine::Object> m_Guide_Left, m_Guide_Right, m_BrushFrom, m_BrushTo;
+  Ref<Engine::Object> m_Guide_Left, m_Guide_Right;
+  std::vector<Ref<Engine::Object>> m_PathTrans;
 
   Ref<LMGuideManager> guide;
   std::string category;
@@ -78,7 +79,7 @@ class HairSalonUIControl : public Quarvel::GameView {
 
   BOOST_DESCRIBE_CLASS(HairSalonUIControl, (Quarvel::GameView), (), (),
                        (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, m_MainCamera, overHer, m_ColorShower, m_PaintHairParticle,
-                        m_Guide_Left, m_Guide_Right, m_BrushFrom, m_BrushTo))
+                        m_Guide_Left, m_Guide_Right, m_PathTrans))
 };
 
 }  // namespace Game

@@ -91,7 +91,10 @@ std::shared_ptr<DIYStepElement> DIYElementPutter::HitItem(const glm::vec2& scree
 void DIYElementPutter::OnSceneTap(const Engine::TapGesture& tap) {
   auto touched = HitItem(tap.position);
   if (touched) LumoAudio::PlaySound(LumoAudioID::Button_Click_01);
-  SwitchItem(std::move(touched));
+  SwitchItem(touched);
+  if (!touched || !touched->risesOnTap || touched == elements.back()) return;
+  Lay(touched->Look());
+  EndEdit(false);
 }
 
 void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {

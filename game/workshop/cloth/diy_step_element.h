@@ -35,6 +35,8 @@ class DIYStepElement {
   int tiles = 1;
   /// How much smaller and larger it may become, in reference pixels for each of its own.
   glm::vec2 scaleRange{0.5f, 2};
+  /// Comes to lie on top when it is only tapped, too.
+  bool risesOnTap = false;
 
   /// Lies down on the garment just as it is seen. False, and nothing is seen of it there, beside the garment.
   virtual bool MoveTo(const DIYElementPose& pose) = 0;

@@ -50,6 +50,17 @@ TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
   EXPECT_EQ(contest->votePhotoTextureList.size(), taken + 1);
 }
 
+TEST_F(ContestPhotoTest, ItCanBeChosenOnAPopUpToo) {
+  Enter(LumoSceneID::Contest);
+  auto& photos = RezeZedi::LumoRoot::GetInstance<ContestData>()->playerPhotoDict;
+  for (int shot = 1; shot <= 3; ++shot) photos[shot] = std::make_shared<Engine::Texture>(2, 2);
+  RezeZedi::LumoMainController::ShowPopup("GamePopups/SelectPhoto");
+  Wait(1);
+  EXPECT_EQ(photos[0], photos[2]);
+  Play("tap btnSelectPhoto3\nexpect object Third/Chosen\nexpect no object Second/Chosen");
+  EXPECT_EQ(photos[0], photos[3]);
+}
+
 TEST_F(ContestPhotoTest, HerPortraitHasTheHairOfThatDay) {
   const auto portrait = [] {
     return *Engine::Files::Read(

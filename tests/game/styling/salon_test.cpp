@@ -12,6 +12,7 @@
 #include "game/guides/lm_guide_drag.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
+#include "game/styling/salon/hair_paint_tool.h"
 #include "game/styling/salon/hair_salon_role_control.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lm_character_animation.h"
@@ -219,6 +220,18 @@ TEST_F(SalonTest, ADyeLooksAsInItsListOnDarkAndOnFairHair) {
   }
 }
 
+TEST_F(SalonTest, AHaircutCanBeDyedOutsideTheSalon) {
+  for (const int colour : {17, 1}) {
+    SCOPED_TRACE(colour);
+    HairPaintTool::SetHair(Lumo(), 4, colour);
+    EXPECT_THAT(Lumo().Dress()->GetDressIdsByCategory("hair"), testing::ElementsAre("girl_hair_003"));
+    auto& look = Lumo().Dress()->GetDressItem("girl_hair_003")->ItemRenderers.front()->OwnMaterial();
+    const auto hair = look.MainTexture()->Sample(0.5f, 0.5f);
+    EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(glm::vec4(hair)).x, colour == 17 ? 348 : 25, 15);
+    EXPECT_EQ(look.Vector("_Hue").a, 0) << "no other dye lies over it";
+  }
+}
+
 TEST_F(SalonTest, ALargerBrushDyesMore) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();
@@ -250,6 +263,7 @@ struct Moment {
 TEST_F(SalonTest, NothingOfItStaysOnHer) {
   const Moment moments[] = {
       {"she has just come", [] {}, false},
+      {"a pop-up is open", [] { RezeZedi::LumoMainController::ShowPopup("GamePopups/SettingsModal"); }, false},
       {"a tool is in the hand", [this] {
          Touch(TouchPhase::Began, DriveTarget::Touchable("Tools/Scissors/Scissors"));
          for (const char* place : {"640,600", "640,500", "640,420"}) Touch(TouchPhase::Moved, DriveTarget::Place(place));
@@ -282,6 +296,7 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
     if (!Engine::Input::Touches().empty()) Up();
     EXPECT_EQ(lumo.Dress()->GetBone("Bip001 Head")->ChildCount(), head);
     EXPECT_EQ(count(), components);
+    EXPECT_FALSE(RezeZedi::LumoMainController::IsPopupShowing());
     EXPECT_TRUE(lumo.GetObject().GetAllInChildren<Engine::MeshCollider>(true).empty());
     for (auto* worn : lumo.Dress()->GetAllDressItems()) EXPECT_TRUE(worn->IsActive()) << worn->ItemHolder->id;
     EXPECT_EQ(std::filesystem::exists(file), moment.isSaved);
