@@ -1,5 +1,5 @@
 // make_db FOLDER FILE: makes the database that the game is shipped with from FOLDER/schema.sql and one file of rows a
-// table.
+// table. The file bears a mark of these: by it the game sees that a player's database was made from others.
 
 #include <SQLiteCpp/SQLiteCpp.h>
 
@@ -43,6 +43,11 @@ static void AddRows(SQLite::Database& database, const std::string& table, const 
   }
 }
 
+/// The same for the same texts, on every machine.
+static void AddToMark(uint32_t& mark, const std::string& text) {
+  for (const unsigned char byte : text) mark = (mark ^ byte) * 16777619;
+}
+
 int main(int count, char** arguments) {
   if (count != 3) {
     std::cerr << "make_db FOLDER FILE\n";
@@ -56,15 +61,22 @@ int main(int count, char** arguments) {
     {
       SQLite::Database database(beside.string(), SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE);
       SQLite::Transaction transaction(database);
-      database.exec(ReadFile(reading));
+      uint32_t mark = 2166136261;
+      const auto read = [&] {
+        const std::string text = ReadFile(reading);
+        AddToMark(mark, text);
+        return text;
+      };
+      database.exec(read());
       std::vector<std::string> tables;
       for (SQLite::Statement table(database, "SELECT name FROM sqlite_master WHERE type = 'table'");
            table.executeStep();)
         tables.push_back(table.getColumn(0));
       for (const auto& table : tables) {
         reading = folder / (table + ".json");
-        AddRows(database, table, Json::parse(ReadFile(reading)));
+        AddRows(database, table, Json::parse(read()));
       }
+      database.exec("PRAGMA user_version = " + std::to_string(static_cast<int32_t>(mark)));
       transaction.commit();
     }
     fs::rename(beside, target);

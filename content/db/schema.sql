@@ -1,8 +1,9 @@
 -- The game's database as it is shipped. Each table's rows stand in the file of its name: a row there is its `data`,
 -- as it will be read; `state` has the data apart from the id, `sync_info` and `db_version` have plain columns.
 --
--- Players get new rows only with a higher number in db_version.json. Their own rows in `state` stay: its columns must
--- never change, and a state without a row here can't be saved. Every `id` is a primary key: saving relies on it.
+-- Who plays already gets whatever changes here at the next start; db_version.json stays as it is. Only her own rows in
+-- `state` stay: its columns must never change, and a state without a row here can't be saved. Every `id` is a primary
+-- key: saving relies on it.
 
 CREATE TABLE db_version (db_version_version INTEGER NOT NULL);
 CREATE TABLE sync_info (sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT NOT NULL);

@@ -8,10 +8,12 @@
 namespace Engine {
 
 /// Stands for a model in a scene or template: its parts become the object's children, and other models are put onto
-/// its skeleton: `"ModelView": {"model": "player", "worn": ["head", "body", "dress_001_001"]}`.
+/// its skeleton: `"ModelView": {"model": "player", "worn": ["head", "body", "dress_001_001"]}`. `materials` take the
+/// place of the model's own.
 class ModelView : public Component {
  public:
   std::shared_ptr<Model> model;
+  std::vector<std::shared_ptr<Material>> materials;
   std::vector<std::shared_ptr<Model>> worn;
 
   void OnCreate() override;
@@ -19,7 +21,7 @@ class ModelView : public Component {
  private:
   bool isBuilt = false;
 
-  BOOST_DESCRIBE_CLASS(ModelView, (Component), (model, worn), (), (isBuilt))
+  BOOST_DESCRIBE_CLASS(ModelView, (Component), (model, materials, worn), (), (isBuilt))
 };
 
 }  // namespace Engine

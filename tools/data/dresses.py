@@ -49,7 +49,7 @@ def write():
         items = []
         for id, _, *more in pieces:
             own, model, *materials = more or ("", id)
-            items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{model}.png", *materials))
+            items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{id}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]
         for sewn in SEWN.get(category, []):             # the rough piece, too, shows what it will be

@@ -9,7 +9,10 @@ KINDS = {5126: ("f", 1), 5120: ("b", 127), 5122: ("h", 32767)}
 
 
 def read(name):
-    raw = (MODELS / f"{name}.glb").read_bytes()
+    file = MODELS / f"{name}.glb"
+    if not file.exists():
+        raise SystemExit(f"There is no model {name}: run make in tools/lumo, or mend the name.")
+    raw = file.read_bytes()
     size = struct.unpack_from("<I", raw, 12)[0]
     return json.loads(raw[20:20 + size]), raw[28 + size:]
 

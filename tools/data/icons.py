@@ -45,9 +45,9 @@ def draw_stage(name, content):
     save(picture, f"contest/{name}.png")
 
 
-def placed(i, path):
-    """A model in the middle of its cell, a unit high and wide."""
-    name = Path(path).stem
+def placed(i, holder):
+    """A model in the middle of its cell, a unit high and wide, in the piece's own cloth if it has one."""
+    name, *materials = (Path(h["assetPath"]).stem for h in (holder, *holder.get("materialHolders", [])))
     low, high = np.array(glb.extent(glb.read(name)[0]))
     middle = list((low + high) / 2 * (1, -1, -1))       # the game's x runs the other way
     tilt, yaw = next((v for k, v in TURN.items() if name.startswith(k)), (0, 0))
@@ -55,27 +55,28 @@ def placed(i, path):
     wide, deep = wide * np.cos(side) + deep * np.sin(side), wide * np.sin(side) + deep * np.cos(side)
     scale = .8 / max(wide, high * np.cos(above) + deep * np.sin(above))
     return {"at": [ACROSS / 2 - .5 - i % ACROSS, DOWN / 2 - .5 - i // ACROSS, 0], "turn": [tilt, 0, 0], "scale": [scale] * 3,
-            "children": [{"turn": [0, yaw, 0], "children": [{"at": middle, "ModelView": {"model": name}}]}]}
+            "children": [{"turn": [0, yaw, 0], "children": [{"at": middle, "ModelView": {"model": name, "materials": materials}}]}]}
 
 
-def draw(paths, content):
+def draw(icons, content):
+    """icons: their paths, each with the model that it shows."""
     shots = []
     for ground in 0, 1:                                 # what differs between black and white ground is see-through
         # From so far away it sees all from the same side: a model looks the same in every cell.
         camera = {"orthographic": True, "halfHeight": DOWN / 2, "near": FAR - 9, "far": FAR + 9, "background": [ground] * 3 + [1]}
-        things = [{"name": "Camera", "at": [0, 0, FAR], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, p) for i, p in enumerate(paths))]
+        things = [{"name": "Camera", "at": [0, 0, FAR], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, holder) for i, (_, holder) in enumerate(icons))]
         shots.append(np.asarray(photo(content, things, SIZE * ACROSS, SIZE * DOWN), float))
     alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
     sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
-    for i, path in enumerate(paths):
+    for i, (path, _) in enumerate(icons):
         x, y = i % ACROSS * SIZE, i // ACROSS * SIZE
         save(Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]), path)
 
 
 def main(words):
     items = [i for f in CONTENT.glob("asset_config/category_*.json") for i in json.loads(f.read_text())["itemHolders"]]
-    paths = [s["assetPath"] for i in items for s in i.get("spriteHolders", []) if s["assetPath"].startswith("role/")]
-    paths = [p for p in paths if not words or any(w in p for w in words)]
+    icons = [(s["assetPath"], i["modelHolders"][0]) for i in items if not i["id"].endswith("_rough") for s in i.get("spriteHolders", [])]       # a rough piece has that of the finished one
+    icons = [(p, holder) for p, holder in icons if p.startswith("role/") and (not words or any(w in p for w in words))]
     with tempfile.TemporaryDirectory() as folder:
         content = Path(folder)
         subprocess.run([TOOLS / "make_content", content], check=True)
@@ -83,8 +84,8 @@ def main(words):
         subprocess.run([GAME.parent / "make_db", CONTENT / "db", content / "DB/game.db"], check=True)
         (content / "scenes").unlink()
         (content / "scenes").mkdir()
-        for i in range(0, len(paths), ACROSS * DOWN):
-            draw(paths[i:i + ACROSS * DOWN], content)
+        for i in range(0, len(icons), ACROSS * DOWN):
+            draw(icons[i:i + ACROSS * DOWN], content)
         for stage in STAGES:
             if not words or any(w in stage for w in words):
                 draw_stage(stage, content)

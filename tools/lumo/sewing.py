@@ -1,8 +1,8 @@
 """Garments that the player sews. The rough piece is longer; what she cuts off flies away, the rest is the finished piece:
 
-    @piece("diy_top_001", CORAL, BUTTER, BUTTER, cuts=(below(.985), beyond(.100)))
+    @piece("diy_top_007", CORAL, BUTTER, BUTTER, cuts=(below(.985), beyond(.100)))
     def long_top():
-        return sew(top(hem=.86, neck=scoop(.074, .052)), *sleeves(.20))
+        return sew(*with_sleeves(top(hem=.86, neck=scoop(.074, .052), stitch=0), .20))
 """
 from itertools import permutations, product
 import numpy as np
@@ -283,6 +283,8 @@ def build(name, finished, rough):
     """Cuts the whole along its lines."""
     make, colour, trim, thread, cuts = PIECES[name]
     (rest, trims, _, *more), borders, count = make(), [], 0
+    if trims is None or not np.all([off(trims.p) <= 0 for off in cuts], 0).any():
+        raise ValueError("The cuts leave none of its piping and belts: give it some that stay.")
     cloth, piping = rough.material("Cloth", colour), rough.material("Trim", trim)
     for off in cuts:
         pieces, lines = cut(rest, off)

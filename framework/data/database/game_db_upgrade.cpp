@@ -77,27 +77,29 @@ GameDbUpgrade::GameDbUpgrade(std::string shipped, std::string live, std::chrono:
       busyWait(static_cast<int>(busyWait.count())) {}
 
 void GameDbUpgrade::Run(bool isForced) {
-  const int shippedVersion = ShippedVersion();
-  if (!Files::Exists(live)) return CopyShippedFile(shippedVersion);
+  const Version shippedVersion = ShippedVersion();
+  if (!Files::Exists(live)) return CopyShippedFile(shippedVersion.number);
 
   const auto version = CheckDBVersion(live);
-  Log::Info("GameDB Found db: {} vesion ={}", live, version ? std::to_string(*version) : "unknown");
+  Log::Info("GameDB Found db: {} vesion ={}", live, version ? std::to_string(version->number) : "unknown");
+  const bool isDamaged = version && version->number == 0;
   // A version below 0 keeps a file from ever being replaced.
-  const bool isOld = version && (*version == 0 || (*version > 0 && *version < shippedVersion));
+  const bool isOld =
+      version && version->number > 0 && version->number <= shippedVersion.number && *version != shippedVersion;
   if (isForced) Log::Info("GameDB Forcing database reset by local config setting");
-  if (shippedVersion == 0 || !(isOld || isForced)) return;
+  if (shippedVersion.number == 0 || !(isDamaged || isOld || isForced)) return;
   Log::Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
-  if (TableCopyFlow(version == 0)) Log::Info("GameDB - DB UPDATE DONE to Version {}", shippedVersion);
+  if (TableCopyFlow(isDamaged)) Log::Info("GameDB - DB UPDATE DONE to Version {}", shippedVersion.number);
   else Log::Error("GameDB - the old database stays; the next start tries again");
 }
 
-int GameDbUpgrade::ShippedVersion() const {
+GameDbUpgrade::Version GameDbUpgrade::ShippedVersion() const {
   if (!Files::Exists(shipped)) {
     Log::Info("GameDB Not found streaing asset:{}", shipped);
-    return 0;
+    return {};
   }
-  const int version = CheckDBVersion(shipped).value_or(0);
-  Log::Info("GameDB Found streaming asset: {} version={}", shipped, version);
+  const Version version = CheckDBVersion(shipped).value_or(Version());
+  Log::Info("GameDB Found streaming asset: {} version={}", shipped, version.number);
   return version;
 }
 
@@ -108,21 +110,22 @@ void GameDbUpgrade::CopyShippedFile(int shippedVersion) const {
   Log::Info("GameDB No local DB copy over the source db");
 }
 
-std::optional<int> GameDbUpgrade::CheckDBVersion(const std::string& path) const {
+std::optional<GameDbUpgrade::Version> GameDbUpgrade::CheckDBVersion(const std::string& path) const {
   try {
     SQLite::Database database(path, SQLite::OPEN_READWRITE, busyWait);
-    const int version = database.execAndGet("SELECT db_version_version FROM db_version");
+    const Version version{database.execAndGet("SELECT db_version_version FROM db_version"),
+                          database.execAndGet("PRAGMA user_version")};
     const std::string check = database.execAndGet("PRAGMA integrity_check(1)");
     if (check == "ok") return version;
     Log::Warning("GameDB \"{}\" is damaged: {}", path, check);
-    return 0;
+    return Version();
   } catch (const SQLite::Exception& error) {
     if (!IsDamage(error)) {
       Log::Error("GameDB CheckDBVersion - \"{}\" can't be read now: {}", path, error.what());
       return {};
     }
     Log::Info("GameDB CheckDBVersion - no db, assuming version 0.\n{}", error.what());
-    return 0;
+    return Version();
   }
 }
 

@@ -6,8 +6,9 @@
 
 namespace Quarvel {
 
-/// Brings the live database into being at the start of the game. A newer shipped file replaces the old one, but for the
-/// player's rows. Whatever happens on the way, the old file stays until the new one is whole.
+/// Brings the live database into being at the start of the game. A shipped file that is newer, or made from other rows
+/// under the same number, replaces the old one, but for the player's rows. Whatever happens on the way, the old file stays
+/// until the new one is whole.
 class GameDbUpgrade {
  public:
   GameDbUpgrade(std::string shipped, std::string live, std::chrono::milliseconds busyWait);
@@ -16,11 +17,18 @@ class GameDbUpgrade {
   void Run(bool isForced);
 
  private:
-  /// 0 when nothing is shipped.
-  int ShippedVersion() const;
+  struct Version {
+    int number = 0;
+    /// Of the shipped rows, by make_db. What the server changes here later leaves it as it is.
+    int mark = 0;
+    bool operator==(const Version&) const = default;
+  };
+
+  /// Number 0 when nothing is shipped.
+  Version ShippedVersion() const;
   void CopyShippedFile(int shippedVersion) const;
-  /// 0 for a file that holds no usable database; none when that can't be told now: busy, or a disk error.
-  std::optional<int> CheckDBVersion(const std::string& path) const;
+  /// Number 0 for a file that holds no usable database; none when that can't be told now: busy, or a disk error.
+  std::optional<Version> CheckDBVersion(const std::string& path) const;
   bool TableCopyFlow(bool isDamaged) const;
   bool ReplaceOldFile() const;
   void CarryOverStates() const;

@@ -78,6 +78,34 @@ TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
   EXPECT_TRUE(HasProgress());
 }
 
+TEST_F(GameDbUpgradeTest, TakesChangedRowsUnderTheSameNumber) {
+  const std::string rows = root + "/rows", shipped = root + "/shipped/DB/game.db";
+  Files::Copy("content/db", rows);
+  const auto make = [&](const char* state) {
+    Files::Write(rows + "/state.json", state);
+    return std::system(fmt::format("'{}/../make_db' '{}' '{}'", content, rows, shipped).c_str());
+  };
+  const auto hasServerRow = [&] {
+    return Open().execAndGet("SELECT count(*) FROM text_config WHERE text_config_id = 'fromServer'").getInt() == 1;
+  };
+  ASSERT_EQ(make(R"([{"id": "currencyState", "data": {}}])"), 0);
+  Start();
+  Open().exec("INSERT INTO text_config VALUES ('fromServer', '{}')");
+  Start();
+  EXPECT_TRUE(hasServerRow()) << "the shipped rows are the same";
+
+  ASSERT_EQ(make(R"([{"id": "currencyState", "data": {}}, {"id": "newState", "data": {}}])"), 0);
+  Start();
+  EXPECT_TRUE(HasRow("newState"));
+  EXPECT_TRUE(HasProgress());
+  EXPECT_FALSE(hasServerRow()) << "the server sends it anew";
+
+  Open().exec("UPDATE db_version SET db_version_version = -1");
+  ASSERT_EQ(make(R"([{"id": "currencyState", "data": {}}, {"id": "newerState", "data": {}}])"), 0);
+  Start();
+  EXPECT_FALSE(HasRow("newerState"));
+}
+
 TEST_F(GameDbUpgradeTest, SurvivesACrashAtAnyStep) {
   const std::string before = root + "/before.db";
   Files::Copy(live, before);
@@ -147,30 +175,31 @@ TEST_F(GameDbUpgradeTest, WaitsForTheNextStartWhileSomebodyWrites) {
 }
 
 TEST_F(GameDbUpgradeTest, RescuesWhatADamagedFileStillHas) {
-  // Few rows share a page now, and one has pages of its own.
-  Open().exec("UPDATE state SET state_data = printf('%.1500c', 'x') WHERE state_id != 'currencyState';"
+  // Each row has a page now, and one has several.
+  Open().exec("UPDATE state SET state_data = printf('%.3000c', 'x') WHERE state_id != 'currencyState';"
               "UPDATE state SET state_data = printf('%.20000c', 'y') WHERE state_id = 'matchState'");
   const std::string whole = Files::Read(live).value();
+  const int all = Open().execAndGet("SELECT count(*) FROM state");
   const int index = Open().execAndGet("SELECT rootpage FROM sqlite_master WHERE name = 'sqlite_autoindex_state_1'");
   const auto spoilPage = [](std::string& bytes, size_t at) { bytes.replace(at / 4096 * 4096, 4, "\xff\xff\xff\xff"); };
   const struct {
     const char* what;
-    int rescued;
+    int lost;
     std::function<void(std::string& bytes)> damage;
   } cases[] = {
-      {"one long row", 15, [&](auto& bytes) { spoilPage(bytes, bytes.find(std::string(4000, 'y'))); }},
-      {"a page of rows", 14, [&](auto& bytes) { spoilPage(bytes, bytes.find("teamStatexxx")); }},
-      {"the index", 16, [&](auto& bytes) { spoilPage(bytes, (index - 1) * 4096); }},
-      {"two rows of one name", 15, [](auto& bytes) { bytes.replace(bytes.find("progressStatexxx"), 8, "currency"); }},
-      {"the first page", 16, [](auto& bytes) { bytes.replace(0, 4096, 4096, '\0'); }},
-      {"the last pages", 14, [](auto& bytes) { bytes.resize(bytes.size() - 3 * 4096); }},
+      {"one long row", 1, [&](auto& bytes) { spoilPage(bytes, bytes.find(std::string(4000, 'y'))); }},
+      {"a row's page", 1, [&](auto& bytes) { spoilPage(bytes, bytes.find("teamStatexxx")); }},
+      {"the index", 0, [&](auto& bytes) { spoilPage(bytes, (index - 1) * 4096); }},
+      {"two rows of one name", 1, [](auto& bytes) { bytes.replace(bytes.find("progressStatexxx"), 8, "currency"); }},
+      {"the first page", 0, [](auto& bytes) { bytes.replace(0, 4096, 4096, '\0'); }},
+      {"the last pages", 1, [](auto& bytes) { bytes.resize(bytes.size() - 3 * 4096); }},
   };
-  for (const auto& [what, rescued, damage] : cases) {
+  for (const auto& [what, lost, damage] : cases) {
     std::string bytes = whole;
     damage(bytes);
     Files::Write(live, bytes);
     Start();
-    EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", rescued)))) << what;
+    EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", all - lost)))) << what;
     EXPECT_TRUE(HasProgress()) << what;
   }
   EXPECT_EQ(Files::Read(live + ".damaged5")->size(), whole.size()) << "the damaged files are kept";
