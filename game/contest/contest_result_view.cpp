@@ -148,6 +148,8 @@ Routine ContestResultView::Play() {
   // Without likes nothing flies.
   if (m_ResultData.Likes > 0) co_yield ShowGold();
   co_yield Linger(6);
+  // She has a last look at the three.
+  co_yield Seconds(0.5);
   // Else she sees it on the map.
   if (!Contest().IsLeaving()) RezeZedi::LumoMainController::ShowPopup("RankPopup");
 }

@@ -3,7 +3,6 @@
 #include "engine/base/format.h"
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
-#include "game/analytics/game_ddna.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_state_model.h"
 #include "shell/load/lumo_sprite.h"
@@ -67,7 +66,6 @@ void RankItemControl::OnSubmitName(const std::string& words) {
   if (!name.empty()) {
     roles->SetName(name);
     gldControl->LeaderboardUnit().SetMainRoleNickName(name);
-    Game::DDNA::GameDDNAFlowStepData::LunchDDNA(Game::DDNA::GameDDNAStepType::Ranking_edit_profile);
   }
   SetMainName();
 }

@@ -14,6 +14,8 @@
 LUMO_CLASS(RankPopupControl);
 
 using Game::LumoAudioID;
+using Game::DDNA::GameDDNAFlowStepData;
+using Game::DDNA::GameDDNAStepType;
 using RezeZedi::LumoAudio;
 using RezeZedi::LumoMainController;
 
@@ -28,6 +30,7 @@ constexpr float edge = 20;
 void RankPopupControl::Init() {
   DIYPopupBase::Init();
   buttons.On("Profile", [] { LumoMainController::ShowPopup("ProfilePopup"); });
+  buttons.On("rank_set_name", [] { GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_edit_profile); });
   InitRankItemList();
 
   auto& leaderboard = gldControl->LeaderboardUnit();
@@ -103,6 +106,6 @@ Routine RankPopupControl::ShowRankAnim(int from, int to) {
 void RankPopupControl::OnDisable() { LumoMainController::SetTouchEnable(*this, true); }
 
 void RankPopupControl::ClosePopup() {
-  Game::DDNA::GameDDNAFlowStepData::LunchDDNA(Game::DDNA::GameDDNAStepType::Ranking_close);
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_close);
   DIYPopupBase::ClosePopup();
 }

@@ -17,15 +17,6 @@ using Engine::UtcTime;
 using RezeZedi::LumoData;
 using RezeZedi::LumoRandomIdGenerator;
 
-namespace {
-
-/// Never fewer than before, and never more than can be counted.
-void Gain(GLDLeaderboardRoleRankData& row, int likes) {
-  row.Likes += std::clamp(likes, 0, std::numeric_limits<int>::max() - std::max(row.Likes, 0));
-}
-
-}  // namespace
-
 GLDLeaderboardUnit::GLDLeaderboardUnit(GLDStateModel& state, GLDLeaderboardUnitConfigData config)
     : state(state), config(std::move(config)) {
   Gather();
@@ -60,7 +51,7 @@ GLDLeaderboardUnit::Ranks::iterator GLDLeaderboardUnit::MainRow() const {
 }
 
 void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool save) {
-  Gain(*MainRow(), likes);
+  AddRoleRankLikes(*MainRow(), likes);
   const int before = mainRoleRankData().Ranking;
   RefreshRoleRankings(updateLast);
   const auto& her = mainRoleRankData();
@@ -68,6 +59,10 @@ void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool sa
   GameCenterData::AddUserData("achievement_diyguru", her.Likes);
   GameCenterData::SendLeaderBoard(her.Likes);
   if (save) state.SaveState();
+}
+
+void GLDLeaderboardUnit::AddRoleRankLikes(GLDLeaderboardRoleRankData& row, int likes) {
+  row.Likes += std::clamp(likes, 0, std::numeric_limits<int>::max() - std::max(row.Likes, 0));
 }
 
 void GLDLeaderboardUnit::RefreshRoleRankings(bool updateLast) {
@@ -173,7 +168,7 @@ void GLDLeaderboardUnit::RunTimeMovers(double minutes) {
 void GLDLeaderboardUnit::GainAILikes(const std::string& roleId, int likes) {
   auto& rows = Rows();
   auto row = std::ranges::find(rows, roleId, &GLDLeaderboardRoleRankData::RoleId);
-  Gain(*row, likes);
+  AddRoleRankLikes(*row, likes);
   for (; row != rows.begin() && std::prev(row)->Likes < row->Likes; --row) std::swap(*row, *std::prev(row));
   NumberRows();
 }
@@ -191,7 +186,7 @@ void GLDLeaderboardUnit::CheckFirstStay() {
   if (chance == std::end(chances) || Random::Shared().Int(1, 101) >= chance->second) return;
   auto& second = Rows()[1];
   second.Likes = mainRoleRankData().Likes;
-  Gain(second, lead);
+  AddRoleRankLikes(second, lead);
   CommitMainRoleLikes(0, true, false);
   state.KeepState();
 }

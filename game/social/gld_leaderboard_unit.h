@@ -16,6 +16,8 @@ class GLDLeaderboardUnit {
   /// Hers from now on. With `updateLast` everybody remembers the place that this move took them from; without, an
   /// earlier one, so that several moves count as one. Several changes that belong together are saved with the last one.
   void CommitMainRoleLikes(int likes, bool updateLast, bool save = true);
+  /// The row stays in its place. Never fewer than before, and never more than can be counted.
+  static void AddRoleRankLikes(GLDLeaderboardRoleRankData& row, int likes);
   /// The next moves count from here.
   void ResetRoleLastRankings();
   /// She has another place than when the ranking was last looked at.

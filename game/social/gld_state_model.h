@@ -17,6 +17,9 @@ BOOST_DESCRIBE_ENUM(GLDTimerID, None, DailyGift)
 enum class GLDStatisticsCountType { None = 0, WinContest = 1, CompleteDIY = 2, FinishContest = 3 };
 BOOST_DESCRIBE_ENUM(GLDStatisticsCountType, None, WinContest, CompleteDIY, FinishContest)
 
+enum class GLDStatisticsValueType { None = 0 };
+BOOST_DESCRIBE_ENUM(GLDStatisticsValueType, None)
+
 /// Bits.
 enum class GLDStatisticsFlagType {
   None = 0,
@@ -50,7 +53,7 @@ struct GLDStatisticsCountData {
 struct GLDStatisticsStateData {
   std::vector<GLDStatisticsCountData> CountDatas;
   GLDStatisticsFlagType FlagTypes = GLDStatisticsFlagType::None;
-  /// Kept as they came; nothing is stored here yet.
+  /// By the names of their types; kept as they came.
   std::map<std::string, int> ValueTypes;
 
   BOOST_DESCRIBE_CLASS(GLDStatisticsStateData, (), (CountDatas, FlagTypes, ValueTypes), (), ())

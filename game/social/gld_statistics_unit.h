@@ -22,6 +22,10 @@ class GLDStatisticsUnit {
   void CompleteFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() | flags, save); }
   void CleanFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() & ~flags, save); }
 
+  /// 0 until it is set.
+  int GetValue(GLDStatisticsValueType type) const;
+  void SetValue(GLDStatisticsValueType type, int value, bool save = true);
+
  private:
   /// Saves only what has changed.
   void SetFlags(GLDStatisticsFlagType flags, bool save);

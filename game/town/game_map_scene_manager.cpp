@@ -182,11 +182,12 @@ void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& butto
   auto& garment = DIYConfigData->CurrSceneType;
   if (isLed || garment == DIYSceneType::None) garment = DIYSceneType::Top;
   mapRoleControl->StandStill();
+  // Her way to the wardrobe is told as well when she finds it by herself.
+  if (!isLed && house.scene == Game::LumoSceneID::DressupDesigner) GameDDNAFlowStepData::LunchDDNA(house.told);
   Game::DDNA::GameDDNASceneDataBase::EnterInfo(isLed ? "FromMapFTUE" : "FromMapBubble", isLed);
   Game::DDNA::GameDDNASceneExitData::LunchDDNA("Map");
   LumoMainController::EnterScene(house.scene);
-  // Her way to the wardrobe is told as well when she finds it by herself.
-  if (isLed || house.scene == Game::LumoSceneID::DressupDesigner) GameDDNAFlowStepData::LunchDDNA(house.told);
+  if (isLed) GameDDNAFlowStepData::LunchDDNA(house.told);
 }
 
 void GameMapSceneManager::Say(const std::string& key) {

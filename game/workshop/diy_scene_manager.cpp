@@ -33,6 +33,9 @@ void DIYSceneManager::OnRegister() {
   GameGenericSceneBase::OnRegister();
   if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = DIYSceneType::Top;
   targetGroup->SetCurrSceneType(configData->CurrSceneType);
+  if (!GetTargetItemParent())
+    Engine::Log::Error("{}->InitSceneTargets: scene [{}] target NOT found!", Tag(),
+                       Engine::NameOf(configData->CurrSceneType));
   BuildStepSequence();
   const auto* order = requestData->CurrContentData();
   if (!order) return;
@@ -66,6 +69,7 @@ void DIYSceneManager::initCharacter() {
   const auto* garments = configData->CurrSceneConfigData();
   if (!garments || garments->ItemDatas.empty())
     return Engine::Log::Error("{}->InitSceneTargets: scene config data NOT found!", Tag());
+  if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitDress: scene target NOT exist!", Tag());
   SetDressItemData(&garments->ItemDatas.front().second);
 }
 
@@ -76,6 +80,7 @@ void DIYSceneManager::initUI() {
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
     if (currStep && !isStepSwitching) currStep->CleanContent();
   });
+  if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
   // Whoever opens the workshop sees a garment at once.
   cutsceneControl->TargetCamera = sceneCamera;
   cameraControl->Camera = sceneCamera;
@@ -121,7 +126,7 @@ int DIYSceneManager::PrevStepIndex() const {
 }
 
 void DIYSceneManager::SwitchStep(int index) {
-  if (std::exchange(isStepSwitching, true)) return;
+  if (!currStep || std::exchange(isStepSwitching, true)) return;
   ftueGuide->Dispatch(FTUEGuide::Next, false);
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   switching = StartRoutine(Switch(index));
@@ -245,8 +250,8 @@ void DIYSceneManager::CommitGarment() {
 bool DIYSceneManager::OnBackButtonPress() {
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing())
     return GameGenericSceneBase::OnBackButtonPress();
-  if (isStepSwitching) {
-    // A step that broke off must not keep her here.
+  if (isStepSwitching || !currStep) {
+    // A step that broke off, or never began, must not keep her here.
     if (!switching) OnBackButtonClick();
     return true;
   }

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/find.h"
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
@@ -57,7 +59,9 @@ bool DIYVideoPlayStepUnit::Init(std::shared_ptr<const DIYVideoContentData> value
   const auto* item = scene ? scene->GetItemData(content->ItemId) : nullptr;
   targetGroup->SetCurrSceneType(content->SceneType);
   targetGroup->UpdateDressIdByData(item);
-  return item != nullptr;
+  if (targetGroup->GetTargetItemParent()) return item != nullptr;
+  Engine::Log::Error("{}->Init: scene [{}] target NOT found!", Tag(), Engine::NameOf(content->SceneType));
+  return false;
 }
 
 void DIYVideoPlayStepUnit::OnDestroy() {

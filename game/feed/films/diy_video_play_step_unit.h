@@ -17,7 +17,7 @@ namespace Game::DIY::Video {
 /// Makes a garment again, step by step, as a film remembers it. What has left the catalogue since is left out.
 class DIYVideoPlayStepUnit : public Quarvel::GameView {
  public:
-  /// False when the garment is no longer made.
+  /// False when the garment is no longer made, or has no place here.
   bool Init(std::shared_ptr<const DIYVideoContentData> content, Engine::Camera& eye);
   /// The garment hangs there as the step begins. Each call for the same step is its next visit.
   void Prepare(DIYStepType step);

@@ -22,7 +22,9 @@ void DIYVideoPlayer::AddListeners() {
 
 void DIYVideoPlayer::OnStart() {
   GameView::OnStart();
-  const auto film = _recordData->CurrVideoData;
+  auto& film = _recordData->CurrVideoData;
+  const auto& films = _recordData->VideoDatas;
+  if (!film && _initVideoIndex >= 0 && _initVideoIndex < static_cast<int>(films.size())) film = films[_initVideoIndex];
   if (!film) return Engine::Log::Error("{}->InitData: there is NOT specified video data.", Tag());
   auto loaded = _recordData->LoadContentData(film->ContentAssetPath);
   if (!loaded)

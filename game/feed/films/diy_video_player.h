@@ -26,6 +26,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   void Show();
   Engine::Object* CameraPlace() const;
 
+  /// Of the player's films, the one that is shown while the page has none open; none below 0.
+  int _initVideoIndex = -1;
   Ref<DIYVideoPlayStepUnit> _stepUnit;
   Ref<DIYVideoPlayAvatarUnit> _avatarUnit;
   Ref<CameraCutscene::CutsceneControl> cutsceneControl;
@@ -57,8 +59,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayer, (Quarvel::GameView), (), (),
-                       (_stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop, ground, finale,
-                        _endTime, shortestEnd, approach, lastApproach))
+                       (_initVideoIndex, _stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop,
+                        ground, finale, _endTime, shortestEnd, approach, lastApproach))
 };
 
 }  // namespace Game::DIY::Video

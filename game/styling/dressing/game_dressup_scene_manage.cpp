@@ -209,7 +209,7 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
 
 void GameDressupSceneManage::React(const LumoDressupCategoryData& kind, bool isGlad) {
   auto& moves = CurRole()->Animation();
-  LMAnimationData step{.AnimName = "dress_nolike", .Audio = "voice/player@dress_nolike"};
+  LMAnimationData step{.AnimName = "dress_nolike", .Audio = GameAudioData::player_dress_nolike};
   if (isGlad || Random::Shared().Real() >= 0.35f) step = {.AnimName = kind.animation, .Audio = kind.voice};
   if (!moves.m_CurrAnimData || moves.m_CurrAnimData->AnimName != step.AnimName) moves.Play(step);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "game/data/game_audio_data.h"
 #include "shell/economy/lumo_lockable_state_control.h"
 
 namespace Game {
@@ -24,15 +25,15 @@ struct LumoDressupCategoryData {
 /// What the player has sewn herself comes first.
 constexpr LumoDressupCategoryData dressupCategories[] = {
     {"diy", "Sprite/Category/ico_diy_normal", "Sprite/Category/ico_diy_focus", "dress_jacket",
-     "voice/player@dress_clothes", "Particle_suit"},
+     GameAudioData::player_dress_clothes, "Particle_suit"},
     {"dress", "Sprite/Category/btn_dresses_normal", "Sprite/Category/btn_dresses_focus", "dress_jacket",
-     "voice/player@dress_clothes", "Particle_suit", RezeZedi::LumoLockType::RV},
+     GameAudioData::player_dress_clothes, "Particle_suit", RezeZedi::LumoLockType::RV},
     {"top", "Sprite/Category/ico_top_normal", "Sprite/Category/ico_top_focus", "dress_jacket",
-     "voice/player@dress_clothes", "Particle_top"},
+     GameAudioData::player_dress_clothes, "Particle_top"},
     {"bottom", "Sprite/Category/ico_bottom_normal", "Sprite/Category/ico_bottom_focus", "dress_jacket",
-     "voice/player@dress_clothes", "particle_bottom"},
+     GameAudioData::player_dress_clothes, "particle_bottom"},
     {"shoes", "Sprite/Category/ico_shoes_normal", "Sprite/Category/ico_shoes_focus", "dress_shoes",
-     "voice/player@dress_shoes", "Particle_shoes"},
+     GameAudioData::player_dress_shoes, "Particle_shoes"},
     {"accessories", "Sprite/Category/btn_accessories_normal", "Sprite/Category/btn_accessories_focus", "dress_hair", "",
      "Particle_accessories", RezeZedi::LumoLockType::RV},
 };

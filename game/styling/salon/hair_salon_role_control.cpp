@@ -6,6 +6,7 @@
 #include "engine/world/world.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
+#include "game/data/game_audio_data.h"
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
@@ -23,12 +24,17 @@ using RezeZedi::LumoLoad;
 /// Mostly she sits still; in between she looks about or smiles, never twice the same way.
 struct HairSalonRoleControl::HairSalonAnimationData : ISceneAnimationData {
   std::optional<LMAnimationData> GetNextAnimData() override {
-    static constexpr const char* poses[]{"salon_zhangwang", "salon_smile", "salon_zhaojingzi"};
+    struct Pose {
+      const char *clip, *voice;
+    };
+    static constexpr Pose poses[]{{"salon_zhangwang", GameAudioData::player_salon_zhangwang},
+                                  {"salon_smile", GameAudioData::player_salon_smile},
+                                  {"salon_zhaojingzi", GameAudioData::player_salon_zhaojingzi}};
     if (!m_PoseEnable || random_count-- > 0) return LMAnimationData{"salon_standby"};
     random_count = 2;
     const int last = pose;
     while (pose == last) pose = Random::Shared().Int(0, static_cast<int>(std::size(poses)));
-    return LMAnimationData{.AnimName = poses[pose], .Audio = std::string("voice/player@") + poses[pose]};
+    return LMAnimationData{.AnimName = poses[pose].clip, .Audio = poses[pose].voice};
   }
   bool m_PoseEnable = true;
   int random_count = 0, pose = -1;

@@ -6,6 +6,7 @@
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "framework/views/color_utils.h"
+#include "game/data/game_audio_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -216,7 +217,8 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
   LandDye();
   m_RoleControl->PlayFinishedEffect();
   co_yield Seconds(0.5);
-  m_RoleControl->Role().Animation().Play(LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = "voice/player@salon_zhaojingzi"});
+  m_RoleControl->Role().Animation().Play(
+      LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = GameAudioData::player_salon_zhaojingzi});
 }
 
 void HairSalonUIControl::LandDye() {

@@ -9,7 +9,8 @@
 
 namespace Game {
 
-/// The map's buttons by id, the names that statistics know them by, and the scenes behind them.
+/// Buttons that the map of a larger town has: their ids, the names that statistics know them by, and the scenes behind
+/// them. The houses of this game's own map stand in `map_houses.h`.
 struct GameMapData {
   struct Row {
     LumoUIButtonID button;

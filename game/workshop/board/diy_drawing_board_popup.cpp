@@ -30,15 +30,15 @@ void DIYDrawingBoardPopup::OnUpdate() {
 }
 
 void DIYDrawingBoardPopup::TakePicture() {
-  auto picture = drawingManager->SaveContent();
+  const auto picture = drawingManager->SaveContent();
   if (!picture) return;
-  PatternTextureGenerateSignal->Dispatch(std::move(picture), true);
+  PatternTextureGenerateSignal->Dispatch(picture, true);
   CloseBtnClick();
 }
 
 void DIYDrawingBoardPopup::UpdateButtons() {
   const auto enable = [](auto& button, bool value) {
-    button->handleClick = value;
+    button->SetEnabled(value);
     button->GetObject().Find("Off")->SetActive(!value);
   };
   enable(undo, drawingManager->CanUndo());

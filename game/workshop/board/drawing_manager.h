@@ -60,7 +60,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   bool CanRedo() const { return history.CanRedo(); }
 
  private:
-  static constexpr float sizes[]{0.5f, 1, 1.7f};
+  static constexpr float sizes[]{0.8f, 1.3f, 2};
 
   void OnSwitchTool();
   /// Where a colour is for all of the cloth, it needs no touch.
@@ -78,7 +78,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   Ref<Engine::CanvasGroup> sizeGroup;
 
   std::vector<DrawingColour> colours;
-  size_t tool = 0, stamp = 0, size = 1, colour = 0;
+  size_t tool = 0, stamp = 0, size = 0, colour = 0;
   /// Of the finger that draws.
   int finger = -1;
   std::unique_ptr<DrawingDrawer> drawer;

@@ -90,7 +90,7 @@ void DIYStepPatternCustom::PickFromAlbum() {
   RezeZedi::PhotoAlbumControl::PhotoAlbumPickImage([self = Ref(this)](std::shared_ptr<Engine::Texture> picture) {
     if (!self || !picture) return;
     if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
-    self->PatternTextureGenerateSignal->Dispatch(std::move(picture), false);
+    self->PatternTextureGenerateSignal->Dispatch(picture, false);
   });
 }
 

@@ -53,21 +53,26 @@ TEST_F(RankPopupTest, ShowsHowItWasAndThenHerWayUp) {
 }
 
 TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
-  const auto typed = [this](const std::string& words) {
+  const auto typed = [this](const std::string& words, auto&& end) {
     auto& field = *rows->GetInChildren<Engine::InputField>();
     Tap(*field.GetObject().Find("Pen")->Get<Engine::Image>());
     field.SetWords("");
     Engine::Input::FeedText(words);
     Step();
-    Press(Engine::Key::Enter);
+    end();
     return field.Words();
   };
+  const auto enter = [this] { Press(Engine::Key::Enter); };
+  const auto escape = [this] { Press(Engine::Key::Back); };
+  const auto tapElsewhere = [this] { Play("tap RankPopup/Top/Title"); };
   auto roles = LumoRoot::GetInstance<GameRoleStateModel>();
   Open();
-  EXPECT_EQ(typed("  "), "");
+  EXPECT_EQ(typed("  ", enter), "");
   EXPECT_FALSE(roles->IsNameSet());
-  EXPECT_EQ(typed(" Mira "), "Mira");
-  EXPECT_EQ(typed(""), "Mira");
+  EXPECT_EQ(typed(" Mira ", enter), "Mira");
+  EXPECT_EQ(typed("", enter), "Mira");
+  EXPECT_EQ(typed(" ", escape), "Mira");
+  EXPECT_EQ(typed("", tapElsewhere), "Mira");
   EXPECT_EQ(roles->curRoleInfos().name, "Mira");
   EXPECT_EQ(Board().MainRoleNickName(), "Mira");
 }

@@ -1,5 +1,9 @@
+#include <gmock/gmock.h>
+
+#include "engine/content/object_tree.h"
 #include "engine/models/mesh_renderer.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/diy_scene_target_group.h"
 #include "tests/engine/field.h"
 #include "tests/game/game_fixture.h"
@@ -39,6 +43,29 @@ TEST_F(TargetGroupTest, EachKindHangsInItsPlaceAsLargeAsThatSays) {
     room = room ? room->With(part->Bounds()) : part->Bounds();
   EXPECT_NEAR(room->Size().y, 0.5f, 1e-3f);
   EXPECT_LT(glm::distance(room->Middle(), box.Position()), 1e-3f);
+}
+
+// A workshop without a place for them stands still, and she gets out.
+TEST_F(TargetGroupTest, AKindWithoutAPlaceIsNamedAndNothingMoves) {
+  world.scenes.source = [](const std::string& name) {
+    auto tree = Engine::LoadSceneTree(name);
+    if (auto* group = tree->GetInChildren<DIYSceneTargetGroup>())
+      for (auto& target : FieldOf<std::vector<DIYSceneTargetGroup::SceneTarget>>(*group, "targets"))
+        target.sceneType = DIYSceneType::Dress;
+    return tree;
+  };
+  Enter(LumoSceneID::DIY);
+  EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("scene [Top] target NOT found!"),
+                                               testing::HasSubstr("InitDress: scene target NOT exist!"),
+                                               testing::HasSubstr("InitCamera: scene target NOT exist!")));
+  auto& manager = *world.FindFirst<DIYSceneManager>();
+  manager.SwitchNextStep();
+  manager.EnterNextScene();
+  Wait(1);
+  EXPECT_FALSE(manager.CurrStep());
+  Play("back");
+  Arrive();
+  EXPECT_EQ(Scene(), "Map");
 }
 
 }  // namespace
