@@ -56,12 +56,13 @@ void Bundle::FindFiles(const std::string& folder) {
 
 std::shared_ptr<Thing> Bundle::Load(const ClassInfo& type, std::string_view wanted) const {
   if (!isOpen) return nullptr;
-  for (const ClassInfo* kind : Resources::KindsOf(type))
-    for (auto& file : files) {
-      const std::string path = Resources::PathOf(*kind, file);
-      if (path.empty() || (path != wanted && LastPart(path) != wanted)) continue;
-      return Resources::Load(*kind, ContentFiles::SourceOf(file) == name ? path : alone + file);
-    }
+  for (const bool byPath : {true, false})
+    for (const ClassInfo* kind : Resources::KindsOf(type))
+      for (auto& file : files) {
+        const std::string path = Resources::PathOf(*kind, file);
+        if (path.empty() || (byPath ? path != wanted : LastPart(path) != LastPart(wanted))) continue;
+        return Resources::Load(*kind, ContentFiles::SourceOf(file) == name ? path : alone + file);
+      }
   return nullptr;
 }
 

@@ -20,7 +20,8 @@ class Bundle : public Asset {
   /// Closes it; what was loaded lives on.
   ~Bundle() override;
 
-  /// Something of its own by its name, whatever folder it lies in; none when there is nothing of that name and kind.
+  /// Something of its own by its path; else by the last part of that, whatever folder it lies in. None when there is
+  /// nothing of that name and kind.
   template <class T>
   std::shared_ptr<T> Load(std::string_view name) const {
     return std::dynamic_pointer_cast<T>(Load(ClassOf<T>(), name));

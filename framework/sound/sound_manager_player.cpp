@@ -34,10 +34,12 @@ SoundManagerPlayer::SoundManagerClip& SoundManagerPlayer::FindFreeAudioSource(So
 
 void SoundManagerPlayer::Play(const std::string& path, SoundLayer layer, bool isLooping, float until) {
   if (until > 0) {
-    for (auto& clip : Of(layer).clips) {
-      if (clip.path != path || clip.playUntil == 0) continue;
-      clip.playUntil = until;
-      return;
+    for (auto& one : layers) {
+      for (auto& clip : one.clips) {
+        if (clip.path != path || clip.playUntil == 0) continue;
+        clip.playUntil = until;
+        return;
+      }
     }
   }
   auto& clip = FindFreeAudioSource(layer, path);

@@ -24,7 +24,7 @@ class SoundManagerPlayer : public Engine::Component {
   /// The one there is, or a new one.
   static SoundManagerPlayer& FindOrCreate(Engine::World& world);
 
-  /// With an end, in seconds of game time, it loops until then.
+  /// With an end, in seconds of game time, it loops until then. One that does so already, on whatever layer, goes on.
   void Play(const std::string& path, SoundLayer layer, bool isLooping, float until = 0);
   bool IsPlaying(SoundLayer layer, const std::string& path) const;
   void Stop(SoundLayer layer, const std::string& path);

@@ -32,8 +32,12 @@ std::string_view FirstLetters(std::string_view text, size_t most) {
 }
 
 std::string SSubstring(std::string_view text, size_t maxLength) {
-  if (text.size() <= maxLength) return std::string(text);
-  return fmt::format("{}... TRUNCATED", FirstLetters(text, maxLength));
+  size_t letters = 0;
+  for (size_t i = 0; i < text.size(); ++i) {
+    const bool beginsLetter = (text[i] & 0xC0) != 0x80;
+    if (beginsLetter && letters++ == maxLength) return fmt::format("{}... TRUNCATED", text.substr(0, i));
+  }
+  return std::string(text);
 }
 
 std::string KiloFormat(int number) {

@@ -21,7 +21,7 @@ std::string Sized(std::string_view message, int size);
 
 /// Its first letters, as many as fit into so many bytes.
 std::string_view FirstLetters(std::string_view text, size_t most);
-/// The first letters of a text that is longer, and a word that says so.
+/// So many first letters of a text that has more, and a word that says so.
 std::string SSubstring(std::string_view text, size_t maxLength);
 /// A large number in few letters: "999", "1.234K", "25.0M", "1.500G".
 std::string KiloFormat(int number);

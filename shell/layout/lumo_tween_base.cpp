@@ -9,9 +9,7 @@ LUMO_CLASS(LumoTweenBetween<glm::vec3>);
 LUMO_CLASS(LumoTweenBetween<glm::vec4>);
 
 void LumoTweenBase::OnEnable() {
-  if (!startAutomatically) return;
-  runsLeft = m_TweenLoopCount;
-  Run({});
+  if (startAutomatically) Run({});
 }
 
 void LumoTweenBase::OnStart() {
@@ -35,7 +33,7 @@ bool LumoTweenBase::TweenOnce(bool reversed, bool reset, Action onEnd) {
 
 bool LumoTweenBase::TweenLoop(bool reversed, int loopCount, bool pingPong, Action onEnd) {
   m_StartByReversed = reversed;
-  runsLeft = loopCount;
+  m_TweenLoopCount = loopCount;
   tweenWrapMode = pingPong ? TweenWrapMode::PingPong : TweenWrapMode::Loop;
   return Run(onEnd);
 }
@@ -54,8 +52,8 @@ bool LumoTweenBase::Run(const Action& onEnd) {
 
 void LumoTweenBase::EndRun(const Action& onEnd) {
   const bool repeats = tweenWrapMode == TweenWrapMode::Loop || tweenWrapMode == TweenWrapMode::PingPong;
-  if (repeats && runsLeft > 0) --runsLeft;
-  if (repeats && runsLeft != 0) {
+  if (repeats && m_TweenLoopCount > 0) --m_TweenLoopCount;
+  if (repeats && m_TweenLoopCount != 0) {
     if (tweenWrapMode == TweenWrapMode::PingPong) m_StartByReversed = !m_StartByReversed;
     else m_IsInited = false;
     Run(onEnd);

@@ -45,10 +45,9 @@ class LumoTweenBase : public Engine::Component {
   bool ignoreTimeScale = true;
   Ease tweenEaseType = Ease::InOutQuad;
   TweenWrapMode tweenWrapMode = TweenWrapMode::PingPong;
-  /// Runs in all, back and forth are two; below 0 without end.
+  /// Runs still to come, back and forth are two; below 0 without end. Once they are over, each start makes one more.
   int m_TweenLoopCount = -1;
 
-  int runsLeft = 0;
   Engine::TweenHandle tween;
 
   BOOST_DESCRIBE_CLASS(LumoTweenBase, (Engine::Component), (startAutomatically, tweenTime), (),

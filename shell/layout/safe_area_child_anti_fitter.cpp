@@ -16,7 +16,7 @@ void SafeAreaChildAntiFitter::OnStart() {
 void SafeAreaChildAntiFitter::OnLateUpdate() {
   const auto* fitter = GetInParents<SafeAreaFitter>();
   if (!fitter) return;
-  const auto& panel = *Engine::Rect::Of(fitter->GetObject());
+  const auto& panel = *fitter->_panel;
   // The screen's corners, as shares of the fitted rectangle.
   const glm::vec2 low = panel.AnchorMin(), size = panel.AnchorMax() - low;
   const glm::vec2 screenMin = -low / size, screenMax = (1.0f - low) / size;

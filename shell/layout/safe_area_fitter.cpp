@@ -15,8 +15,8 @@ std::string TextOf(const glm::vec4& area) { return fmt::format("({}, {}, {}, {})
 }  // namespace
 
 void SafeAreaFitter::OnCreate() {
-  const auto& rect = Engine::Rect::Ensure(GetObject());
-  designed = fitted = {rect.AnchorMin(), rect.AnchorMax()};
+  if (!_panel) _panel = Engine::Rect::Ensure(GetObject());
+  designed = fitted = {_panel->AnchorMin(), _panel->AnchorMax()};
   if (refreshMode == RefreshMode::OnAwake) Fit();
 }
 
@@ -46,7 +46,7 @@ void SafeAreaFitter::Fit() {
                          top ? high.y : designed.w);
   if (wanted == fitted) return;
   fitted = wanted;
-  Engine::Rect::Of(GetObject())->SetAnchors({fitted.x, fitted.y}, {fitted.z, fitted.w});
+  _panel->SetAnchors({fitted.x, fitted.y}, {fitted.z, fitted.w});
 }
 
 }  // namespace RezeZedi

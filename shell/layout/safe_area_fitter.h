@@ -2,6 +2,10 @@
 
 #include "engine/world/object.h"
 
+namespace Engine {
+class Rect;
+}
+
 namespace RezeZedi {
 
 /// When a rectangle is fitted: once, at a moment of its beginning, or whenever the screen changes.
@@ -20,6 +24,8 @@ class SafeAreaFitter : public Engine::Component {
   void Fit();
   Routine FitAfterStart();
 
+  /// Left out, its own.
+  Ref<Engine::Rect> _panel;
   bool left = true, right = true, top = true, bottom = true;
   RefreshMode refreshMode = RefreshMode::OnUpdateContinuously;
 
@@ -27,7 +33,7 @@ class SafeAreaFitter : public Engine::Component {
   glm::vec4 designed{0}, fitted{0};
   glm::vec4 lastArea{0};
 
-  BOOST_DESCRIBE_CLASS(SafeAreaFitter, (Engine::Component), (), (), (left, right, top, bottom, refreshMode))
+  BOOST_DESCRIBE_CLASS(SafeAreaFitter, (Engine::Component), (), (), (_panel, left, right, top, bottom, refreshMode))
 };
 
 BOOST_DESCRIBE_ENUM(RefreshMode, OnAwake, OnStart, AfterStart, OnUpdateOnce, OnUpdateContinuously)

@@ -24,7 +24,7 @@ class LumoScrollControl : public Engine::Component {
   Ref<Engine::ScrollView> m_ScrollRect;
   Ref<Engine::Grid> m_GridGroup;
   /// What is dropped beside the list stays there.
-  bool Enable_Stay_Outside = false;
+  bool Enable_Stay_Outside = true;
   /// What comes back glides to its cell with all others. Off: it goes there as any button that was carried away.
   bool Enable_Insert_Action = true;
 
@@ -64,6 +64,7 @@ class LumoScrollControl : public Engine::Component {
   /// Seconds for each way of an exchange.
   float slideTime = 0.3f;
 
+  /// Made when the first item is taken out, if content names none.
   Ref<Engine::Object> m_DragRootObj;
   RoutineHandle moveRoutine, exchange;
   Engine::TweenHandle slide;
@@ -71,7 +72,8 @@ class LumoScrollControl : public Engine::Component {
   std::function<void()> nextLoad;
 
   BOOST_DESCRIBE_CLASS(LumoScrollControl, (Engine::Component),
-                       (m_ScrollRect, m_GridGroup, Enable_Stay_Outside, Enable_Insert_Action), (), (slideTime))
+                       (m_ScrollRect, m_GridGroup, Enable_Stay_Outside, Enable_Insert_Action), (),
+                       (m_DragRootObj, slideTime))
 };
 
 BOOST_DESCRIBE_ENUM(DragMoveType, Both, Horizontal, Vertical)

@@ -41,7 +41,8 @@ const std::string* Find(const std::string& key) {
 }  // namespace
 
 void LumoLocalization::SetLanguage(const std::string& name) {
-  if (table.IsEmpty()) Load(name);
+  // Without the table each language has a file of its own.
+  if (table.IsEmpty() || table.ColumnOf(name) < 0) Load(name);
   const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
   column = table.ColumnOf(language);
   const auto* thousands = table.Find("txt_number_thousands", column);

@@ -37,7 +37,7 @@ void LumoLocalizeView::OnLocalize() {
   const auto value = LumoLocalization::Get(key);
   if (text) text->words = value;
   auto* image = Get<Engine::Image>();
-  if (!image || value == key) return;
+  if (!image) return;
   if (auto sprite = ResourceManagement::ResourceManager::Load<Engine::Sprite>(value)) {
     image->sprite = std::move(sprite);
     if (resetImageSize) image->SetNativeSize();

@@ -16,8 +16,8 @@ void LumoGenericPopupBase::AddListeners() {
   GameView::AddListeners();
   uiButtonClickSignal->AddListener(this, &LumoGenericPopupBase::OnUIButtonClick);
   m_CloseSignal->AddListener(this, &LumoGenericPopupBase::OnRemovePopup);
-  if (auto* view = Get<Quarvel::AppModalView>())
-    view->CloseCompleteEvent.AddListener(this, &LumoGenericPopupBase::OnViewClosed);
+  if (!m_ModaleView) m_ModaleView = Get<Quarvel::AppModalView>();
+  if (m_ModaleView) m_ModaleView->CloseCompleteEvent.AddListener(this, &LumoGenericPopupBase::OnViewClosed);
   SubscribeToBackButtonEvent();
 }
 
@@ -59,7 +59,7 @@ void LumoGenericPopupBase::CloseBtnClick() {
 
 void LumoGenericPopupBase::ClosePopup() {
   if (std::exchange(hasClosed, true)) return;
-  if (auto* view = Get<Quarvel::AppModalView>()) view->Close();
+  if (m_ModaleView) m_ModaleView->Close();
   TellClosed();
 }
 
@@ -84,7 +84,7 @@ void LumoGenericPopupBase::OnUIButtonClick(LumoUINormalButton& button) {
   if (isClosing || hasClosed) return;
   // Those of another pop-up are that one's business.
   const auto* popup = button.GetInParents<Quarvel::AppModalView>();
-  if (GetObject().IsActiveInScene() && (!popup || popup == Get<Quarvel::AppModalView>())) buttons.Run(button);
+  if (GetObject().IsActiveInScene() && (!popup || m_ModaleView == popup)) buttons.Run(button);
 }
 
 bool LumoGenericPopupBase::OnBackButtonPress() {

@@ -12,6 +12,7 @@ class Object;
 }
 
 namespace Quarvel {
+class AppModalView;
 class SoundManager;
 }
 
@@ -22,7 +23,7 @@ struct LumoPopupShowSignal;
 struct LumoRemovePopupSignal;
 
 /// What a pop-up of the game does: grows in, hears its buttons, and shrinks away on the close button, on back and on
-/// the signal that removes all. Sits beside the modal view.
+/// the signal that removes all.
 class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButtonListener {
  public:
   /// Set by whoever opened it; runs once, after it has closed.
@@ -47,6 +48,8 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   void AddListeners() override;
   void PlayShowSound();
 
+  /// Left out, the one beside it.
+  Ref<Quarvel::AppModalView> m_ModaleView;
   Ref<Engine::Object> m_ScaleParent;
   float mNormalAniTime = 0.5f;
   std::string m_PopupKey;
@@ -74,7 +77,7 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   Inject<Quarvel::IBackButtonService> backButtonService;
 
   BOOST_DESCRIBE_CLASS(LumoGenericPopupBase, (Quarvel::GameView, Quarvel::IBackButtonListener), (),
-                       (m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), ())
+                       (m_ModaleView, m_ScaleParent, mNormalAniTime, m_PopupKey, m_NeedAudio, m_IgnoreTimeScale), ())
 };
 
 }  // namespace RezeZedi

@@ -1,5 +1,7 @@
 #include "framework/data/models/general_parameter_config_model.h"
 
+#include <regex>
+
 #include "framework/util/parse.h"
 
 namespace Quarvel {
@@ -33,7 +35,9 @@ int GeneralParameterConfigModel::GetInt(const std::string& id, int otherwise) co
 
 float GeneralParameterConfigModel::GetFloat(const std::string& id, float otherwise) const {
   const auto* value = ValueOf(id, "GetFloat", "float");
-  return value ? ParseNumber<float>(*value).value_or(otherwise) : otherwise;
+  // "1,250.5" is meant as it looks; "1,5" may be one and a half, or a mistake.
+  static const std::regex thousands(",(\\d{3})(?!\\d)");
+  return value ? ParseNumber<float>(std::regex_replace(*value, thousands, "$1")).value_or(otherwise) : otherwise;
 }
 
 bool GeneralParameterConfigModel::GetBool(const std::string& id, bool otherwise) const {

@@ -1,5 +1,8 @@
 #include "framework/kernel/tasks/task_factory.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/world/world.h"
 
 namespace Quarvel {
@@ -88,10 +91,29 @@ class SerializedTask : public BaseTask {
   bool isCancelled = false;
 };
 
-Routine WaitFor(float seconds, int frames) {
-  if (seconds > 0) co_yield Engine::Seconds(seconds);
-  for (int i = 0; i < frames; ++i) co_yield NextFrame();
-}
+class WaitTask : public BaseTask {
+ public:
+  WaitTask(Engine::Component& host, float seconds, int frames)
+      : BaseTask(host, "waiter"), seconds(seconds), frames(frames) {}
+
+  float Progress() const override {
+    return seconds > 0 ? std::clamp(static_cast<float>(RealNow() - start) / seconds, 0.0f, 1.0f) : 1;
+  }
+
+  using BaseTask::Start;
+  void Start(float) override { BaseTask::Start(-1); }
+
+ private:
+  Routine Controller() override {
+    start = RealNow();
+    if (seconds > 0) co_yield Engine::Seconds(seconds);
+    for (int i = 0; i < frames; ++i) co_yield NextFrame();
+  }
+
+  float seconds;
+  int frames;
+  double start = std::numeric_limits<double>::max();
+};
 
 Routine RunAll(std::vector<std::shared_ptr<BaseTask>> tasks) {
   for (auto& task : tasks) task->Start();
@@ -119,7 +141,7 @@ std::shared_ptr<BaseTask> TaskFactory::FromAsyncOperation(std::function<std::sha
 }
 
 std::shared_ptr<BaseTask> TaskFactory::GetWaiter(float seconds, int frames) {
-  return FromEnumerableAction([=] { return WaitFor(seconds, frames); });
+  return std::make_shared<WaitTask>(*this, seconds, frames);
 }
 
 std::shared_ptr<BaseTask> TaskFactory::Serialize(std::vector<std::shared_ptr<BaseTask>> tasks) {

@@ -20,7 +20,7 @@ class TaskFactory : public ComponentDispatcher {
   /// Begins an operation of the engine and ends with it. Its time-out counts in real time, and 0 ends it at once.
   std::shared_ptr<BaseTask> FromAsyncOperation(std::function<std::shared_ptr<Engine::Operation>()> begin,
                                                std::string name);
-  /// Waits for seconds of game time, then for frames.
+  /// Waits for seconds of game time, then for frames. It heeds no time-out.
   std::shared_ptr<BaseTask> GetWaiter(float seconds, int frames);
   /// One after the other, however each of them ends.
   std::shared_ptr<BaseTask> Serialize(std::vector<std::shared_ptr<BaseTask>> tasks);

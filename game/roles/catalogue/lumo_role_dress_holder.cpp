@@ -108,9 +108,12 @@ RoleDressItems LumoRoleDressSceneHolder::GetRandomSuitItemHolders(const std::vec
   return suit;
 }
 
+RoleDressItems LumoRoleDressSceneHolder::GetUnOwnedItemHolders(bool containTempOwned) const {
+  return GetUnOwnedItemHoldersInList(AllItemHolders(), containTempOwned);
+}
+
 RoleDressItems LumoRoleDressSceneHolder::GetUnOwnedItemHolders(bool containTempOwned,
                                                                const std::vector<std::string>& categoryIds) const {
-  if (categoryIds.empty()) return GetUnOwnedItemHoldersInList(AllItemHolders(), containTempOwned);
   RoleDressItems offers;
   for (auto& category : categoryIds) Append(offers, GetItemHolders(category));
   return GetUnOwnedItemHoldersInList(offers, containTempOwned);
@@ -169,6 +172,12 @@ RoleDressItems LumoRoleDressHolder::GetRandomSuitItemHolders(bool onlyOwned, con
   for (auto& category : categories)
     if (auto* offer = PickFrom(offers[category], onlyOwned)) suit.push_back(offer);
   return suit;
+}
+
+RoleDressItems LumoRoleDressHolder::GetUnOwnedItemHolders(bool containTempOwned) const {
+  RoleDressItems all;
+  for (auto& scene : sceneHolders) Append(all, scene->GetUnOwnedItemHolders(containTempOwned));
+  return all;
 }
 
 RoleDressItems LumoRoleDressHolder::GetUnOwnedItemHolders(bool containTempOwned,

@@ -47,8 +47,8 @@ struct LumoRoleDressSceneHolder : LumoHolderBase {
   LumoRoleDressItemHolder* GetRandomItemHolder(bool onlyOwned, const std::string& categoryId = "") const;
   /// One piece of each of these categories that has any.
   RoleDressItems GetRandomSuitItemHolders(const std::vector<std::string>& categoryIds, bool onlyOwned) const;
-  /// Without categories all that the scene offers is looked through.
-  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned, const std::vector<std::string>& categoryIds = {}) const;
+  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned) const;
+  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned, const std::vector<std::string>& categoryIds) const;
 
   BOOST_DESCRIBE_CLASS(LumoRoleDressSceneHolder, (LumoHolderBase), (itemHolders), (), ())
 };
@@ -70,7 +70,8 @@ struct LumoRoleDressHolder : LumoHolderBase {
   /// categories all count.
   RoleDressItems GetRandomSuitItemHolders(bool onlyOwned, const std::vector<std::string>& sceneIds = {},
                                           const std::vector<std::string>& categoryIds = {}) const;
-  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned, const std::vector<std::string>& categoryIds = {}) const;
+  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned) const;
+  RoleDressItems GetUnOwnedItemHolders(bool containTempOwned, const std::vector<std::string>& categoryIds) const;
 
   BOOST_DESCRIBE_CLASS(LumoRoleDressHolder, (LumoHolderBase), (sceneHolders), (), ())
 };

@@ -1,5 +1,7 @@
 #include "game/roles/dress/lumo_role_body.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -23,8 +25,10 @@ void LumoRoleBody::Init(LumoRoleEntity& role) {
   }
   for (auto& [id, name] : holder->bodyRenderers) {
     const auto renderer = Engine::EnumFrom<Game::LumoRoleRendererID>(id);
-    if (renderer) rendererNames[*renderer] = name;
-    else Log::Error("[{}<{}>]->InitRenderers: renderer id [{}] NOT exists!", GetObject().name, Tag(), id);
+    if (!renderer) Log::Error("[{}<{}>]->InitRenderers: renderer id [{}] NOT exists!", GetObject().name, Tag(), id);
+    else if (std::ranges::any_of(rendererNames, [&](auto& known) { return known.second == name; }))
+      Log::Error("[{}<{}>]->InitRenderers: renderer name [{}] ALREADY exists!", GetObject().name, Tag(), name);
+    else rendererNames[*renderer] = name;
   }
 }
 

@@ -58,7 +58,7 @@ void LumoRoleDressData::FillUpWithBasics(Items& chosen, const Items& kept) const
 }
 
 LumoRoleDressData::Change LumoRoleDressData::PrepareAddDressItems(const std::vector<std::string>& itemIds) const {
-  const auto wanted = Find(itemIds, "PrepareAddDressItems");
+  const auto wanted = Without(Find(itemIds, "PrepareAddDressItems"), worn);
   Change change;
   for (auto* item : wanted)
     for (auto* old : worn)

@@ -20,7 +20,7 @@ class LumoRoleDressData {
 
   LumoRoleDressData(const LumoAssetConfigHolder& catalogue, std::vector<std::string> basicItemIds);
 
-  /// What putting these on takes. Of two that exclude each other the later one wins.
+  /// What putting these on takes. Of two new ones that exclude each other the later wins.
   Change PrepareAddDressItems(const std::vector<std::string>& itemIds) const;
   /// What taking these off takes. A main piece that nothing can replace stays on.
   Change PrepareRemoveDressItems(const std::vector<std::string>& itemIds) const;

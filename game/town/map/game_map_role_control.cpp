@@ -48,10 +48,18 @@ void GameMapRoleControl::CleanRole() {
   role->GetObject().SetLayerOfAll(0);
 }
 
-void GameMapRoleControl::ShowRoleInFrontCamera(double seconds) {
+void GameMapRoleControl::MoveRole(const glm::vec3& position, double seconds) {
+  Tweens::CancelAll(GetObject());
+  Tweens::RotateLocal(GetObject(), glm::vec3(0), seconds);
+  Tweens::MoveLocal(GetObject(), position, seconds);
+}
+
+void GameMapRoleControl::ShowInFrontCamera(const glm::vec3& cameraPosition, double seconds) {
+  // One that still fades out would hide it at its end.
+  Tweens::CancelAll(m_BgMask->GetObject());
   m_BgMask->GetObject().SetActive(true);
   Tweens::Alpha(*m_BgMask, 0.75f, seconds);
-  Get<GameCameraControl>()->MoveCamera(characterPos, {0, 180, 0}, seconds);
+  Get<GameCameraControl>()->MoveCamera(cameraPosition, {0, 180, 0}, seconds);
 }
 
 void GameMapRoleControl::ResumeRoleInMainCamera(double seconds) {

@@ -18,7 +18,9 @@ void SceneEnterButtonControl::OnStart() {
 void SceneEnterButtonControl::Show() {
   Tweens::Property(*lineMask, &Engine::Image::fill, 1, 0.15).OnEnd([this] {
     Tweens::Scale(*titleGo, Engine::Axis::X, 1, 0.1);
-    Tweens::Scale(*iconGo, 1, 0.3).Ease(Ease::OutBack);
+    Tweens::Scale(*iconGo, 1, 0.3).Ease(Ease::OutBack).OnEnd([this] {
+      if (onShow) onShow();
+    });
   });
 }
 

@@ -14,6 +14,9 @@ class SceneEnterButtonControl : public Engine::Component {
   void Show();
   void Hide();
 
+  /// It has unfolded.
+  std::function<void()> onShow;
+
  private:
   Ref<Engine::Image> lineMask;
   Ref<Engine::Object> iconGo, titleGo;

@@ -8,12 +8,22 @@
 namespace RezeZedi {
 
 /// When things are drawn, lowest first.
-enum class RenderQueue { Background = 1000, Geometry = 2000, AlphaTest = 2450, Transparent = 3000, Overlay = 4000 };
-BOOST_DESCRIBE_ENUM(RenderQueue, Background, Geometry, AlphaTest, Transparent, Overlay)
+enum class RenderQueue {
+  Background = 1000,
+  Geometry = 2000,
+  AlphaTest = 2450,
+  GeometryLast = 2500,
+  Transparent = 3000,
+  Overlay = 4000
+};
+BOOST_DESCRIBE_ENUM(RenderQueue, Background, Geometry, AlphaTest, GeometryLast, Transparent, Overlay)
 
 /// A little before or after the others of a kind.
 struct LumoRenderQueue {
-  int Value() const { return static_cast<int>(Queue) + Offset; }
+  /// The last of the solid things count among the others.
+  int Value() const {
+    return static_cast<int>(Queue == RenderQueue::GeometryLast ? RenderQueue::Geometry : Queue) + Offset;
+  }
 
   RenderQueue Queue = RenderQueue::Transparent;
   int Offset = 0;

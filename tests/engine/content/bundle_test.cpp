@@ -47,6 +47,7 @@ TEST_F(BundleTest, LaysItsContentOverTheShippedOneUntilItIsClosed) {
 
   // By name and kind, whatever folder it lies in; what is shipped is none of its own.
   EXPECT_EQ(bundle->Load<TextFile>("notes")->text, "from the attic");
+  EXPECT_TRUE(bundle->Load<TextFile>("another/notes"));
   EXPECT_TRUE(bundle->Load<Object>("trunk"));
   EXPECT_EQ(bundle->Load<Texture>("trunk"), nullptr);
   EXPECT_EQ(bundle->Load<Object>("ui/pill"), nullptr);

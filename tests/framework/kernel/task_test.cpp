@@ -162,6 +162,16 @@ TEST_F(TaskTest, WaitsForConditionsOperationsAndTime) {
   EXPECT_TRUE(all->IsDone());
 }
 
+TEST_F(TaskTest, AWaiterTellsItsShareOfTheTimeAndHeedsNoLimit) {
+  const auto waiter = factory.GetWaiter(1, 0);
+  waiter->Start(0.2f);
+  StepTenths(5);
+  EXPECT_NEAR(waiter->Progress(), 0.5f, 0.11f);
+  StepTenths(6);
+  EXPECT_EQ(waiter->Ending(), TaskEnding::Done);
+  EXPECT_EQ(factory.GetWaiter(0, 3)->Progress(), 1);
+}
+
 TEST_F(TaskTest, ASeriesGoesOnWhateverItsMembersEndWith) {
   const auto failing = Counting(9, 2), last = Counting(2);
   auto series = factory.Serialize({failing, last});

@@ -36,7 +36,9 @@ TEST_F(SoundManagerTest, ALayerGoesOnWhereItWasPausedAndBeginsAnewAfterAStop) {
 }
 
 TEST_F(SoundManagerTest, ATimedLoopEndsOnTimeWhateverHappensToItsLayer) {
-  sounds.PlayTimedSound({click}, SoundLayer::Main, 3);
+  sounds.PlayTimedSound({click}, SoundLayer::Main, 1);
+  // Wanted for longer, by whomever.
+  sounds.PlayTimedSound({click}, SoundLayer::Music, 3);
   Play(click);
   Step(170);
   EXPECT_TRUE(IsHeard(click));

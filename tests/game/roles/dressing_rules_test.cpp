@@ -69,7 +69,7 @@ TEST_F(DressingRulesTest, WhatWasWornBeforeComesBack) {
       {"a hat goes with everything", {"hat_sun"}, {}, {"top_003_002", "bottom_001_001", "hat_sun"}},
       {"and leaves nothing behind", {}, {"hat_sun"}, {"top_003_002", "bottom_001_001"}},
       {"of two tops the later is worn", {"top_005_002", "top_006_003"}, {}, {"top_006_003", "bottom_001_001"}},
-      {"also when she wears it already", {"dress_007_001", "top_006_003"}, {}, {"top_006_003", "bottom_001_001"}},
+      {"but not when she wears it already", {"dress_007_001", "top_006_003"}, {}, {"dress_007_001"}},
   };
   for (auto& step : steps) {
     Wear(step.on);

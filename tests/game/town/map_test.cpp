@@ -162,9 +162,21 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   place.ShowRoleInFrontCamera(0.5);
   Wait(1);
   EXPECT_LT(camera.GetObject().Position().z, home.z / 1.5f);
+  // The table, before the town is light again.
   place.ResumeRoleInMainCamera(0.5);
+  Wait(0.2);
+  place.ShowTbaleInFrontCamera(0.5);
+  Wait(1);
+  EXPECT_LT(camera.GetObject().Position().x, -0.5f);
+  EXPECT_TRUE(world.Find("Canvas_Back/Town/Dark")->IsActive());
+  place.ResumeTableInMainCamera(0.5);
   Wait(1);
   EXPECT_LT(glm::distance(camera.GetObject().Position(), home), 0.01f);
+
+  auto& lumo = At<Engine::Collider>("Heroine");
+  EXPECT_TRUE(lumo.Hit({home, glm::normalize(glm::vec3(0, 0.9f, 0) - home)}));
+  EXPECT_TRUE(place.IsTouchRole(lumo));
+  EXPECT_FALSE(place.IsTouchTable(lumo));
 }
 
 TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {

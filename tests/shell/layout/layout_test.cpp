@@ -37,6 +37,11 @@ TEST_F(ShellLayoutTest, TweensEndAsTheyAreTold) {
   EXPECT_THAT(scales(), ElementsAre(Gt(1.05f), 1, Lt(1.04f)));
   Wait(0.5);
   EXPECT_THAT(scales(), ElementsAre(1, 1, Gt(1.05f)));
+  // Its runs are over: one more takes it home, where it is.
+  At("Twice").SetActive(false);
+  At("Twice").SetActive(true);
+  Wait(0.6);
+  EXPECT_EQ(At("Twice").LocalScale().x, 1);
 }
 
 TEST_F(ShellLayoutTest, HiddenPanelsShowAndTurnRoundOnTheWay) {

@@ -5,6 +5,7 @@
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/ui/image.h"
+#include "shell/localization/lumo_localize_view.h"
 #include "shell/localization/text_table.h"
 #include "tests/shell/start_fixture.h"
 
@@ -22,6 +23,13 @@ TEST_F(LocalizationTest, BlankLinesAboveATableCostNoText) {
   const auto table = RezeZedi::Localization::TextTable::FromCsv("\n\r\nKEY,language_en\nhello,Hello\n");
   ASSERT_TRUE(table.Find("hello", 0));
   EXPECT_EQ(*table.Find("hello", 0), "Hello");
+}
+
+TEST_F(LocalizationTest, APictureMayBeItsOwnKey) {
+  auto& object = world.Create("picture");
+  const auto& image = object.Add<Engine::Image>();
+  object.Add<RezeZedi::Localization::LumoLocalizeView>().SetKey("ico-letter");
+  EXPECT_EQ(image.sprite, Engine::Resources::Load<Engine::Sprite>("ico-letter"));
 }
 
 TEST_F(LocalizationTest, TheLogoGoesByTheDeviceAlone) {

@@ -17,9 +17,9 @@ class ConfigModelsTest : public ModelFixture {};
 TEST_F(ConfigModelsTest, ParametersAreReadByTheirType) {
   const struct {
     const char *id, *type, *value;
-  } rows[] = {{"int", "int", " 12 "},       {"letters", "int", "12x"},    {"INT", "Int", "12"},
-              {"float", "float", "1.5"},    {"comma", "float", "1,5"},    {"bool", "bool", " TRUE "},
-              {"string", "string", " as it is "}};
+  } rows[] = {{"int", "int", " 12 "},    {"letters", "int", "12x"}, {"INT", "Int", "12"},
+              {"float", "float", "1.5"}, {"comma", "float", "1,5"}, {"thousands", "float", "1,250.5"},
+              {"bool", "bool", " TRUE "}, {"string", "string", " as it is "}};
   for (const auto& row : rows)
     SaveConfig("general_parameter_config", row.id,
                fmt::format(R"({{"id":"{}","type":"{}","value":"{}"}})", row.id, row.type, row.value));
@@ -28,6 +28,7 @@ TEST_F(ConfigModelsTest, ParametersAreReadByTheirType) {
   EXPECT_EQ(parameters.GetInt("letters", -1), -1);
   EXPECT_FLOAT_EQ(parameters.GetFloat("float", 0), 1.5f);
   EXPECT_FLOAT_EQ(parameters.GetFloat("comma", -1), -1);
+  EXPECT_FLOAT_EQ(parameters.GetFloat("thousands", -1), 1250.5f);
   EXPECT_TRUE(parameters.GetBool("bool", false));
   EXPECT_EQ(parameters.GetString("string", ""), " as it is ");
   EXPECT_EQ(parameters.GetInt("EnergySystemMaxCharge", 0), 5) << "shipped";
