@@ -103,6 +103,8 @@ TEST_F(StartTroublesTest, AlsoWhereOnlyOneFolderIsLocked) {
   const std::string folder = player + "/saved/DB";
   Engine::Files::MakeFolder(folder);
   chmod(folder.c_str(), 0500);
+  Engine::Files::MakeFolder(player + "/temporary");
+  chmod((player + "/temporary").c_str(), 0500);
   const int code = InProcess([this] {
     ObeyLocks();
     return Start() == "CoverPage" && told.size() == 1 && told[0].find("can't be kept") != std::string::npos;

@@ -138,7 +138,7 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("templates/huge.json", R"({"at": 1e999})");
   Put("templates/deep.json", R"({"at": )" + std::string(60000, '[') + std::string(60000, ']') + "}");
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
-    "Row": {"alignment": 99},
+    "Row": {"alignment": 99, "spacing": "wide"},
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
                     "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
@@ -151,6 +151,7 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     table + "at: \"left\" can't be its value",
     table + "there is no component \"Chair\"; its .cpp needs LUMO_CLASS(Chair)",
     table + "Row.alignment: 99 can't be its value",
+    table + "Row.spacing: \"wide\" can't be its value",
     table + "SewingTable.stitches: \"Loose\" can't be its value, only Plain, Zigzag, Cross",
     table + "SewingTable has no field \"legs\"",
     table + "SewingTable.needle: there is no object \"Haystack\"",

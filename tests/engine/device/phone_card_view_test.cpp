@@ -55,10 +55,13 @@ TEST_F(PhoneCardViewTest, TheBackKeyIsTheNewestCardsLastButton) {
   const auto then = [&](int button) { answers.push_back(button); };
   const std::string photo = Folders::Temporary() + "/photo.png";
   Files::Write(photo, PictureFile::WritePng(Texture(40, 30)));
-  Phone::Get().ShowCard({"album", "Album", "", {"Not now"}, {photo, photo}}, then);
+  const std::string letter = Folders::Temporary() + "/letter.txt";
+  Files::Write(letter, "no picture");
+  Phone::Get().ShowCard({"album", "Album", "", {"Not now"}, {photo, letter}}, then);
   Phone::Get().ShowCard({"alert", "", "Wait!", {"OK", "No"}}, then);
   Phone::Get().ShowCard({"note", "Lumo", "Come back!", {}}, then);
-  Step();
+  Step(3);
+  EXPECT_EQ(log.Take().size(), 1u) << "the letter is no picture";
   EXPECT_TRUE(PhoneCardView::PressBack());
   Step();
   EXPECT_TRUE(PhoneCardView::PressBack());

@@ -319,11 +319,11 @@ TEST_F(CameraTest, AnOldPictureFadesToTheNewOneThroughAMaterial) {
 }
 
 TEST_F(CameraTest, AMissingOrBrokenShaderIsOneLineAndAPlainStandIn) {
-  for (const char* shader : {"Nowhere", "Broken"}) {
+  for (auto [shader, told] : {std::pair("Nowhere", "Nowhere"), std::pair("Broken", ":3")}) {
     auto& square = AddSquare({1, 0, 0, 1}, shader);
     camera->Draw();
     camera->Draw();
-    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr(shader)));
+    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr(told)));
     EXPECT_GT(At(32, 32).r, 200);
     square.GetObject().SetActive(false);
   }

@@ -139,6 +139,9 @@ TEST_F(PictureTest, WhereTimeIsSparedALargeDrawingComesLaterAndIsTheSame) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     SpareTime::Begin(true);
   }
+  std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  SpareTime::Begin(true);
+  EXPECT_TRUE(SpareTime::IsLeft()) << "each frame has its own";
   SpareTime::Begin(false);
   EXPECT_EQ(pixels(picture), wanted);
 }

@@ -81,6 +81,7 @@ TEST_F(FilesTest, WhatCannotBeUnderstoodIsNeverWrittenOver) {
   ASSERT_TRUE(Files::Write(path, "{half a des"));
   Files::SetFault(Files::Fault::ActsFail);
   EXPECT_FALSE(Files::Read(path, isWhole));
+  EXPECT_FALSE(Files::Mend(path, "{}"));
   EXPECT_FALSE(Files::Write(path, "{}"));
   Files::SetFault(Files::Fault::None);
   EXPECT_EQ(Files::Read(path), "{half a des");

@@ -128,6 +128,7 @@ TEST_F(ModelTest, AClipMovesBonesAndTheWholeFace) {
   animator.Play("standby_pose03", 0.4f);
   animator.Advance(0);
   EXPECT_GT(Named(lumo, "Hand_L")->Position().y, rest + 0.3f) << "she cheers";
+  EXPECT_LT(Named(lumo, "Hips")->LocalPosition().x, -0.01f) << "and leans the way she was made to";
 }
 
 TEST_F(ModelTest, ATemplateCanBeAModelWithThingsOnItsBones) {

@@ -129,6 +129,9 @@ TEST_F(CanvasTest, AFadingGroupIsOnePicture) {
   camera->target = std::make_shared<RenderTarget>(1366, 768);
   camera->background = {0, 0, 0, 1};
   canvas->camera = *camera;
+  auto spare = RenderTarget::Borrow(200, 200);
+  const auto* const known = spare.get();
+  RenderTarget::GiveBack(std::move(spare));
   for (const float alpha : {1.0f, 0.5f, 0.25f, 1.0f}) {
     group.alpha = alpha;
     camera->Draw();
@@ -138,6 +141,7 @@ TEST_F(CanvasTest, AFadingGroupIsOnePicture) {
     EXPECT_NEAR(at({60, 60}).r, alpha, 0.01f);
     EXPECT_NEAR(at({110, 0}).r, 0, 0.01f);
   }
+  EXPECT_EQ(RenderTarget::Borrow(200, 200).get(), known) << "it is given back";
 }
 
 }  // namespace Engine

@@ -152,6 +152,16 @@ TEST_F(InputFieldTest, ShowsWhatAWritingAidHasNotFinished) {
   EXPECT_EQ(field.label->words, "夏诗");
   EXPECT_EQ(field.Words(), "夏诗");
   EXPECT_FALSE(field.underline->GetObject().IsActive());
+
+  // Escape ended the writing, and is still held.
+  field.SetFocused(false);
+  event = {};
+  event.type = SDL_KEYDOWN;
+  event.key.repeat = 1;
+  event.key.keysym.sym = SDLK_ESCAPE;
+  FeedWindowEvent(event, Screen::Size());
+  Step();
+  EXPECT_FALSE(Input::WentDown(Key::Back));
 }
 
 TEST_F(SliderTest, FollowsTheFingerWithinItsLimits) {

@@ -59,6 +59,8 @@ TEST_F(RewardsTest, ACalendarGoesOnWithTheTime) {
 }
 
 TEST_F(RewardsTest, AGiftComesOnceADay) {
+  SaveRows("reward_config", {{"gifts", R"("rewardType":1,"delays":[1],"delayType":1)"}});
+  Get<SyncConfigsSignal>().Dispatch({"reward_config"});
   auto& service = Get<RewardService>();
   const struct {
     double hours;

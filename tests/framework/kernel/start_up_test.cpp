@@ -1,4 +1,5 @@
 #include "engine/content/object_tree.h"
+#include "engine/device/device.h"
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
@@ -87,6 +88,8 @@ class StartUpTest : public KernelFixture {
     Write("scenes/Second", R"({"children": [{"name": "Curtain"}]})");
   }
   ~StartUpTest() override {
+    // The templates make it a development build.
+    Engine::Device::Facts().isDebugBuild = false;
     Engine::ContentFiles::Unmount(folder);
     Engine::Files::Delete(folder);
   }

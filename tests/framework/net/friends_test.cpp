@@ -62,6 +62,7 @@ TEST_F(FriendsTest, NobodyIsAskedTwice) {
 TEST_F(FriendsTest, WhatSheTookUpCameFromOthers) {
   AddRow("request_state", "1", R"({"id":"1","sender":"a","receiver":"0","type":1,"status":1})");
   AddRow("request_state", "2", R"({"id":"2","sender":"0","receiver":"b","type":1,"status":1})");
+  EXPECT_TRUE(context.Get<RequestsManager>()->HasOpenRequest("b", RequestType::gift));
   EXPECT_EQ(context.Get<RequestsManager>()->RequestClaimMessages(), std::vector<std::string>{"a"});
 }
 

@@ -1,3 +1,7 @@
+#include <set>
+
+#include "engine/models/skinned_renderer.h"
+#include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -55,8 +59,13 @@ expect no object ProfilePopup
 TEST_F(ProfileTest, OnlyAChoiceChangesHer) {
   roles->curRoleInfos().hairColorIndex = 9;
   Open("RoleSelectPopup");
+  Wait(0.5);
+  // Each has her own skin.
+  std::set<float> skins;
+  for (auto* role : world.FindAll<RezeZedi::LumoRoleEntity>())
+    skins.insert(role->Body()->GetRenderer(LumoRoleRendererID::Head)->materials[0]->Colour().r);
+  EXPECT_EQ(skins.size(), 4u);
   Play(R"(
-wait 0.5
 tap character1
 wait 0.5
 tap Popup_Close

@@ -46,7 +46,9 @@ TEST_F(RankPopupTest, ShowsHowItWasAndThenHerWayUp) {
   Open();
   EXPECT_THAT(LastPlaces(3), ElementsAre("17 Dot", "18 Finn", "19 "));
   EXPECT_FALSE(LumoMainController::TouchEnable());
-  Wait(1);
+  Wait(0.5);
+  EXPECT_TRUE(world.Find("RankPopup/Fireworks"));
+  Wait(0.5);
   EXPECT_THAT(LastPlaces(3), ElementsAre("17 ", "18 Dot", "19 Finn"));
   EXPECT_TRUE(LumoMainController::TouchEnable());
   EXPECT_FALSE(Board().ShouldShowRanking);

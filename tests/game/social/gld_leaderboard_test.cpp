@@ -105,6 +105,8 @@ TEST_F(LeaderboardTest, TheWayOfAWholeContestIsRemembered) {
   Board().ResetRoleLastRankings();
   Board().CommitMainRoleLikes(200, false);
   Board().CommitMainRoleLikes(100, false);
+  Board().CommitMainRoleLikes(0, false);
+  EXPECT_TRUE(Board().ShouldShowRanking);
   EXPECT_EQ(Order(), "a1 lumo4 b2 c3 ");
 }
 

@@ -93,6 +93,9 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
   Tap("DIY_Request_Content_Go");
   Wait(1);
   EXPECT_EQ(orders->ProcessingContentId, 1);
+  Arrive();
+  Enter(LumoSceneID::Map);
+  EXPECT_EQ(orders->ProcessingContentId, -1);
 }
 
 /// The order has been sewn, and its film waits.

@@ -293,5 +293,16 @@ TEST_F(MapTest, TheHandStaysOverItsTargetInAWindowOfAnotherShape) {
   Engine::Screen::Resize(1366, 768);
 }
 
+/// Where all is open.
+class KnownMapTest : public GameFixture {};
+
+TEST_F(KnownMapTest, WhatOpensWhileTheGiftClosesCanBeTouched) {
+  Play("wait 1\ntap Map_DailyBonus\nwait 1\ntap Box2\nwait 3\ntap HaveDone\nwait 0.5");
+  EXPECT_FALSE(LumoMainController::TouchEnable());
+  LumoMainController::ShowPopup("ProfilePopup");
+  Wait(1.5);
+  EXPECT_TRUE(LumoMainController::TouchEnable());
+}
+
 }  // namespace
 }  // namespace Game

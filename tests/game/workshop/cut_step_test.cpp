@@ -150,6 +150,7 @@ TEST_F(CutAgainTest, AFingerThatStaysDownIsForgottenWithItsStep) {
        "drag 465,270 545,325\ndrag 825,330 905,265");
   Touch(TouchPhase::Began, at(585));
   for (int x = 595; x <= 805; x += 10) Touch(TouchPhase::Moved, at(x));
+  EXPECT_NEAR(DriveTarget::Find("Scissors")->Angles().z, 270, 15) << "they lie along the line";
   Play("wait object repeat_pattern_dots\nwait 2");
   Up();
   Play("tap DIY_StepPrev\nwait 0.7\ntap DialogButton\nwait 2.5\ntap DIY_StepNext");

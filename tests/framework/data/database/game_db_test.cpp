@@ -127,6 +127,8 @@ TEST_F(GameDBTest, TakesNoTableNamesFromTheServerButThoseForIt) {
   for (const char* table : {"state", "sync_info", "category_config", "no_state"})
     EXPECT_FALSE(db.SaveSharedState(table, "currencyState", "{}")) << table;
   EXPECT_EQ(TakeLog().size(), 9u);
+  EXPECT_FALSE(db.RegisterAndInitSharedState("no_state"));
+  TakeLog();
   EXPECT_TRUE(db.LoadState<PurseState>());
 }
 
