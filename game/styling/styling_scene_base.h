@@ -3,6 +3,7 @@
 #include "engine/touch/gesture.h"
 #include "engine/ui/image.h"
 #include "game/scenes/game_generic_scene_base.h"
+#include "shell/localization/lumo_localize_view.h"
 
 namespace Game {
 
@@ -30,8 +31,9 @@ class StylingSceneBase : public GameGenericSceneBase {
   bool ReturnToContest();
 
   Ref<Engine::Image> m_BackButtonImage;
+  Ref<RezeZedi::Localization::LumoLocalizeView> doneWords;
 
-  BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage))
+  BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage, doneWords))
 };
 
 }  // namespace Game
