@@ -60,6 +60,7 @@ void ContestCatwalkView::OnTakePhoto() {
   auto& slot = *m_SmallPhotos[shots++];
   auto& light = contestData->SceneLightCamera;
   if (light) light->SetActive(false);
+  if (auto* lumo = Contest().Lumo()) lumo->Body()->OpenEyes();
   auto photo = LMShot::GetScreenShotWithWidth(ContestData::PHOTO_SHOOT_W, &Contest().MainCamera());
   if (light) light->SetActive(true);
   if (photo) photo->ForgetPixels();

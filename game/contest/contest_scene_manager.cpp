@@ -221,6 +221,7 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
   auto& camera =
       *RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
   std::shared_ptr<Engine::Texture> portrait;
+  lumo->Body()->OpenEyes();
   // It is drawn with the first step.
   const auto taking = StartRoutine(camera.TakePortrait(portrait));
   GetWorld().Destroy(camera.GetObject());

@@ -1,5 +1,7 @@
 #include "game/profile/profile_popup.h"
 
+#include "engine/world/world.h"
+#include "game/profile/rank_popup_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_state_model.h"
 #include "game/social/gld_statistics_unit.h"
@@ -17,6 +19,12 @@ void ProfilePopup::Init() {
   };
   for (auto& [button, popup] : popups)
     buttons.On(button, [name = popup] { RezeZedi::LumoMainController::ShowPopup(name); });
+  buttons.On("ProfileRanking", [this] {
+    // Opened from the ranking it lies over it, and gives way to it.
+    if (GetWorld().FindAll<RankPopupControl>(true).empty())
+      onClose = [] { RezeZedi::LumoMainController::ShowPopup("RankPopup"); };
+    CloseBtnClick();
+  });
 }
 
 void ProfilePopup::OnEnable() {

@@ -70,11 +70,15 @@ void GameGenericSceneBase::OnBackButtonClick() {
   LumoGenericSceneBase::OnBackButtonClick();
 }
 
+LumoSceneID GameGenericSceneBase::NextScene() const {
+  return gameRecordStateModel->IsFTUEFinished() ? SceneAfter(SceneID()) : LumoSceneID::Map;
+}
+
 void GameGenericSceneBase::EnterNextScene() {
   const bool knowsHerWay = gameRecordStateModel->IsFTUEFinished();
   DDNA::GameDDNASceneDataBase::EnterInfo("SceneComplete", !knowsHerWay && SceneID() != LumoSceneID::Contest);
   DDNASceneExit();
-  RezeZedi::LumoMainController::EnterScene(knowsHerWay ? SceneAfter(SceneID()) : LumoSceneID::Map);
+  RezeZedi::LumoMainController::EnterScene(NextScene());
 }
 
 void GameGenericSceneBase::ResumeBGMusic() {

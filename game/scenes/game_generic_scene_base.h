@@ -24,12 +24,14 @@ class GameRecordStateModel;
 class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
  public:
   void OnStart() override;
-  /// On the way that leads from room to room; while the player is new, always back to the map.
+  /// Leaves for `NextScene`.
   virtual void EnterNextScene();
 
  protected:
   /// Lumo, hidden, at this scene manager's disposal; none before `initCharacter`.
   RezeZedi::LumoRoleEntity* CurRole() const { return m_CurRole.Get(); }
+  /// On the way that leads from room to room; while the player is new, always back to the map.
+  LumoSceneID NextScene() const;
 
   void initCharacter() override;
   void cleanCharacter() override;

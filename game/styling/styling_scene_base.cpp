@@ -17,6 +17,8 @@ void StylingSceneBase::initUI() {
   touches.EnableGesture(RezeZedi::LumoGestureType::Drag, this, &StylingSceneBase::OnSceneDrag);
   touches.EnableGesture(RezeZedi::LumoGestureType::Pinch, this, &StylingSceneBase::OnScenePinch);
   if (ContestData::InReady) RezeZedi::LumoSprite::SetSprite(*m_BackButtonImage, "ico_prev", true);
+  const bool leadsOn = !ContestData::InReady && NextScene() != LumoSceneID::Map;
+  doneWords->SetKey(leadsOn ? "txt_button_next" : "txt_button_done");
 }
 
 void StylingSceneBase::PlayEnd() {

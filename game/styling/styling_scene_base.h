@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "framework/kernel/services/i_modality_manager.h"
 #include "game/scenes/game_generic_scene_base.h"
+#include "shell/localization/lumo_localize_view.h"
 
 namespace Game {
 
@@ -32,10 +33,11 @@ class StylingSceneBase : public GameGenericSceneBase {
   bool ReturnToContest();
 
   Ref<Engine::Image> m_BackButtonImage;
+  Ref<RezeZedi::Localization::LumoLocalizeView> doneWords;
 
   Inject<Quarvel::IModalityManager> modalityManager;
 
-  BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage))
+  BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage, doneWords))
 };
 
 }  // namespace Game

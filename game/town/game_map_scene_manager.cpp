@@ -11,6 +11,7 @@
 #include "game/data/game_record_state_model.h"
 #include "game/gold/effects.h"
 #include "game/guides/guide_key.h"
+#include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_statistics_unit.h"
@@ -91,7 +92,8 @@ void GameMapSceneManager::ShowNewGarment() {
 }
 
 Routine GameMapSceneManager::PlayIntro() {
-  LumoMainController::SetTouchEnable(*story, false);
+  // Whoever taps her way through it would be in some house before she has seen the town.
+  LumoMainController::SetTouchEnable(*this, false);
   co_yield story->Play();
   auto* curtain = IntroTransitionView::Create(*storyRoot);
   co_yield curtain->PlayIn();
@@ -101,7 +103,9 @@ Routine GameMapSceneManager::PlayIntro() {
   co_yield curtain->PlayOut();
   GetWorld().Destroy(curtain->GetObject());
   IntroIdeaPopup::Create(*thought);
-  co_yield Seconds(1.5);
+  co_yield Seconds(0.5);
+  LumoMainController::SetTouchEnable(*this, true);
+  co_yield Seconds(1);
   gameRecordStateModel->SetGuideFinished(GuideKey::Map_Story);
   if (!std::exchange(GlobalData->m_GamePlayIsStarted, true)) sessionStart->Dispatch();
   PlayFTUEGuide();
@@ -242,6 +246,7 @@ Routine GameMapSceneManager::TakeCharacterAvatarImage() {
   do {
     co_yield Engine::EndOfFrame();
   } while (Engine::SpareTime::IsLimited());
+  if (CurRole()) CurRole()->Body()->OpenEyes();
   std::shared_ptr<Engine::Texture> portrait;
   co_yield avatarCamera->TakePortrait(portrait);
   avatarImage->sprite = Engine::Sprite::Of(portrait);

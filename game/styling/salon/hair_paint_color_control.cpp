@@ -27,6 +27,19 @@ glm::vec4 Middle(const std::vector<Color32>& pixels) {
   return {glm::vec3(sum) / (255.0f * static_cast<float>(pixels.size())), 1};
 }
 
+/// How readily each strand takes dye: they run up and down the picture.
+LumoMakeupMask Strands() {
+  constexpr int width = 512, height = 64;
+  std::vector<uint8_t> alphas;
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const float across = static_cast<float>(x) + 3 * std::sin(static_cast<float>(y) * 0.24f);
+      const float wave = std::sin(across * 0.6f) + std::sin(across * 0.23f + 1) + std::sin(across * 1.1f + 2);
+      alphas.push_back(static_cast<uint8_t>(185 + 23 * wave));
+    }
+  return {std::move(alphas), width};
+}
+
 }  // namespace
 
 void HairPaintColorControl::AddListeners() {
@@ -39,7 +52,7 @@ void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape, c
   hair = renderer;
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
   kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(ResourceManager::Need<Texture>("test/hair_brush_01").get()));
-  kit->CurrentPaintMask = LumoMakeupMask();
+  kit->CurrentPaintMask = Strands();
   const auto path = Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape);
   const auto picture = ResourceManager::Need<Texture>(path);
   kit->CurrentPattern = LumoMakeupPattern(picture.get(), LumoMakeupPattern::FillMode::CanvasArea);
@@ -78,7 +91,9 @@ bool HairPaintColorControl::Paint(const std::vector<glm::vec2>& way) {
 bool HairPaintColorControl::Dab(const glm::vec2& screen) {
   const auto hit = Engine::NearestHit(eye->RayThrough(screen));
   if (!hit || hit->object != &hair->GetObject()) return false;
-  kit->CurrentBrush->SetSize(SizeAt(*hit));
+  // Dye runs along the strands.
+  constexpr glm::vec2 spread(1.4f, 3);
+  kit->CurrentBrush->SetSize(SizeAt(*hit) * spread);
   kit->Paint(hit->uv);
   kit->PaintEnd();
   return true;
@@ -104,9 +119,11 @@ void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {
   SetPaintData(dye);
   if (!kit) return;
   auto brush = std::exchange(kit->CurrentBrush, LumoMakeupBrush(LumoMakeupMask(), glm::vec2(1024), Color32(127, 127, 127, 255)));
+  auto strands = std::exchange(kit->CurrentPaintMask, LumoMakeupMask());
   kit->Paint(glm::vec2(0.5f));
   kit->PaintEnd();
   kit->CurrentBrush = std::move(brush);
+  kit->CurrentPaintMask = std::move(strands);
 }
 
 bool HairPaintColorControl::CoversMost() const {
@@ -133,10 +150,14 @@ Color32 HairPaintColorControl::Dyed(const Color32& grownPixel) const {
 
 Color32 HairPaintColorControl::PaintPixel(const Color32& pixel, uint8_t mask, uint8_t brush, const Color32& mix,
                                           const Color32& pattern) const {
-  const int strength = static_cast<int>(255 * std::min(static_cast<float>(brush) / 255 * BrushSharpness, 1.0f));
-  if (mask == 0 || strength == 0) return pixel;
+  // Out from its middle a stroke thins into strands; going over them again fills them.
+  const float strand = static_cast<float>(mask) / 255, tip = static_cast<float>(brush) / 255;
+  const float dye = glm::clamp(tip * tip * BrushSharpness - 1.5f * (1 - strand), 0.0f, 1.0f) * (0.4f + 0.6f * strand);
+  const int once = static_cast<int>(255 * dye);
+  if (once == 0) return pixel;
+  const int strength = std::max(once, pixel.a + once / 40);
   const auto mixed = RezeZedi::LumoPaintKit::Overlay(Dyed(pattern), mix);
-  return Color32(mixed, std::min(strength + pixel.a, static_cast<int>(pattern.a)));
+  return Color32(mixed, std::min(strength, static_cast<int>(pattern.a)));
 }
 
 }  // namespace Game

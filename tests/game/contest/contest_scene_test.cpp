@@ -61,6 +61,19 @@ TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
   EXPECT_GT(phone.Position().y - Lumo().GetObject().Position().y, 1.2f) << "held up";
 }
 
+TEST_F(ContestSceneTest, NoPhotoCatchesHerBlinking) {
+  Tap(*world.Find("Free")->Get<ContestStageItemView>());
+  Wait(2);
+  Tap(*world.Find("Ready")->Get<Engine::Image>());
+  Wait(4);
+  const auto& face = *Lumo().Body()->GetRenderer(LumoRoleRendererID::Head);
+  const int blink = face.mesh->ShapeIndex("Blink");
+  for (int frame = 0; frame < 600 && face.Weight(blink) < 50; ++frame) Step();
+  ASSERT_GE(face.Weight(blink), 50);
+  RezeZedi::LumoRoot::GetInstance<ContestData>()->signalTakePhoto.Dispatch();
+  EXPECT_EQ(face.Weight(blink), 0);
+}
+
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
   EXPECT_EQ(Press(Engine::Key::A, "file_{0}.png"), "");
   Engine::Device::Facts().isDebugBuild = true;

@@ -56,6 +56,26 @@ expect no object ProfilePopup
   EXPECT_EQ(roles->curRoleInfos().name, "Mathilda");
 }
 
+TEST_F(ProfileTest, HerPlaceLeadsToTheRanking) {
+  Open("ProfilePopup");
+  Play(R"(
+wait 0.5
+tap About/Place
+wait 1.5
+expect no object ProfilePopup
+expect object RankPopup
+# Back to the one below, not to another one.
+tap Profile
+wait 1
+tap About/Likes
+wait 1.5
+expect no object ProfilePopup
+tap Popup_Close
+wait 1.5
+expect no object RankPopup
+)");
+}
+
 TEST_F(ProfileTest, OnlyAChoiceChangesHer) {
   roles->curRoleInfos().hairColorIndex = 9;
   Open("RoleSelectPopup");

@@ -236,7 +236,7 @@ TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
   Play(R"(
 phone no internet
 wait 0.5
-tap RateNow
+tap Stars
 wait 0.5
 tap DialogMainButton
 wait 0.5
