@@ -169,6 +169,7 @@ def stocking(until, ease=.0022):
     """The skin of both legs, a little larger."""
     m = lumo.leg_skin(until)
     around = np.abs(np.arctan2(m.n[:, 0], m.n[:, 2])) * .035                 # the pattern runs from the front to the back on both sides
+    ease = ease * (.40 + .60 * smooth(.05, .11, m.p[:, 1:2]))                # little room in shoes
     m.set(p=m.p + m.n * ease, uv=np.stack([around, until + .02 - m.p[:, 1]], -1) / (until + .02))
     both = fitted(join(m, m.mirrored()))
     both.size, both.thin = until + .02, True
@@ -195,7 +196,7 @@ def dotted():
     return stocking(.80)
 
 
-@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001"), to_leg(.0030)))
+@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001", "shoes_003_004"), to_leg(.0030)))
 def anklets():
     """Short, with a frill."""
     m, *rest = stocking(.150)
@@ -479,7 +480,11 @@ def draped(m):
     return m
 
 
-@garment("accessories_016_001", CORAL, DARK_CORAL, CREAM)
+def over_wide_sleeves(p):
+    return p + gradient(lambda q: lumo.arm(lumo.half(q)), p) * .016 * smooth(.06, .11, np.abs(p[:, :1]))
+
+
+@garment("accessories_016_001", CORAL, DARK_CORAL, CREAM, beside=dict.fromkeys(("dress_011_001", "top_012_001"), over_wide_sleeves))
 def cape():
     """Short and round, with a hood and a bow, over everything."""
     shape = lambda p: blend(lumo.trunk(p) - .026, lumo.arm(lumo.half(p)) - .045 - .018 * smooth(1.17, 1.065, p[..., 1]), .05)     # also over puffed sleeves

@@ -152,7 +152,7 @@ def shorts():
 
 @garment("bottom_004_002", CORAL, DARK_CORAL, BUTTER)
 def flares():
-    return sew(*legs(hem=.062, ease=.0045, hang=.55, flare=.044, knee_room=.010), extra=[band(.987, .024, .0060)])
+    return sew(*legs(hem=.062, ease=.0045, hang=.55, flare=.044, knee_room=.013), extra=[band(.987, .024, .0060)])
 
 
 @garment("bottom_005_001", PETROL, MARIGOLD, BUTTER)
@@ -171,7 +171,7 @@ def midi():
 def narrow():
     """A pencil skirt with two buttons."""
     m = top(hem=.50, until=WAIST + .012, ease=.0125, flare=.07, columns=41, step=.035, stitch=.020)
-    return sew(m, skirt="tight", extra=[band(WAIST, .026, .0065)]) + [(buttons((-.030, .955), (.030, .955), piece=m, size=.0075), BUTTER)]
+    return sew(m, skirt="tight", extra=[band(WAIST, .026, .0076)]) + [(buttons((-.030, .955), (.030, .955), piece=m, size=.0075), BUTTER)]
 
 
 @garment("bottom_008_001", CORAL, CREAM, CREAM)
@@ -208,7 +208,7 @@ def buttoned():
 @garment("bottom_013_001", DARK_PETROL, BUTTER, CREAM, beside=IN_BOOTS)
 def joggers():
     """With a stripe on each side and cuffs."""
-    m = legs(hem=.110, ease=.0060, hang=.70, knee_room=.004, flare=-.004, stitch=0)
+    m = legs(hem=.110, ease=.0060, hang=.70, knee_room=.009, stitch=0)
     return sew(*m, extra=[band(.985, .026, .0060), *sides(m[0], .125, .965), *turnups(m, .135, .002)])
 
 

@@ -93,7 +93,7 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void Attach(LumoDressItemHolder& item);
   void Detach(LumoDressItemHolder& item);
   /// A knot has no room in some hats; a wreath lies closer on short hair, and trousers go into boots. Pieces have a blend
-  /// shape for each other one that changes them, with its name.
+  /// shape for each other one that changes them, with its id.
   void FitTogether() const;
   /// Its skinned parts follow the skeleton from now on.
   std::vector<Ref<Engine::SkinnedRenderer>> RebindModelBone(Engine::Object& model);
