@@ -85,7 +85,7 @@ class StartUpTest : public KernelFixture {
     Engine::Files::MakeFolder(folder);
     Engine::ContentFiles::Mount(folder, "", true);
     world.scenes.source = Engine::LoadSceneTree;
-    Write("scenes/Second", R"({"children": [{"name": "Curtain"}]})");
+    WriteContent("scenes/Second", R"({"children": [{"name": "Curtain"}]})");
   }
   ~StartUpTest() override {
     // The templates make it a development build.
@@ -93,13 +93,13 @@ class StartUpTest : public KernelFixture {
     Engine::ContentFiles::Unmount(folder);
     Engine::Files::Delete(folder);
   }
-  void Write(const std::string& file, const std::string& json) {
+  void WriteContent(const std::string& file, const std::string& json) {
     Engine::Files::Write(folder + "/" + file + ".json", json);
   }
   /// From the first scene, with these beside the initializer and the application.
   void Boot(const std::string& application, const std::string& initializer = "") {
-    Write("templates/LocalFramework/Quarvel_Application", R"({"GameApplication": {})" + application + "}");
-    Write("scenes/First", R"({"children": [{"GameInitializer": "Second")" + initializer + "}]}");
+    WriteContent("templates/LocalFramework/Quarvel_Application", R"({"GameApplication": {})" + application + "}");
+    WriteContent("scenes/First", R"({"children": [{"GameInitializer": "Second")" + initializer + "}]}");
     world.scenes.Load("First");
     Step(30);
   }
@@ -149,7 +149,7 @@ TEST_F(StartUpTest, ShowsTheSplashScreenUntilAllIsReady) {
 }
 
 TEST_F(StartUpTest, AnApplicationCanBeHadWithinOneCall) {
-  Write("templates/LocalFramework/Quarvel_Application",
+  WriteContent("templates/LocalFramework/Quarvel_Application",
         R"({"GameApplication": {}, "TestDialogs": {}, "SlowModule": {}, "TestInjectionRoot": {}})");
   auto application = GameApplication::CreateInstanceSync();
   EXPECT_TRUE(application->ModuleContainer().HasStarted<SlowModule>());
@@ -157,7 +157,7 @@ TEST_F(StartUpTest, AnApplicationCanBeHadWithinOneCall) {
 }
 
 TEST_F(StartUpTest, ContentMayForbidThat) {
-  Write("templates/LocalFramework/Quarvel_Application",
+  WriteContent("templates/LocalFramework/Quarvel_Application",
         R"({"GameApplication": {"allowSynchronousCreation": false, "synchronousCreationFallbackScene": "Second"}})");
   EXPECT_FALSE(GameApplication::CreateInstanceSync());
   Step(2);
