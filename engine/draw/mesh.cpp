@@ -70,7 +70,6 @@ std::shared_ptr<Mesh> Mesh::Copy() const {
   copy->bindPoses = bindPoses;
   copy->blendShapes = blendShapes;
   copy->subMeshes = subMeshes;
-  copy->cutLines = cutLines;
   return copy;
 }
 

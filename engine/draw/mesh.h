@@ -41,8 +41,6 @@ class Mesh : public Asset {
   std::vector<BlendShape> blendShapes;
   /// Three indexes a triangle, one list for each material.
   std::vector<std::vector<uint32_t>> subMeshes;
-  /// Where it is meant to be cut: the vertices along each line.
-  std::vector<std::vector<uint32_t>> cutLines;
 
   // Triangles are counted through all sub-meshes.
   int TriangleCount() const;

@@ -6,8 +6,11 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/base/log.h"
+#include "engine/classes/json.h"
 #include "engine/content/resources.h"
 #include "engine/draw/picture_file.h"
+#include "engine/files/content_files.h"
 #include "engine/models/clip.h"
 #include "engine/models/gltf_numbers.h"
 #include "engine/models/skinned_renderer.h"
@@ -37,14 +40,28 @@ std::vector<std::string> ShapeNames(const tinygltf::Mesh& mesh) {
   return names;
 }
 
-/// Materials name what they are; that decides how they are lit.
-std::string ShaderFor(const std::string& material, const std::string& alphaMode, bool hasPicture) {
-  // Only the face has a picture of its skin, and make-up over it.
-  if (material == "Skin") return hasPicture ? "Head" : "Skin";
-  if (material.starts_with("Hair")) return "Hair";
-  if (alphaMode == "BLEND") return "UnlitTransparent";
-  if (material == "Eye" || material == "Mouth" || material == "Light") return "Unlit";
-  return material == "Felt" ? "Felt" : "Cloth";
+/// A row of content/model_shaders.json: how a material is lit that has all that the row says. The first one counts.
+struct ShaderRow {
+  /// "Hair" is also meant by "Hair_1"; empty for any.
+  std::string material;
+  bool hasPicture = false, isBlended = false;
+  std::string shader;
+
+  BOOST_DESCRIBE_CLASS(ShaderRow, (), (material, hasPicture, isBlended, shader), (), ())
+};
+
+std::string ShaderFor(const std::string& material, bool hasPicture, bool isBlended) {
+  static const auto rows = [] {
+    std::vector<ShaderRow> read;
+    const auto result = FromJson(ContentFiles::Read("model_shaders.json").value_or(""), read);
+    if (!result || read.empty()) Log::Error("model_shaders.json is missing or damaged: {}", result.error);
+    return read;
+  }();
+  const std::string kind = material.substr(0, material.find('_'));
+  for (auto& row : rows)
+    if ((row.material.empty() || row.material == kind) && row.hasPicture <= hasPicture && row.isBlended <= isBlended)
+      return row.shader;
+  return "Unlit";
 }
 
 /// A mesh without a surface stands in the file only to name the blend shapes that its clips move.
@@ -73,11 +90,12 @@ std::shared_ptr<Model> ModelReader::Read() {
 void ModelReader::ReadMaterials() {
   for (auto& from : file.materials) {
     const auto& look = from.pbrMetallicRoughness;
-    auto material = std::make_shared<Material>(ShaderFor(from.name, from.alphaMode, look.baseColorTexture.index >= 0));
+    const bool hasPicture = look.baseColorTexture.index >= 0;
+    auto material = std::make_shared<Material>(ShaderFor(from.name, hasPicture, from.alphaMode == "BLEND"));
     material->name = from.name;
     const auto& colour = look.baseColorFactor;
     if (colour.size() == 4) material->SetColour(glm::vec4(colour[0], colour[1], colour[2], colour[3]));
-    if (look.baseColorTexture.index >= 0) material->SetMainTexture(ReadPicture(look.baseColorTexture.index));
+    if (hasPicture) material->SetMainTexture(ReadPicture(look.baseColorTexture.index));
     model->materials.push_back(std::move(material));
   }
 }
@@ -90,15 +108,6 @@ void ModelReader::ReadMeshes() {
     if (!IsShown(from)) continue;
     for (auto& name : ShapeNames(from)) mesh->blendShapes.emplace_back().name = name;
     for (auto& part : from.primitives) AddPart(*mesh, part);
-    if (!from.extras.Has("cutLines")) continue;
-    const auto& lines = from.extras.Get("cutLines");
-    for (int i = 0; i < static_cast<int>(lines.ArrayLen()); ++i) {
-      auto& line = mesh->cutLines.emplace_back();
-      for (int k = 0; k < static_cast<int>(lines.Get(i).ArrayLen()); ++k) {
-        const auto vertex = static_cast<uint32_t>(lines.Get(i).Get(k).GetNumberAsInt());
-        if (vertex < mesh->positions.size()) line.push_back(vertex);
-      }
-    }
   }
 }
 
@@ -239,8 +248,8 @@ void ModelReader::ShowMesh(const tinygltf::Node& node, Object& object) {
   }
   renderer->mesh = mesh;
   for (auto& part : file.meshes[node.mesh].primitives) {
-    auto material =
-        part.material >= 0 ? At(model->materials, part.material, "a material") : std::make_shared<Material>("Cloth");
+    auto material = part.material >= 0 ? At(model->materials, part.material, "a material")
+                                       : std::make_shared<Material>(ShaderFor("", false, false));
     renderer->materials.push_back(std::move(material));
   }
 }

@@ -1,6 +1,6 @@
 #include "engine/rays/box_collider.h"
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 namespace Engine {
 

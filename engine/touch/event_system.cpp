@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/touch/gesture_recogniser.h"
 #include "engine/touch/input.h"
 #include "engine/touch/mouse_fingers.h"

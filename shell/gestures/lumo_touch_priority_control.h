@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/touch/event_system.h"
 #include "framework/views/game_view.h"
 

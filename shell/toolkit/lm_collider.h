@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 /// What lies under a point of the screen. Without a camera it is the main one; without a point it is the finger's.
 struct LMCollider {

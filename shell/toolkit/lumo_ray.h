@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 namespace RezeZedi {
 

@@ -17,10 +17,6 @@ constexpr glm::vec4 plate{0.263f, 0.149f, 0.243f, 0.62f};
 
 glm::vec2 Overlay::Size() const { return Screen::Size(); }
 
-glm::vec2 Overlay::SizeOf(std::string_view words, const TextStyle& style) const {
-  return Typesetter::Set(words, style, glm::vec2(0), 1).size;
-}
-
 void Overlay::Label(const Rect& place, std::string_view words, const TextStyle& style) {
   for (auto& glyph : Typesetter::Set(words, style, {place.width, place.height}, 1).quads)
     Add({place.x + glyph.low.x, place.y + place.height - glyph.high.y, glyph.high.x - glyph.low.x,

@@ -20,8 +20,6 @@ class Overlay {
   };
 
   glm::vec2 Size() const;
-  /// How much room words take in a style; the box adds nothing.
-  glm::vec2 SizeOf(std::string_view words, const TextStyle& style) const;
 
   void Label(const Rect& place, std::string_view words, const TextStyle& style);
   /// A dark plate with words on it.

@@ -202,13 +202,13 @@ void Painter::Arrange(const DrawList& list, const View& view, std::vector<Entry>
     if (!call.mesh || !call.material) continue;
     const auto& shader = Shader::Find(call.material->shader);
     const int queue = call.material->queue >= 0 ? call.material->queue : shader.queue;
-    entries.push_back({&call, &shader, queue, false});
+    entries.push_back({&call, &shader, queue});
     if (queue <= lastSolidQueue && !call.bones && call.mesh->gpu) {
       const auto& box = static_cast<const MeshCopy*>(call.mesh->gpu.get())->bounds;
       entries.back().depth = (view.matrix * call.place * glm::vec4((box.low + box.high) / 2.0f, 1)).w;
     }
     if (shader.contour && queue < lastSolidQueue)
-      entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue, true});
+      entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue});
   }
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     if (a.queue != b.queue) return a.queue < b.queue;

@@ -54,7 +54,6 @@ class Painter {
     const DrawCall* call;
     const Shader* shader;
     int queue;
-    bool isContour;
     /// Of solid things that don't bend: how far their middle is away.
     float depth = 0;
   };

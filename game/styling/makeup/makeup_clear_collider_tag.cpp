@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 namespace Game {
 

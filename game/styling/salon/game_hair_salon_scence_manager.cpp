@@ -5,7 +5,7 @@
 #include "engine/base/format.h"
 #include "engine/draw/render_target.h"
 #include "engine/draw/screen.h"
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "engine/base/format.h"
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "game/roles/look/lumo_color_blend.h"
 #include "shell/resources/resource_manager.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 namespace Game::DIY {
 

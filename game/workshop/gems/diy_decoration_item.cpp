@@ -5,7 +5,7 @@
 
 #include "engine/models/model.h"
 #include "engine/rays/mesh_collider.h"
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/world/world.h"
 #include "shell/resources/resource_manager.h"
 

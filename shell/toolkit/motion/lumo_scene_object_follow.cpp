@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <glm/gtx/quaternion.hpp>
 
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/world/world.h"
 #include "shell/toolkit/values/lumo_math.h"
 

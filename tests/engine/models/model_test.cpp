@@ -9,7 +9,7 @@
 #include "engine/models/model_view.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/rays/mesh_collider.h"
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "tests/engine/world_fixture.h"
 
 using namespace Engine;

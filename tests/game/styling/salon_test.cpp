@@ -5,7 +5,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/render_target.h"
 #include "engine/rays/mesh_collider.h"
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 #include "engine/ui/canvas.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"

@@ -1,4 +1,4 @@
-#include "engine/rays/ray_test.h"
+#include "engine/rays/ray_hits.h"
 
 #include <algorithm>
 
