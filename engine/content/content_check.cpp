@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/content/data_reader.h"
 #include "engine/content/object_tree.h"
 #include "engine/files/content_files.h"
 
@@ -23,10 +24,46 @@ std::vector<ContentCheck>& Checks() {
   return checks;
 }
 
+struct NamingField {
+  std::string_view field, kind;
+  NameCheck isThere;
+};
+
+std::vector<NamingField>& NamingFields() {
+  static std::vector<NamingField> fields;
+  return fields;
+}
+
+struct DataFolder {
+  const ClassInfo* type;
+  std::string_view path;
+};
+
+std::vector<DataFolder>& DataFolders() {
+  static std::vector<DataFolder> folders;
+  return folders;
+}
+
 }  // namespace
 
 bool AddContentCheck(ContentCheck check) {
   Checks().push_back(check);
+  return true;
+}
+
+bool AddNameCheck(std::string_view field, std::string_view kind, NameCheck isThere) {
+  NamingFields().push_back({field, kind, isThere});
+  return true;
+}
+
+std::string_view MissingKind(std::string_view field, const std::string& name) {
+  for (auto& one : NamingFields())
+    if (!name.empty() && field.ends_with(one.field) && !one.isThere(name)) return one.kind;
+  return {};
+}
+
+bool AddDataCheck(const ClassInfo& type, std::string_view folder) {
+  DataFolders().push_back({&type, folder});
   return true;
 }
 
@@ -38,6 +75,12 @@ std::vector<std::string> CheckContent() {
   for (const std::string& file : files)
     for (std::string& problem : ObjectTree::Read(file, true).problems)
       if (told.insert(problem).second) problems.push_back(std::move(problem));
+  for (auto& [type, folder] : DataFolders()) {
+    files.clear();
+    FindFiles(std::string(folder), files);
+    for (const std::string& file : files)
+      for (std::string& problem : CheckData(*type, file)) problems.push_back(std::move(problem));
+  }
   for (const ContentCheck check : Checks())
     for (std::string& problem : check()) problems.push_back(std::move(problem));
   return problems;

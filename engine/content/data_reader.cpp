@@ -9,6 +9,7 @@
 #include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
 #include "engine/content/call.h"
+#include "engine/content/content_check.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/world/object.h"
@@ -91,6 +92,9 @@ bool DataReader::SetMember(const FieldInfo& field, void* instance, const Json& v
   if (!isSet) Problem("it can only be read");
   isSet = isSet && field.Write(instance, [&](void* place) { return Set(*field.type, place, value); });
   if (!isSet && problems.size() == known) Problem(value.dump() + " can't be its value");
+  if (isSet && checksOnly && value.is_string())
+    if (const auto kind = MissingKind(label, value.get_ref<const std::string&>()); !kind.empty())
+      Problem(fmt::format("there is no {} {}", kind, value.dump()));
   member = outer;
   return isSet;
 }
@@ -328,8 +332,7 @@ bool DataReader::SetCall(void* place, const std::string& text) {
   return target;
 }
 
-std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file) {
-  DataReader reader(file);
+static std::shared_ptr<Asset> ReadData(DataReader& reader, const ClassInfo& type, const std::string& file) {
   std::shared_ptr<Asset> asset;
   if (auto json = reader.Parse(file)) {
     auto made = type.create();
@@ -341,8 +344,21 @@ std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file) 
       reader.Problem(type.name + " is not described as an Asset");
     }
   }
+  return asset;
+}
+
+std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file) {
+  DataReader reader(file);
+  auto asset = ReadData(reader, type, file);
   for (const std::string& problem : reader.problems) Log::Error("{}", problem);
   return asset;
+}
+
+std::vector<std::string> CheckData(const ClassInfo& type, const std::string& file) {
+  DataReader reader(file);
+  reader.checksOnly = true;
+  ReadData(reader, type, file);
+  return std::move(reader.problems);
 }
 
 }  // namespace Engine

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/fingerprint.h"
+#include "engine/content/content_check.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/shader.h"
+#include "engine/files/content_files.h"
 
 namespace Engine {
 
@@ -15,6 +17,10 @@ namespace {
 
 const bool loadsMaterials = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
+});
+const bool checksMaterials = AddDataCheck(ClassOf<Material>(), "materials");
+const bool checksShaders = AddNameCheck("Material.shader", "shader", [](const std::string& name) {
+  return ContentFiles::Exists("shaders/" + name + ".glsl");
 });
 
 }  // namespace

@@ -1,6 +1,9 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 
 #include "engine/classes/enum_names.h"
+#include "engine/content/content_check.h"
+#include "engine/content/resources.h"
+#include "engine/sound/sound_clip.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
 #include "shell/audio/lumo_audio.h"
@@ -9,6 +12,10 @@
 namespace RezeZedi {
 
 LUMO_CLASS(LumoUINormalButton);
+
+static const bool checksSounds = Engine::AddNameCheck(".clickAudio.name", "sound", [](const std::string& clip) {
+  return Engine::Resources::Has<Engine::SoundClip>("Sounds/" + clip);
+});
 
 void LumoUINormalButton::OnRegister() {
   GameView::OnRegister();

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/content/content_check.h"
+#include "engine/content/resources.h"
 #include "engine/world/world.h"
 #include "shell/economy/i_lumo_lock_state_model.h"
 #include "shell/load/lumo_load.h"
@@ -9,6 +11,9 @@
 namespace RezeZedi {
 
 LUMO_CLASS(LumoShelfList);
+
+static const bool checksRows = Engine::AddNameCheck(
+    ".itemTemplate", "template", [](const std::string& path) { return Engine::Resources::Has<Engine::Object>(path); });
 
 using Engine::Rect;
 

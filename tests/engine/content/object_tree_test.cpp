@@ -141,12 +141,14 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     "Row": {"alignment": 99, "spacing": "wide"},
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
                     "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
+  Put("materials/wool/soft.json", R"({"shader": "Wol"})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
   EXPECT_THAT(CheckContent(), testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
     HasSubstr("templates/broken.json:3: "),
     HasSubstr("templates/huge.json: "),
     std::string("templates/deep.json: it is nested too deep"),
     std::string("templates/loop.json: it contains itself"),
+    std::string("materials/wool/soft.json: Material.shader: there is no shader \"Wol\""),
     table + "an object has no \"colour\"",
     table + "at: \"left\" can't be its value",
     table + "there is no component \"Chair\"; its .cpp needs LUMO_CLASS(Chair)",

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/content/content_check.h"
 #include "shell/lists/lumo_scroll_control.h"
 #include "shell/lists/lumo_scroll_drag_button.h"
 #include "tests/shell/cover_fixture.h"
@@ -253,6 +254,14 @@ TEST_F(ToolTest, OneThatDeclinesADragHearsNoMoreOfIt) {
     EXPECT_EQ(brush.told, told);
     brush.isWanted = true;
   }
+}
+
+TEST(ContentNames, WhatIsOnlyLoadedLaterIsLookedForByTheCheck) {
+  for (auto [field, name, kind] : {std::tuple("LumoShelfList.itemTemplate", "shelf/item", ""),
+                                   {"LumoShelfList.itemTemplate", "shelf/itm", "template"},
+                                   {"LumoShelfButton.clickAudio.name", "sound_effect/button_click_01", ""},
+                                   {"LumoShelfButton.clickAudio.name", "button_click_01", "sound"}})
+    EXPECT_EQ(Engine::MissingKind(field, name), kind) << name;
 }
 
 }  // namespace
