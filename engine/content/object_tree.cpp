@@ -9,6 +9,7 @@
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 #include "engine/models/model.h"
+#include "engine/files/content_files.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -88,10 +89,15 @@ class TreeReader {
     return object;
   }
 
-  std::shared_ptr<Object> Nest(const Json& path, Object* parent, int layer) {
-    const std::string original = path.is_string() ? path.get<std::string>() : path.dump();
+  std::shared_ptr<Object> Nest(const Json& value, Object* parent, int layer) {
+    const std::string original = value.is_string() ? value.get<std::string>() : value.dump();
     if (original.starts_with("models/")) return NestModel(original.substr(7), parent, layer);
-    TreeReader inner("templates/" + original + ".json", data.checksOnly, this);
+    const std::string path = "templates/" + original + ".json";
+    if (!ContentFiles::Exists(path)) {
+      data.Problem("there is no template \"" + original + "\"");
+      return nullptr;
+    }
+    TreeReader inner(path, data.checksOnly, this);
     auto object = inner.Read(parent, layer);
     data.problems.insert(data.problems.end(), inner.data.problems.begin(), inner.data.problems.end());
     data.needed.insert(data.needed.end(), inner.data.needed.begin(), inner.data.needed.end());

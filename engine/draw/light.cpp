@@ -1,5 +1,6 @@
 #include "engine/draw/light.h"
 
+#include "engine/content/content_check.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 
@@ -12,6 +13,7 @@ namespace {
 const bool loadsLights = Resources::AddLoader<Light>("lights/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Light>(LoadData(ClassOf<Light>(), file));
 });
+const bool checksLights = AddDataCheck(ClassOf<Light>(), "lights");
 
 }  // namespace
 

@@ -61,6 +61,8 @@ void LumoAudio::PlayBgMusic(const std::string& name) {
 void LumoAudio::StopBgMusic() { Manager()->StopSoundLayer(SoundLayer::Music); }
 void LumoAudio::PauseBgMusic(bool pause) { PauseLayer(SoundLayer::Music, pause); }
 
+bool LumoAudio::Has(const std::string& name) { return Engine::Resources::Has<Engine::SoundClip>("Sounds/" + name); }
+
 void LumoAudio::PlaySound(const std::string& name, bool loop) {
   if (!name.empty()) Manager()->PlaySound({name}, SoundLayer::Main, loop);
 }

@@ -24,6 +24,8 @@ class LumoAudio {
   static void StopBgMusic();
   static void PauseBgMusic(bool pause);
 
+  /// Is there a clip of that name?
+  static bool Has(const std::string& name);
   static void PlaySound(const std::string& name, bool loop = false);
   static void PlaySound(Game::LumoAudioID id, bool loop = false) { PlaySound(NameOf(id), loop); }
   static void StopSound(const std::string& name);

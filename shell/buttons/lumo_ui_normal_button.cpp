@@ -2,8 +2,6 @@
 
 #include "engine/classes/enum_names.h"
 #include "engine/content/content_check.h"
-#include "engine/content/resources.h"
-#include "engine/sound/sound_clip.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
 #include "shell/audio/lumo_audio.h"
@@ -13,9 +11,7 @@ namespace RezeZedi {
 
 LUMO_CLASS(LumoUINormalButton);
 
-static const bool checksSounds = Engine::AddNameCheck(".clickAudio.name", "sound", [](const std::string& clip) {
-  return Engine::Resources::Has<Engine::SoundClip>("Sounds/" + clip);
-});
+static const bool checksSounds = Engine::AddNameCheck(".clickAudio.name", "sound", LumoAudio::Has);
 
 void LumoUINormalButton::OnRegister() {
   GameView::OnRegister();

@@ -1,6 +1,7 @@
 #include "game/styling/salon/hair_salon_base_item.h"
 
 #include "engine/animate/clip_player.h"
+#include "engine/content/content_check.h"
 #include "engine/models/mesh_renderer.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
@@ -13,6 +14,8 @@
 namespace Game {
 
 LUMO_CLASS(HairSalonBaseItem);
+
+static const bool checksSounds = Engine::AddNameCheck(".workSound", "sound", RezeZedi::LumoAudio::Has);
 
 namespace {
 

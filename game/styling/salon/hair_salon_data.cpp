@@ -8,15 +8,15 @@ namespace Game {
 
 namespace {
 
-constexpr const char* colours[]{"FFFFFF", "222032", "FFC46C", "FDC718", "FF930B", "AE5600", "EE4F2B",
-                                "723224", "90583A", "C6474A", "C32715", "F03434", "F03486", "F74EF9",
-                                "9912E1", "672DE2", "2972EA", "26BEF0", "36EEC8", "45D746", "9FD745"};
-constexpr int count = std::size(colours);
+constexpr const char* shades[]{"FFFFFF", "222032", "FFC46C", "FDC718", "FF930B", "AE5600", "EE4F2B",
+                               "723224", "90583A", "C6474A", "C32715", "F03434", "F03486", "F74EF9",
+                               "9912E1", "672DE2", "2972EA", "26BEF0", "36EEC8", "45D746", "9FD745"};
+constexpr int count = std::size(shades);
 
 }  // namespace
 
 glm::vec4 HairSalonData::GetChangeColorByIndex(int index) {
-  return index < 1 || index > count ? glm::vec4(1) : *Quarvel::ColorUtils::HexToColor(colours[index - 1]);
+  return index < 1 || index > count ? glm::vec4(1) : *Quarvel::ColorUtils::HexToColor(shades[index - 1]);
 }
 
 glm::vec4 HairSalonData::GetRandomHairColor() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/content/content_check.h"
 #include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
@@ -13,6 +14,8 @@
 namespace Game::DIY {
 
 LUMO_CLASS(DIYElementPutter);
+
+static const bool checksSounds = Engine::AddNameCheck(".PutItemAudioName", "sound", RezeZedi::LumoAudio::Has);
 
 using Engine::GesturePhase;
 using RezeZedi::LumoAudio;
