@@ -7,6 +7,7 @@
 #include "engine/draw/screen.h"
 #include "engine/run/game_loop.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 // A frame of the map, as a new player finds it after the story: Lumo moves, ring and hand wait at the workshop.
 

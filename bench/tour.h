@@ -13,6 +13,7 @@
 #include "engine/run/game_loop.h"
 #include "engine/touch/input.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 /// The whole game, from its cover on.
 class Tour {

@@ -5,6 +5,7 @@
 #include "framework/publishing/analytics/analytics_service.h"
 #include "game/analytics/flow_steps.h"
 #include "game/data/game_record_state_model.h"
+#include "shell/ids/scene_id.h"
 
 namespace Game::DDNA {
 

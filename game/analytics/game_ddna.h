@@ -4,7 +4,10 @@
 #include <vector>
 
 #include "game/roles/catalogue/diy_config_data.h"
-#include "shell/ids/scene_id.h"
+
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 /// What the game tells its makers about play. Without a game around it nobody is told.
 namespace Game::DDNA {

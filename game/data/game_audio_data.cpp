@@ -1,5 +1,7 @@
 #include "game/data/game_audio_data.h"
 
+#include "shell/ids/scene_id.h"
+
 namespace Game {
 namespace {
 

@@ -1,6 +1,7 @@
 #include "game/gold/need_buy_gold_popup_view.h"
 
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 LUMO_CLASS(NeedBuyGoldPopupView);
 

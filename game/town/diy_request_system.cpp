@@ -8,6 +8,7 @@
 #include "game/social/gld_mission_unit.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
 
 namespace Game::DIY::Request {

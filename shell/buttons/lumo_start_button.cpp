@@ -2,6 +2,7 @@
 
 #include "engine/tween/tweens.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 namespace RezeZedi {
 

@@ -6,8 +6,11 @@
 #include "engine/draw/camera.h"
 #include "framework/kernel/services/i_modality_manager.h"
 #include "shell/ids/audio_id.h"
-#include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_container.h"
+
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 namespace Quarvel {
 class BasicModalHandle;

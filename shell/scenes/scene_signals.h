@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/inject/signal.h"
-#include "shell/ids/scene_id.h"
+
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 namespace RezeZedi {
 

@@ -7,6 +7,7 @@
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "tests/shell/start_fixture.h"
 
 namespace Game {

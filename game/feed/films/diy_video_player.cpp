@@ -6,6 +6,7 @@
 #include "game/feed/films/diy_video_play_step_unit.h"
 #include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/state/lumo_root.h"
 

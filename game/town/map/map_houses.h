@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "game/analytics/game_ddna.h"
+#include "shell/ids/scene_id.h"
 
 namespace Game {
 

@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "game/data/game_record_state_model.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
+#include "shell/ids/scene_id.h"
 #include "shell/layout/lumo_pose_tweens.h"
 #include "shell/layout/lumo_tween_show_or_hide.h"
 #include "shell/layout/lumo_ui_anchor.h"
