@@ -35,7 +35,10 @@ std::optional<LMAnimationData> ContestAnimationData::GetNextAnimData() {
   if (isFirst || isFinish) return Once("standby02_short");
   auto poses = gamePhase == GameAnimationPhase::Phone ? phonePoses : PosesWithoutPhone();
   if (gamePhase == GameAnimationPhase::Normal) poses.insert(poses.end(), phonePoses.begin(), phonePoses.end());
-  return Once(Engine::Random::Shared().Pick(poses));
+  // Photos that follow each other show different poses.
+  std::erase(poses, lastPose);
+  lastPose = Engine::Random::Shared().Pick(poses);
+  return Once(lastPose);
 }
 
 LMAnimationData ContestAnimationData::GetNPCRandomAnimData() {

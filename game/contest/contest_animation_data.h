@@ -28,6 +28,7 @@ class ContestAnimationData : public ISceneAnimationData {
  private:
   const AnimationType m_type;
   int index = -1;
+  std::string lastPose;
 };
 
 }  // namespace Game
