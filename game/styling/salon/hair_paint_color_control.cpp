@@ -152,7 +152,7 @@ Color32 HairPaintColorControl::PaintPixel(const Color32& pixel, uint8_t mask, ui
                                           const Color32& pattern) const {
   // Out from its middle a stroke thins into strands; going over them again fills them.
   const float strand = static_cast<float>(mask) / 255, tip = static_cast<float>(brush) / 255;
-  const float dye = glm::clamp(tip * tip * BrushSharpness - 1.5f * (1 - strand), 0.0f, 1.0f) * (0.4f + 0.6f * strand);
+  const float dye = glm::smoothstep(0.0f, 1.0f, tip * BrushSharpness / 2 - 0.8f * (1 - strand)) * (0.5f + 0.5f * strand);
   const int once = static_cast<int>(255 * dye);
   if (once == 0) return pixel;
   const int strength = std::max(once, pixel.a + once / 40);
