@@ -4,6 +4,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/json.h"
+#include "engine/content/content_check.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/models/model.h"
@@ -100,6 +101,7 @@ std::shared_ptr<AnimatorController> LoadController(const std::string& path) {
 }
 
 const bool loads = Resources::AddLoader<AnimatorController>("animators/", {".json"}, LoadController);
+const bool checks = AddLoadCheck(ClassOf<AnimatorController>(), "animators");
 
 }  // namespace
 

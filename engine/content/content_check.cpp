@@ -2,8 +2,10 @@
 
 #include <set>
 
+#include "engine/base/log.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/object_tree.h"
+#include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 
 namespace Engine {
@@ -43,6 +45,26 @@ std::vector<DataFolder>& DataFolders() {
   static std::vector<DataFolder> folders;
   return folders;
 }
+std::vector<DataFolder>& LoadFolders() {
+  static std::vector<DataFolder> folders;
+  return folders;
+}
+
+std::vector<std::string> LoadAll(const DataFolder& folder) {
+  std::vector<std::string> files, problems;
+  FindFiles(std::string(folder.path), files);
+  std::string_view read;
+  const auto usual = Log::SetHandler([&](LogLevel level, std::string_view, std::string_view text) {
+    if (level == LogLevel::Error) problems.push_back(fmt::format("{}: {}", read, text));
+  });
+  for (const std::string& file : files) {
+    read = file;
+    const auto begin = folder.path.size() + 1;
+    Resources::Load(*folder.type, file.substr(begin, file.rfind('.') - begin));
+  }
+  Log::SetHandler(usual);
+  return problems;
+}
 
 }  // namespace
 
@@ -67,6 +89,11 @@ bool AddDataCheck(const ClassInfo& type, std::string_view folder) {
   return true;
 }
 
+bool AddLoadCheck(const ClassInfo& type, std::string_view folder) {
+  LoadFolders().push_back({&type, folder});
+  return true;
+}
+
 std::vector<std::string> CheckContent() {
   std::vector<std::string> files, problems;
   FindFiles("templates", files);
@@ -81,6 +108,8 @@ std::vector<std::string> CheckContent() {
     for (const std::string& file : files)
       for (std::string& problem : CheckData(*type, file)) problems.push_back(std::move(problem));
   }
+  for (auto& folder : LoadFolders())
+    for (std::string& problem : LoadAll(folder)) problems.push_back(std::move(problem));
   for (const ContentCheck check : Checks())
     for (std::string& problem : check()) problems.push_back(std::move(problem));
   return problems;

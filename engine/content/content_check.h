@@ -24,5 +24,7 @@ std::string_view MissingKind(std::string_view field, const std::string& name);
 
 /// All files of that folder are such data.
 bool AddDataCheck(const ClassInfo& type, std::string_view folder);
+/// All files of that folder are loaded; what the log says of them is a problem.
+bool AddLoadCheck(const ClassInfo& type, std::string_view folder);
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/json.h"
+#include "engine/content/content_check.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/models/model.h"
@@ -90,6 +91,7 @@ std::shared_ptr<Clip> LoadClip(const std::string& path) {
 }
 
 const bool loads = Resources::AddLoader<Clip>("animations/", {".json", ".glb"}, LoadClip);
+const bool checks = AddLoadCheck(ClassOf<Clip>(), "animations");
 
 }  // namespace
 
