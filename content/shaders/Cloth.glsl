@@ -1,4 +1,4 @@
-// Clothes and things: two tones and a rim. The inside of cloth is darker.
+// Clothes and things: two tones that blend, and a rim. The inside of cloth is darker.
 hide none
 contour on
 _MainTex white
@@ -10,6 +10,7 @@ void main() {
   // The warm shade would turn green cloth muddy.
   vec3 deep = mix(shade, vec3(0.79, 0.84, 0.86), clamp(4.5 * (c.g - c.r), 0., 1.));
   if (!gl_FrontFacing) c *= deep * deep;
-  vec2 day = Day(0.35, 0.);
+  // A clear edge would lie beside an arm like a stain, and run in steps along its seam.
+  vec2 day = Day(0.25, 0.25);
   pixel = Solid(Rimmed(c * mix(deep, vec3(1), day.x) * mix(deep, vec3(1), day.y), day));
 }

@@ -16,13 +16,7 @@ void StageBetweenLists::OnLateUpdate() {
   const float from = edge(*tabs, Engine::Rect::Of(*tabs)->High().x);
   const float to = edge(*things, Engine::Rect::Of(*things)->Low().x);
   const float place = std::min(std::max(to - room, (from + to) / 2), 0.0f);
-  auto& camera = *Get<Engine::Camera>();
-  camera.viewport.x = place / Engine::Rect::Of(canvas)->Size().x;
-
-  // Whole from the height of her shoes, not at all from that of her hem.
-  constexpr float shoes = 0.39f, hem = 1;
-  const float share = std::clamp((hem - GetObject().Position().y) / (hem - shoes), 0.0f, 1.0f);
-  camera.viewport.y = share * (1 - 1 / camera.Heightening()) / 2;
+  Get<Engine::Camera>()->viewport.x = place / Engine::Rect::Of(canvas)->Size().x;
 }
 
 }  // namespace Game

@@ -5,7 +5,7 @@
 namespace Game {
 
 /// Lets a camera show its scene further to the left where the list would hide Lumo, as on a tablet. Wide screens keep
-/// her in the middle. From below the hem an upright one shows more of the floor, and not more of what is above.
+/// her in the middle.
 class StageBetweenLists : public Engine::Component {
  public:
   void OnLateUpdate() override;

@@ -4,7 +4,9 @@
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
+#include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/canvas_group.h"
 #include "framework/data/i_game_db.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -276,6 +278,10 @@ void DIYSceneManager::AskToLeave(std::function<void()> leave) {
   question.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
                       std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
   if (!dialogs->Show(question, true, true, false)) leave();
+}
+
+void DIYSceneManager::FadeControls(const std::string& popup, float alpha) {
+  if (popup == "DrawingBoard") Tweens::Alpha(*controls, alpha, 0.2);
 }
 
 void DIYSceneManager::ShowNextButton(bool show) {

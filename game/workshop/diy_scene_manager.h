@@ -76,6 +76,9 @@ class DIYSceneManager : public GameGenericSceneBase {
   bool OnBackButtonPress() override;
   /// Out of the workshop. Asks first, too.
   void OnBackButtonClick() override;
+  // The drawing board has a way on of its own, and buttons all around.
+  void OnPopupShow(const std::string& key) override { FadeControls(key, 0); }
+  void OnPopupClose(const std::string& key) override { FadeControls(key, 1); }
   void IncreaseSceneNumber() override;
   void DDNASceneEnter() override;
   void DDNASceneExit() override;
@@ -86,6 +89,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   void SwitchIn(DIYStepBase& step, int index);
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLeave(std::function<void()> leave);
+  void FadeControls(const std::string& popup, float alpha);
   void CaptureCover();
   void CommitGarment();
   void TellStep(DIYStepType step, bool begins) const;
@@ -95,6 +99,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<DIYCameraControl> cameraControl;
   Ref<CameraCutscene::CutsceneControl> cutsceneControl;
   Ref<Engine::Camera> sceneCamera;
+  /// All that is touched beside the garment.
+  Ref<Engine::CanvasGroup> controls;
   Ref<DIYStepUIControl> panel;
   Ref<DIYStepProgress> progress;
   Ref<Request::DIYRequestReminder> requestReminder;
@@ -127,9 +133,9 @@ class DIYSceneManager : public GameGenericSceneBase {
   Inject<Request::DIYRequestCommitContentUsageSignal> commitContentUsage;
 
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
-                       (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, panel, progress,
-                        requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace, okFace,
-                        nextSparks))
+                       (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, controls, panel,
+                        progress, requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace,
+                        okFace, nextSparks))
 };
 
 }  // namespace Game::DIY

@@ -73,6 +73,11 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void SetDressItemsActiveByCoverLayer(Game::LumoDressCoverLayer layer, bool isActive) {
     SetActive(GetDressItemsByCoverLayer(layer), isActive);
   }
+  /// They would be in the way of whoever works on hair or face.
+  void SetHatAndGlassesActive(bool isActive) {
+    for (auto layer : {Game::LumoDressCoverLayer::Head_Hat, Game::LumoDressCoverLayer::Head_Glasses})
+      SetDressItemsActiveByCoverLayer(layer, isActive);
+  }
   static std::vector<std::string> IdsOf(const ModelSets& sets);
 
   LumoRoleDressHolder* DressHolder() const;

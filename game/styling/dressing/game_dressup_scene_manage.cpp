@@ -1,6 +1,7 @@
 #include "game/styling/dressing/game_dressup_scene_manage.h"
 
 #include "engine/base/random.h"
+#include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
@@ -50,7 +51,7 @@ const LumoDressupCategoryData& KindOf(const std::string& category, LumoDressCove
 
 void GameDressupSceneManage::initCharacter() {
   StylingSceneBase::initCharacter();
-  m_MainCamera->GetObject().SetLocalPosition(m_CameraFarPos);
+  m_MainCamera->GetObject().SetLocalPosition(FarPos());
   auto* role = CurRole();
   if (!role) return;
   role->GetObject().SetActive(true);
@@ -225,14 +226,31 @@ void GameDressupSceneManage::PlayEffect(const LumoDressupCategoryData& kind, con
   if (itemId == "diy_customized_000") GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_newdesign_select);
 }
 
+void GameDressupSceneManage::OnUpdate() {
+  if (std::exchange(screen, Engine::Screen::Size()) != Engine::Screen::Size()) MoveCamera(m_CurCategory);
+}
+
+glm::vec3 GameDressupSceneManage::FarPos() const {
+  // Nearer still she would reach under the lists.
+  constexpr float most = 1.9f;
+  const float floor = place->Position().z;
+  auto position = m_CameraFarPos;
+  position.z = floor + (position.z - floor) / std::min(m_MainCamera->Heightening(), most);
+  return position;
+}
+
 void GameDressupSceneManage::MoveCamera(std::string_view category) {
   constexpr double seconds = 0.8;
   if (CurRole()) Tweens::RotateLocal(CurRole()->GetObject(), glm::vec3(0), seconds).Ease(Engine::Ease::Linear);
-  const auto place = category == "shoes"         ? m_Camera_Pos_Shoes
-                     : category == "accessories" ? m_Camera_Pos_Acessory
-                                                 : m_CameraFarPos;
+  auto position = category == "shoes"         ? m_Camera_Pos_Shoes
+                  : category == "accessories" ? m_Camera_Pos_Acessory
+                                              : FarPos();
+  // What an upright window shows besides is more of her, not of wall or floor.
+  const float half = std::tan(glm::radians(m_MainCamera->fieldOfView) / 2) * (position.z - place->Position().z);
+  const float more = half * (m_MainCamera->Heightening() - 1);
+  position.y = std::clamp(m_CameraFarPos.y, position.y - more, position.y + more);
   Tweens::CancelAll(m_MainCamera->GetObject());
-  Tweens::MoveLocal(m_MainCamera->GetObject(), place, seconds).Ease(Engine::Ease::InOutQuad);
+  Tweens::MoveLocal(m_MainCamera->GetObject(), position, seconds).Ease(Engine::Ease::InOutQuad);
 }
 
 void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
@@ -254,21 +272,19 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
 
 void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(m_MainCamera->GetObject());
-  const auto way = NearPos() - m_CameraFarPos;
+  const auto way = m_CameraNearPos - FarPos();
   PutCamera(m_MainCamera->GetObject().LocalPosition() + way * (pinch.delta * 0.0025f));
 }
 
 void GameDressupSceneManage::PutCamera(glm::vec3 position) {
-  auto near = NearPos();
-  // Accessories are shown from nearer still; there she doesn't jump away from the finger.
-  near.z = std::min(near.z, m_MainCamera->GetObject().LocalPosition().z);
-  position.z = std::clamp(position.z, std::min(near.z, m_CameraFarPos.z), std::max(near.z, m_CameraFarPos.z));
-  const float nearness = (m_CameraFarPos.z - position.z) / (m_CameraFarPos.z - near.z);
-  // From afar she is seen whole; close by the camera finds all between her shoes and her hat.
-  const float lowest = glm::mix(m_CameraFarPos.y, m_Camera_Pos_Shoes.y, nearness);
-  const float highest = glm::mix(m_CameraFarPos.y, m_CameraNearPos.y, nearness);
+  const auto far = FarPos();
+  position.z = std::clamp(position.z, m_CameraNearPos.z, far.z);
+  // From afar she is seen whole; from where single things are shown the camera finds all between her shoes and her hat.
+  const float nearness = std::min((far.z - position.z) / (far.z - m_Camera_Pos_Shoes.z), 1.0f);
+  const float lowest = glm::mix(far.y, m_Camera_Pos_Shoes.y, nearness);
+  const float highest = glm::mix(far.y, m_CameraNearPos.y, nearness);
   position.y = std::clamp(position.y, lowest, highest);
-  position.x = m_CameraFarPos.x;
+  position.x = far.x;
   m_MainCamera->GetObject().SetLocalPosition(position);
 }
 

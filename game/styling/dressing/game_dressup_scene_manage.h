@@ -21,6 +21,7 @@ class GameDressupSceneManage : public StylingSceneBase {
  public:
   GameDressupSceneManage() : StylingSceneBase(GLD::GLDStatisticsFlagType::DressUp) {}
 
+  void OnUpdate() override;
   void EnterNextScene() override;
 
  protected:
@@ -58,7 +59,8 @@ class GameDressupSceneManage : public StylingSceneBase {
   void PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId);
   /// Where a piece of this kind is seen best.
   void MoveCamera(std::string_view category);
-  glm::vec3 NearPos() const { return m_CurCategory == "shoes" ? m_Camera_Pos_Shoes : m_CameraNearPos; }
+  /// From where she is seen whole. An upright window has room for her from nearer.
+  glm::vec3 FarPos() const;
   void PutCamera(glm::vec3 position);
 
   Ref<LumoUITweenScaleButton> m_NextButton;
@@ -79,6 +81,8 @@ class GameDressupSceneManage : public StylingSceneBase {
   /// What she wore when she came in.
   std::vector<std::string> _StartRoleItems;
   int itemClicks = 0;
+  /// For which the camera stands right.
+  glm::ivec2 screen{0};
   bool isDressChanged = false, isDressedDiy = false, isDragRotating = false;
   /// A dress that a new player only looks at.
   bool wearsLent = false;

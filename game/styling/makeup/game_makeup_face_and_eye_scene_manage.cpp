@@ -68,14 +68,7 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   if (!role) return;
   role->GetObject().SetActive(true);
   ShapingRoleData::ResetHeadTexture(*role);
-  // Glasses would be in the way.
-  role->GetObject().Visit([this](Engine::Object& part) {
-    if (part.name.find("glasses") != std::string::npos && part.IsActive()) {
-      part.SetActive(false);
-      HideGO.emplace_back(part);
-    }
-    return true;
-  });
+  role->Dress()->SetHatAndGlassesActive(false);
   auto& moves = role->Animation();
   moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
   moves.Play("girl_face_closeeyes");
@@ -122,9 +115,10 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
 
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
-  for (auto& glasses : HideGO)
-    if (glasses) glasses->SetActive(true);
-  if (CurRole()) CurRole()->Animation().EndScene();
+  if (auto* role = CurRole()) {
+    role->Dress()->SetHatAndGlassesActive(true);
+    role->Animation().EndScene();
+  }
   StylingSceneBase::cleanCharacter();
 }
 

@@ -70,7 +70,6 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
 
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
-  std::vector<Ref<Engine::Object>> HideGO;
 
   std::optional<int> inHand;
   std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;

@@ -51,7 +51,7 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   const auto hair = role.Dress()->GetDressItemsByCategory("hair");
   if (!hair.empty()) shape_id = hair.front()->ItemHolder->id;
   ShowOwnHair(false);
-  ShowWorn(false);
+  role.Dress()->SetHatAndGlassesActive(false);
   auto& head = *role.Dress()->GetBone("Bip001 Head");
   m_MoveHair = PutOn("hairforsalon", head);
   m_HairParticle = PutOn("hairParticle", head);
@@ -84,11 +84,6 @@ void HairSalonRoleControl::SetPoseEnable(bool value) {
 }
 
 void HairSalonRoleControl::ShowOwnHair(bool show) { m_Role->Dress()->SetDressItemsActiveByCategory("hair", show); }
-
-void HairSalonRoleControl::ShowWorn(bool show) {
-  for (auto layer : {LumoDressCoverLayer::Head_Glasses, LumoDressCoverLayer::Head_Hat})
-    m_Role->Dress()->SetDressItemsActiveByCoverLayer(layer, show);
-}
 
 int HairSalonRoleControl::Shape() const {
   const auto hair = m_Role->Dress()->GetDressIdsByCategory("hair");
@@ -185,7 +180,7 @@ void HairSalonRoleControl::ResetHair() {
   for (auto& collider : std::exchange(colliders, {}))
     if (collider) GetWorld().Destroy(*collider);
   ShowOwnHair(true);
-  ShowWorn(true);
+  m_Role->Dress()->SetHatAndGlassesActive(true);
   Tweens::CancelAll(m_Role->GetObject());
   m_Role->Animation().EndScene();
 }

@@ -48,7 +48,6 @@ class HairSalonRoleControl : public Quarvel::GameView {
   /// As if it had grown from hers.
   void ColourWorkHair(const Engine::Renderer& hers);
   void ShowOwnHair(bool show);
-  void ShowWorn(bool show);
   void Wet(float share);
   Routine Blow(bool begins);
   void SaveHair();

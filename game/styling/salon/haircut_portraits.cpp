@@ -21,8 +21,8 @@ void HaircutPortraits::Begin(const RezeZedi::LumoRoleEntity& lumo, int count) {
   if (!twin) return;
   auto& dress = *twin->Dress();
   dress.AddDressItem(lumo.Dress()->GetAllDressIds());
-  for (auto layer : {LumoDressCoverLayer::Head_Hair, LumoDressCoverLayer::Head_Glasses, LumoDressCoverLayer::Head_Hat})
-    dress.SetDressItemsActiveByCoverLayer(layer, false);
+  dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Hair, false);
+  dress.SetHatAndGlassesActive(false);
   shapingRoleData->SetRoleData(*twin, shapingRoleData->OwnLook());
   // With her make-up.
   using enum LumoRoleRendererID;

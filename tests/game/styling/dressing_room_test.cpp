@@ -89,16 +89,22 @@ TEST_F(DressingRoomTest, AWreathLiesOnTheHairThatSheWears) {
   EXPECT_FALSE(fits("girl_hair_005"));
 }
 
-TEST_F(DressingRoomTest, WhoLooksAtHerShoesSeesNothingAboveHerKnees) {
+TEST_F(DressingRoomTest, ShoesAreSeenWithTheHemAndADressWithAllOfHer) {
   const auto usual = Engine::Screen::Size();
-  for (const glm::ivec2 size : {usual, glm::ivec2(1000), glm::ivec2(768, 1366)}) {
+  Enter(LumoSceneID::DressupDesigner);
+  for (const glm::ivec2 size : {usual, glm::ivec2(1000), glm::ivec2(540, 960)}) {
     Engine::Screen::Resize(size.x, size.y);
-    Enter(LumoSceneID::DressupDesigner);
-    Open("shoes");
     const auto& camera = *world.Find("Camera_Main")->Get<Engine::Camera>();
-    const glm::vec3 feet = Lumo().GetObject().Position(), hem = feet + glm::vec3(0, 0.85f, 0);
-    EXPECT_GT(camera.WorldToScreen(feet).y, 0);
-    EXPECT_GT(camera.WorldToScreen(hem).y, size.y);
+    const auto heightOf = [&](float part) {
+      return camera.WorldToViewport(Lumo().GetObject().Position() + glm::vec3(0, part, 0)).y;
+    };
+    constexpr float hem = 0.8f, hair = 1.7f;
+    for (auto [tab, top] : {std::pair("shoes", hem), std::pair("dress", hair)}) {
+      Open(tab);
+      EXPECT_GT(heightOf(0), 0) << tab << " " << size.x;
+      EXPECT_LT(heightOf(top), 1) << tab << " " << size.x;
+      EXPECT_GT(heightOf(hair) - heightOf(0), 0.55f) << tab << " " << size.x;
+    }
   }
   Engine::Screen::Resize(usual.x, usual.y);
 }

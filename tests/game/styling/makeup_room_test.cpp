@@ -1,4 +1,5 @@
 #include "engine/ui/canvas.h"
+#include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
@@ -179,6 +180,19 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Enter(LumoSceneID::Makeup);
   EXPECT_EQ(Painted(), 0);
+}
+
+TEST_F(MakeupRoomTest, HerHatIsAwayOnlyWhileSheIsMadeUp) {
+  const auto isSeen = [this] { return Lumo().Dress()->GetDressItem("hat_sun")->IsActive(); };
+  Enter(LumoSceneID::Map);
+  Lumo().Dress()->AddDressItem({"hat_sun"});
+  Enter(LumoSceneID::Makeup);
+  EXPECT_FALSE(isSeen());
+  const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
+  EXPECT_TRUE(saved->IsWorn("hat_sun")) << "should the game end now";
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_TRUE(isSeen());
 }
 
 /// The bar for eyes only, which is there for a scene to come.

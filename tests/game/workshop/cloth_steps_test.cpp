@@ -8,6 +8,7 @@
 #include "engine/paint/mesh_painter.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
+#include "engine/ui/canvas_group.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "game/workshop/cloth/diy_element_putter.h"
@@ -317,11 +318,14 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   Tap("board_ok");
   Wait(1);
   EXPECT_TRUE(DriveTarget::Find("DrawingBoard")) << "there is nothing on it";
+  const auto& controls = *world.Find("Canvas_UI/Safe")->Get<Engine::CanvasGroup>();
+  EXPECT_EQ(controls.alpha, 0) << "Next would look like the way on";
   Tap("board_redo");
   EXPECT_EQ(shown(), 2);
   Tap("board_ok");
   Wait(1);
   EXPECT_FALSE(DriveTarget::Find("DrawingBoard"));
+  EXPECT_EQ(controls.alpha, 1);
   EXPECT_TRUE(DriveTarget::Find("diy_pattern_0"));
 }
 
