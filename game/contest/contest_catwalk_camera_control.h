@@ -4,18 +4,17 @@
 
 namespace Game {
 
-/// The photographer never quite stands still: he drifts nearer and farther, and follows her with his eyes.
+/// The photographer comes nearer from photo to photo, and never quite stands still. She stays in the middle.
 class ContestCatwalkCameraControl : public Quarvel::GameView {
  public:
   Ref<Engine::Object> neck;
+  /// Where on his way he wants to be, from 0 (far) to 1.
+  float wanted = 0;
 
   void OnUpdate() override;
 
  private:
-  void Drift();
-
-  float lastVal = 0;
-  bool isMove = false;
+  float place = 0;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkCameraControl, (Quarvel::GameView), (), (), ())
 };

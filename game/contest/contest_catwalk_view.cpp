@@ -22,8 +22,7 @@ using DDNA::GameDDNAStepType;
 using Engine::Ease;
 
 namespace {
-constexpr int photoCount = 3;
-constexpr auto confetti = "Effect/contest_confetti";
+constexpr int photoCount = std::size(ContestData::photoPlaces);
 }  // namespace
 
 void ContestCatwalkView::AddListeners() {
@@ -41,26 +40,31 @@ void ContestCatwalkView::BeginStep() {
   camera.SetLocalPosition({0, 2.29f, 8.2f});
   camera.SetLocalAngles({10, 180, 0});
   Tweens::MoveLocal(camera, ContestData::CameraFarPos, seconds).Ease(Ease::OutQuad);
-  Tweens::RotateLocal(camera, {11.56f, 180, 0}, seconds).Ease(Ease::OutQuad);
+  Tweens::RotateLocal(camera, ContestData::CameraAngles, seconds).Ease(Ease::OutQuad);
+  // From afar she would be tiny.
+  takePhotoButton->SetActive(false);
   StartRoutine(RezeZedi::LumoWait::WaitForTime(seconds, [this, &camera] {
-    if (shots == photoCount || !Contest().Lumo()) return;
-    RezeZedi::LumoLoad::Instantiate(confetti);
-    camera.GetOrAdd<ContestCatwalkCameraControl>().neck = Contest().Lumo()->Body()->GetBone(LumoRoleBoneID::Body);
+    if (!Contest().Lumo()) return;
+    photographer = camera.GetOrAdd<ContestCatwalkCameraControl>();
+    photographer->neck = Contest().Lumo()->Body()->GetBone(LumoRoleBoneID::Body);
+    takePhotoButton->SetActive(true);
+    Tweens::Scale(*takePhotoButton, 1, 0.3).From(0).Ease(Ease::OutBack);
   }));
 }
 
 void ContestCatwalkView::OnUpdate() {
-  const float room = Engine::Rect::Of(GetObject())->Width() / photos->Width();
-  photos->GetObject().SetLocalScale(glm::vec3(std::min(room, 1.28f)));
+  // Between the title and the way on.
+  const auto room = (Engine::Rect::Of(GetObject())->Size() - glm::vec2(0, 330)) / photos->Size();
+  photos->GetObject().SetLocalScale(glm::vec3(std::min(room.x, room.y)));
 }
 
 void ContestCatwalkView::OnTakePhoto() {
-  if (shots == photoCount) return;
+  if (!photographer || !Contest().Lumo() || shots == photoCount) return;
   HideHand();
   auto& slot = *m_SmallPhotos[shots++];
   auto& light = contestData->SceneLightCamera;
   if (light) light->SetActive(false);
-  if (auto* lumo = Contest().Lumo()) lumo->Body()->OpenEyes();
+  Contest().Lumo()->Body()->OpenEyes();
   auto photo = LMShot::GetScreenShotWithWidth(ContestData::PHOTO_SHOOT_W, &Contest().MainCamera());
   if (light) light->SetActive(true);
   if (photo) photo->ForgetPixels();
@@ -72,9 +76,13 @@ void ContestCatwalkView::OnTakePhoto() {
   contestData->signalCatwalkShotPhoto.Dispatch(shots);
   GameDDNAFlowStepData::LunchDDNA(
       static_cast<GameDDNAStepType>(static_cast<int>(GameDDNAStepType::Selfie_snap_1) + shots - 1));
-  if (shots < photoCount) return;
+  if (shots < photoCount) {
+    Contest().ChangePose();
+    photographer->wanted = ContestData::photoPlaces[shots];
+    return;
+  }
   takePhotoButton->SetActive(false);
-  RezeZedi::LumoLoad::Instantiate(confetti);
+  RezeZedi::LumoLoad::Instantiate("Effect/contest_confetti");
   Contest().OnNextStep();
   StartRoutine(EndShoot());
 }
@@ -94,11 +102,16 @@ void ContestCatwalkView::FlyIn(Engine::Object& slot) {
 
 Routine ContestCatwalkView::EndShoot() {
   co_yield Engine::Seconds(2);
-  auto& camera = Contest().MainCamera().GetObject();
-  if (auto* drift = camera.Get<ContestCatwalkCameraControl>()) GetWorld().Destroy(*drift);
-  Tweens::CancelAll(camera);
+  GetWorld().Destroy(*photographer);
   CatwalkParent->SetActive(false);
   Contest().ShowRoom("studio");
+  const auto& screen = *Engine::Rect::Of(GetObject());
+  if (screen.Height() > screen.Width()) {
+    // Two above one are larger than three side by side.
+    constexpr glm::vec3 places[]{{-168, 186, 0}, {168, 186, 0}, {0, -186, 0}};
+    photos->SetSize({684, 714});
+    for (int i = 0; i < photoCount; ++i) m_BigPhotos[i]->GetObject().SetLocalPosition(places[i]);
+  }
   for (int i = 0; i < photoCount; ++i) {
     auto& big = m_BigPhotos[i]->GetObject();
     auto& small = m_SmallPhotos[i]->GetObject();

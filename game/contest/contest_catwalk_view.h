@@ -7,6 +7,8 @@
 
 namespace Game {
 
+class ContestCatwalkCameraControl;
+
 /// Lumo poses, and the player takes three photos of her. She goes on with the one that she likes best.
 class ContestCatwalkView : public ContestStepView {
  public:
@@ -32,6 +34,8 @@ class ContestCatwalkView : public ContestStepView {
   Ref<Engine::Object> m_btnNext, nextTip;
   Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
 
+  /// From when on photos can be taken.
+  Ref<ContestCatwalkCameraControl> photographer;
   int shots = 0;
   bool isMoving = true;
 

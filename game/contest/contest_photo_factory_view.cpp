@@ -67,7 +67,8 @@ Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
     LoadStage(stageIDList[taken]);
     role.GetObject().SetLayerOfAll(RoleParent->layer);
     for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
-    SetCameraPos(Random::Shared().Real());
+    // Not from the nearest place: people vote for clothes.
+    SetCameraPos(ContestData::photoPlaces[Random::Shared().Int(0, 2)]);
     photo.picture = Shoot();
     if (!photo.RoleId.empty()) photo.stickers = ContestData::getRandomStickerSaveInfos(*ShootFigure());
     contestData->votePhotoTextureList.push_back(std::move(photo));
@@ -132,13 +133,10 @@ void ContestPhotoFactoryView::ClearStage() {
   m_LastStageID = ContestStageID::None;
 }
 
-void ContestPhotoFactoryView::SetCameraPos(float nearness) {
-  // From above her hair down to the floor, or to her knees.
-  const float top = 1.8f, bottom = glm::mix(-0.1f, 0.42f, nearness), tilt = 11.56f;
+void ContestPhotoFactoryView::SetCameraPos(float place) {
   auto& camera = CameraPhoto->GetObject();
-  const float away = (top - bottom) / 2 / std::tan(glm::radians(CameraPhoto->fieldOfView / 2));
-  camera.SetLocalPosition({0, (top + bottom) / 2 + away * std::tan(glm::radians(tilt)), away});
-  camera.SetLocalAngles({tilt, 180, 0});
+  camera.SetLocalPosition(glm::mix(ContestData::CameraFarPos, ContestData::CameraNearPos, place));
+  camera.SetLocalAngles(ContestData::CameraAngles);
 }
 
 }  // namespace Game

@@ -29,8 +29,8 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
   void DressAsPlayer(RezeZedi::LumoRoleEntity& role);
   void LoadStage(ContestStageID id);
   void ClearStage();
-  /// 0 shows all of her, 1 is as near as it gets.
-  void SetCameraPos(float nearness);
+  /// One of those from which the player's own photos are taken.
+  void SetCameraPos(float place);
 
   Ref<Engine::Object> RoleParent, SceneParent;
   Ref<Engine::Camera> CameraPhoto;

@@ -49,9 +49,7 @@ void ContestResultItemView::SetFinialRank(int rank) {
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   imgRanks[rank]->SetActive(true);
   Tweens::Scale(*imgRanks[rank], 1, 0.4).From(4).Ease(Ease::OutExpo);
-  if (rank > 0) return;
-  RezeZedi::LumoSprite::SetSprite(*frame, "photo@marigold");
-  Tweens::Scale(GetObject(), GetObject().LocalScale().x * 1.06f, 0.4).Ease(Ease::OutBack);
+  if (rank == 0) RezeZedi::LumoSprite::SetSprite(*frame, "photo@marigold");
 }
 
 void ContestResultRankButton::OnRegister() {
@@ -139,7 +137,7 @@ Routine ContestResultView::Play() {
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
   co_yield Seconds(longest);
   LumoAudio::StopOnTarget(GetObject());
-  ShowWinner(*items[std::ranges::find(ranks, 0) - ranks.begin()]);
+  ShowWinner(*items[ranks[1] == 0 ? 1 : std::ranges::find(ranks, 0) - ranks.begin()]);
   co_yield Seconds(0.6);
   Celebrate(ranks[1]);
   co_yield Seconds(0.5);
@@ -155,7 +153,17 @@ Routine ContestResultView::Play() {
 }
 
 void ContestResultView::ShowWinner(ContestResultItemView& winner) {
-  glow->SetPosition(winner.GetObject().Position());
+  auto &first = winner.GetObject(), &middle = items[1]->GetObject();
+  const auto place = middle.LocalPosition();
+  const float scale = middle.LocalScale().x;
+  if (&first != &middle) {
+    Tweens::MoveLocal(middle, first.LocalPosition(), 0.5).Ease(Ease::InOutQuad);
+    Tweens::Scale(middle, first.LocalScale().x, 0.5);
+    first.SetSiblingIndex(middle.SiblingIndex());
+    Tweens::MoveLocal(first, place, 0.5).Ease(Ease::InOutQuad);
+  }
+  Tweens::Scale(first, scale * 1.06f, 0.5).Ease(Ease::OutBack);
+  glow->SetLocalPosition(place);
   glow->SetActive(true);
   Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
 }

@@ -64,6 +64,7 @@ class ContestResultView : public ContestStepView {
  private:
   Routine Play();
   Routine CountDown();
+  /// In the middle, as on any podium; whoever hung there takes the other place.
   void ShowWinner(ContestResultItemView& winner);
   /// Every place is worth a feast, the first one fireworks.
   void Celebrate(int rank);

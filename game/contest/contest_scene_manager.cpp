@@ -186,6 +186,11 @@ void ContestSceneManager::LoadStage() {
   });
 }
 
+void ContestSceneManager::ChangePose() {
+  contestAnimData->EndPose();
+  CurRole()->Animation().SwitchAnimation();
+}
+
 void ContestSceneManager::OnPose(const LMAnimationData& pose) {
   const bool isHeld = ContestAnimationData::GetPhoneIndex(pose.AnimName) >= 0;
   Tweens::CancelAll(*phone);

@@ -32,6 +32,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   void ShowRoom(const std::string& picture);
   Engine::Camera& MainCamera() const { return *mainCamera; }
   RezeZedi::LumoRoleEntity* Lumo() const { return CurRole(); }
+  /// At once, for the next photo.
+  void ChangePose();
   void ChangeStep(ContestStep step);
   /// All votes are given, or she has enough of them.
   void EndVote();

@@ -10,6 +10,7 @@
 #include "game/contest/aside_signals.h"
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -59,6 +60,24 @@ TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
     ASSERT_FLOAT_EQ(phone.WorldScale().x, 1) << "it blinks";
   }
   EXPECT_GT(phone.Position().y - Lumo().GetObject().Position().y, 1.2f) << "held up";
+}
+
+TEST_F(ContestSceneTest, ThreeQuickPhotosShowThreePosesFromNearerAndNearer) {
+  Tap(*world.Find("VIP")->Get<ContestStageItemView>());
+  Wait(2);
+  Tap(*world.Find("Ready")->Get<Engine::Image>());
+  Wait(4);
+  std::set<std::string> poses;
+  float away = 10;
+  for (int photo = 0; photo < 3; ++photo) {
+    poses.insert(Lumo().Animation().m_CurrAnimData->AnimName);
+    const float now = world.Find("Camera_Main")->Position().z;
+    EXPECT_LT(now, away - 0.3f);
+    away = now;
+    Tap(*world.Find("Shutter")->Get<Engine::Image>());
+    Wait(0.5);
+  }
+  EXPECT_EQ(poses.size(), 3u);
 }
 
 TEST_F(ContestSceneTest, NoPhotoCatchesHerBlinking) {
