@@ -10,7 +10,8 @@ namespace Game {
 LUMO_CLASS(HairSalonMirror);
 
 void HairSalonMirror::OnStart() {
-  home = middle = Engine::Rect::Of(GetObject())->AnchoredPosition().x;
+  home = Engine::Rect::Of(GetObject())->AnchoredPosition();
+  middle = home.x;
   // What lies on top of her head is seen from the front; the rest looks out at her sides.
   constexpr size_t onTop = 2;
   for (size_t i = 0; i < spots.size(); ++i) {
@@ -38,15 +39,18 @@ void HairSalonMirror::OnLateUpdate() {
 void HairSalonMirror::MakeRoom() {
   constexpr float halfOfHer = 205, rim = 12;
   auto& rect = *Engine::Rect::Of(GetObject());
-  const float room = Engine::Rect::Of(*overHer)->Width() / 2 + overHer->LocalPosition().x - halfOfHer;
-  const float wanted = std::min((room - rim) / rect.Width(), 1.0f), place = std::min(home, room / 2);
-  if (share == wanted && middle == place) return;
+  const glm::vec2 her = overHer->LocalPosition();
+  const float size = overHer->LocalScale().x;
+  const float room = Engine::Rect::Of(*overHer)->Width() / 2 + her.x - halfOfHer * size;
+  const float wanted = std::min((room - rim) / rect.Width(), 1.0f), place = std::min(home.x, room / 2);
+  const float high = home.y * size + her.y;
+  if (share == wanted && middle == place && rect.AnchoredPosition().y == high) return;
   // As slowly as she goes aside.
   const float speed = std::min(static_cast<float>(GetWorld().clock.Delta()) * 8, 1.0f);
   share += (wanted - share) * speed;
   middle += (place - middle) * speed;
   GetObject().SetLocalScale(glm::vec3(share));
-  rect.SetAnchoredPosition({middle, rect.AnchoredPosition().y});
+  rect.SetAnchoredPosition({middle, high});
 }
 
 }  // namespace Game

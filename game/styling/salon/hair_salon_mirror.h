@@ -21,7 +21,8 @@ class HairSalonMirror : public Engine::Component {
 
   std::vector<Ref<Engine::Image>> reflections;
   /// Where its middle stands on wide screens, and now; its size now.
-  float home = 0, middle = 0, share = 1;
+  glm::vec2 home{0};
+  float middle = 0, share = 1;
 
   BOOST_DESCRIBE_CLASS(HairSalonMirror, (Engine::Component), (), (), (spots, before, behind, overHer))
 };

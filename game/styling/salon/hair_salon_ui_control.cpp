@@ -101,8 +101,8 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
-  // The brush wants to be near, and where there is most hair.
-  Turn(category == brushes ? 0 : 168);
+  // The brush wants to be near, and where there is much hair that is seen from the front, too.
+  Turn(category == brushes ? 238 : 168);
   constexpr float far = -1.95f, near = -1.75f;
   Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, category == brushes ? near : far, 0.4);
   // Even a knot has room under the shower.
@@ -134,11 +134,12 @@ void HairSalonUIControl::OnTaken(int haircut) {
 }
 
 void HairSalonUIControl::MakeRoom() {
-  constexpr float halfOfHer = 190, list = 420, metresPerUnit = 0.0009f;
+  constexpr float halfOfHer = 190, metresPerUnit = 0.0009f;
+  const float list = stage->IsUpright() ? 0 : 420;
   const float needed = std::max(halfOfHer + list - Engine::Rect::Of(*overHer)->Size().x / 2, 0.0f);
   if (needed == aside) return;
   aside = needed;
-  overHer->SetLocalPosition({-aside, 0, 0});
+  overHer->SetLocalPosition({-aside, overHer->LocalPosition().y, 0});
   Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eye.x + aside * metresPerUnit, 0.5);
 }
 

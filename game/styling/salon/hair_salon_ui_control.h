@@ -7,6 +7,7 @@
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_salon_role_control.h"
 #include "game/styling/salon/haircut_portraits.h"
+#include "game/styling/salon/salon_stage.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_item_shelf.h"
 
@@ -56,6 +57,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   Ref<Engine::Object> m_MainCamera;
   /// What goes aside with her.
   Ref<Engine::Object> overHer;
+  Ref<SalonStage> stage;
   /// Hangs over her while all of her hair is dyed, and what falls from it.
   Ref<Engine::Object> m_ColorShower;
   Ref<Engine::ParticleSystem> m_PaintHairParticle;
@@ -78,7 +80,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   Inject<GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(HairSalonUIControl, (Quarvel::GameView), (), (),
-                       (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, m_MainCamera, overHer, m_ColorShower, m_PaintHairParticle,
+                       (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, m_MainCamera, overHer, stage, m_ColorShower, m_PaintHairParticle,
                         m_Guide_Left, m_Guide_Right, m_PathTrans))
 };
 

@@ -4,6 +4,7 @@
 #include "engine/content/resources.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/render_target.h"
+#include "engine/draw/screen.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_hits.h"
 #include "engine/ui/canvas.h"
@@ -127,7 +128,7 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   OpenBrushes();
   Lumo().Animation().Play("salon_zhaojingzi");
   Wait(0.4);
-  Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
+  Touch(TouchPhase::Began, DriveTarget::Place("700,200"));
   glm::vec3 before{0};
   for (int frame = 0; frame < 60; ++frame) {
     SCOPED_TRACE(frame);
@@ -167,6 +168,30 @@ TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
     loop.TakePicture();
     EXPECT_NE(mirror.Version(), before) << "after " << frames << " frames";
   }
+}
+
+TEST_F(SalonTest, DyeRunsToTheTipsHoweverFastTheFingerIs) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  Wait(1);
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  const auto from = DriveTarget::Place("720,200"), to = DriveTarget::Place("800,220");
+  const auto tips = [&](const std::vector<glm::vec2>& way) {
+    brush.Init(*Control().HairRenderer(), 0, nullptr);
+    brush.PaintAll(*HairColorData::GetPaintData(1));
+    brush.SetPaintData(*HairColorData::GetPaintData(17));
+    brush.Paint(way);
+    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+    int rosy = 0;
+    for (int x = 0; x < picture.Width(); ++x) rosy += picture.Pixel(x, 0).r > 0.6f;
+    brush.PaintEnd();
+    return rosy;
+  };
+  std::vector<glm::vec2> slow;
+  for (float share = 0; share <= 1; share += 0.02f) slow.push_back(glm::mix(from, to, share));
+  const int quick = tips({from, to});
+  EXPECT_GT(quick, 20);
+  EXPECT_NEAR(tips(slow), quick, 5);
 }
 
 TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
@@ -251,6 +276,24 @@ TEST_F(SalonTest, ALargerBrushDyesMore) {
     last = dyed;
   }
   EXPECT_GT(last, 0);
+}
+
+TEST_F(SalonTest, WhileTheWindowIsUprightTheListLeavesHerItsWholeWidth) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  Wait(1);
+  auto& list = *world.Find("Shelf/Things");
+  const auto beside = list.LocalPosition();
+  Engine::Screen::Resize(540, 960);
+  Wait(1);
+  const auto head = RezeZedi::MainCamera()->WorldToScreen(Lumo().Dress()->GetBone("Bip001 Head")->Position());
+  EXPECT_NEAR(head.x, 270, 30);
+  EXPECT_GT(head.y, Engine::Canvas::Of(list)->WorldToScreen(list.ToWorld({0, Engine::Rect::Of(list)->High().y, 0})).y);
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  EXPECT_TRUE(brush.Paint({glm::vec2(head) + glm::vec2(40, 60)}));
+  Engine::Screen::Resize(1366, 768);
+  Wait(1);
+  EXPECT_EQ(list.LocalPosition(), beside);
 }
 
 /// What goes on when the player leaves.

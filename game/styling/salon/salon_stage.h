@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/ui/rect.h"
+
+namespace Game {
+
+/// In a window as upright as a phone Lumo is larger, with everything over her, and the list lies below her instead of
+/// beside her.
+class SalonStage : public Engine::Component {
+ public:
+  void OnStart() override;
+  void OnLateUpdate() override;
+  bool IsUpright() const { return isUpright; }
+
+ private:
+  void LayList(float width);
+
+  /// What lies over her, and what she is treated with.
+  std::vector<Ref<Engine::Object>> overHer;
+  Ref<Engine::Object> tools;
+  Ref<Engine::Rect> list;
+
+  /// The list as it lies beside her.
+  glm::vec2 place{0}, size{0};
+  glm::vec2 window{0};
+  bool isUpright = false;
+
+  BOOST_DESCRIBE_CLASS(SalonStage, (Engine::Component), (), (), (overHer, tools, list))
+};
+
+}  // namespace Game
