@@ -16,8 +16,8 @@ struct PhoneCard {
   std::vector<std::string> pictures = {};
   /// What it is all about, in large digits.
   std::string figure = {};
-  /// For each award that is reached.
-  std::map<std::string, int> stars = {};
+  /// By name: 1.5 is one star, and half the way to the next.
+  std::map<std::string, double> stars = {};
 };
 
 /// The simulated phone behind `Device`: what a real one would do and say. It agrees to everything unless it is told

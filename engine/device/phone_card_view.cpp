@@ -5,6 +5,7 @@
 #include <ranges>
 
 #include "engine/content/resources.h"
+#include "engine/device/phone_award.h"
 #include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
@@ -13,6 +14,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/star_row.h"
 #include "engine/ui/layout.h"
 #include "engine/world/world.h"
 
@@ -23,18 +25,6 @@ namespace {
 constexpr glm::vec3 apart{0, 5000, 0};
 
 std::vector<PhoneCardView*> live;
-
-/// The award stands in full light, and its stars come one after the other.
-void Reach(Object& award, int stars) {
-  award.Find("Light")->SetActive(true);
-  award.Find("What")->Get<CanvasGroup>()->alpha = 1;
-  for (int i = 0; i < std::min(stars, award.Find("Stars")->ChildCount()); ++i) {
-    auto& star = *award.Find("Stars")->Child(i);
-    star.SetActive(true);
-    star.SetLocalScale(glm::vec3(0));
-    Tweens::Scale(star, 1, 0.25).Delay(0.2 + 0.15 * i).Ease(Ease::OutBack).Unscaled();
-  }
-}
 
 }  // namespace
 
@@ -116,8 +106,12 @@ void PhoneCardView::ShowSubject(const PhoneCard& card) {
   auto& room = *sheet->Get<Rect>();
   room.SetSize({std::max(room.Width(), Rect::Of(*part)->Width() + 2 * margin), room.Height()});
   figure->words = card.figure;
-  for (const auto& [name, stars] : card.stars)
-    if (auto* award = part->Find(name)) Reach(*award, stars);
+  const auto starsOf = [&](const Object& what) {
+    const auto found = card.stars.find(what.name);
+    return found == card.stars.end() ? 0 : found->second;
+  };
+  for (auto* award : part->GetAllInChildren<PhoneAward>()) award->Reach(starsOf(award->GetObject()));
+  if (auto* given = part->Find("Given")) given->Get<StarRow>()->Light(static_cast<int>(starsOf(*given)));
 }
 
 void PhoneCardView::AddButton(const std::string& label, int number) {
@@ -168,7 +162,12 @@ void PhoneCardView::ShowNote(const PhoneCard& card) {
 
 void PhoneCardView::Press(int number) {
   if (!pressed) return;
-  GetWorld().Destroy(GetObject());
+  // It keeps the touch that it was closed with from what lies below.
+  auto& all = *shade->Parent();
+  Tweens::Scale(*sheet, 0.85f, 0.14).Ease(Ease::InQuad).Unscaled();
+  Tweens::Alpha(*all.Get<CanvasGroup>(), 0, 0.14).Ease(Ease::InQuad).Unscaled().OnEnd([this] {
+    GetWorld().Destroy(GetObject());
+  });
   std::exchange(pressed, nullptr)(number);
 }
 

@@ -18,10 +18,10 @@ constexpr double settling = 15;
 void GameAgeGateDragView::OnStart() { Show(); }
 
 int GameAgeGateDragView::AgeAt(int row) const {
-  // "--" stands before the first.
-  const int count = maxAge - minAge + 2;
-  const int at = (row % count + count) % count;
-  return at == 0 ? -1 : minAge + at - 1;
+  if (row == 0 && !isChosen) return -1;
+  const int count = maxAge - minAge + 1;
+  const int at = (firstAge - minAge + row) % count;
+  return minAge + (at + count) % count;
 }
 
 int GameAgeGateDragView::TargetAge() const { return AgeAt(middle); }
@@ -54,8 +54,13 @@ void GameAgeGateDragView::OnEndDrag(Engine::PointerEvent&) {
 }
 
 void GameAgeGateDragView::OnPointerClick(Engine::PointerEvent& event) {
+  if (event.isDragged) return;
   // The number under the finger, also while the tape still runs.
-  if (!event.isDragged) Run(place - RowAt(event));
+  Run(place - RowAt(event));
+  if (goal != middle || std::exchange(isChosen, true)) return;
+  // She is as old as what "--" has covered.
+  Show();
+  Changed.Raise();
 }
 
 void GameAgeGateDragView::Turn(int rows) { Run(goal + rows); }
@@ -92,6 +97,7 @@ void GameAgeGateDragView::OnUpdate() {
 
 void GameAgeGateDragView::Show() {
   const int now = static_cast<int>(std::round(place));
+  isChosen = isChosen || now != 0;
   const int first = now - static_cast<int>(rows.size()) / 2;
   for (size_t i = 0; i < rows.size(); ++i) {
     const int row = first + static_cast<int>(i);

@@ -26,7 +26,7 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   void Turn(int rows);
   /// So many numbers a second, until told 0: then it stops at the next one.
   void Roll(double pace);
-  /// -1 at "--", where it begins.
+  /// -1 while "--" stands there: nothing is chosen yet.
   int TargetAge() const;
   HandlerList<> Changed;
 
@@ -38,11 +38,13 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   int AgeAt(int row) const;
 
   int minAge = 1, maxAge = 99;
+  /// "--" covers it until the tape is touched: children and grown-ups have about as far to go from there.
+  int firstAge = 15;
   float itemSizeY = 88;
   /// As many as can be seen, and one more; each with its number.
   std::vector<Ref<Engine::Rect>> rows;
 
-  /// In rows from "--", without an end on both sides: what is in the middle, and what it runs to.
+  /// In rows from the first, without an end on both sides: what is in the middle, and what it runs to.
   double place = 0, goal = 0;
   /// What part of the way it runs in a second.
   double speed = 0;
@@ -50,11 +52,11 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   /// How many rows a second the finger turns, and where it was a frame ago.
   double pace = 0, pulledFrom = 0;
   int middle = 0;
-  bool isDragged = false;
+  bool isDragged = false, isChosen = false;
 
   BOOST_DESCRIBE_CLASS(GameAgeGateDragView,
                        (Engine::Component, Engine::DragHandler, Engine::ClickHandler, Engine::WheelHandler), (), (),
-                       (minAge, maxAge, itemSizeY, rows))
+                       (minAge, maxAge, firstAge, itemSizeY, rows))
 };
 
 }  // namespace Game

@@ -42,6 +42,13 @@ void GameCenterData::Award(const std::string& category, size_t tier) {
   gameServices->SetAchievementProgressByName(name, 100);
 }
 
+void GameCenterData::ReportWay(const std::string& category, int count) {
+  const auto thresholds = ThresholdsOf(category);
+  const auto next = std::ranges::upper_bound(thresholds, count);
+  if (next != thresholds.end() && count > 0)
+    gameServices->SetAchievementProgressByName(category + std::to_string(next - thresholds.begin() + 1), 100 * count / *next);
+}
+
 void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {
   if (auto awards = Instance()) awards->AddItems(category, items);
 }
@@ -67,12 +74,14 @@ void GameCenterData::AddItems(const std::string& category, const std::vector<std
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (history.start < thresholds[tier] && thresholds[tier] <= history.end) Award(category, tier);
+  ReportWay(category, history.end);
 }
 
 void GameCenterData::ReachCount(const std::string& category, int count) {
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) Award(category, tier);
+  ReportWay(category, counts[category] = count);
 }
 
 void GameCenterData::ReportAgain() {
@@ -88,6 +97,7 @@ void GameCenterData::ReportAgain() {
           reached != record.m_CountData.end() && std::ranges::find(reached->second, thresholds[tier]) != reached->second.end();
       if (isUsed || isReached) Award(name, tier);
     }
+    ReportWay(name, used != record.m_HistoryData.end() ? static_cast<int>(used->second.size()) : counts[name]);
   }
 }
 

@@ -172,9 +172,12 @@ Routine ContestFilterStickerView::Save() {
   const auto& picture = photo->Picture().GetObject();
   const glm::vec2 low = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.Low(), 0)));
   const glm::vec2 high = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.High(), 0)));
+  auto& frame = *photo->GetObject().Find("Frame");
   m_btnDownload->SetActive(false);
+  frame.SetActive(false);
   const auto shot = LMShot::CaptureCameras({low, high - low}, {RezeZedi::LumoMainController::UICamera()});
   m_btnDownload->SetActive(true);
+  frame.SetActive(true);
   const auto file = shot ? Engine::PictureFile::WritePng(*shot) : std::string();
   RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage("contest_preview.png", file);
   // A second tap right after the first is not a second wish.

@@ -247,8 +247,9 @@ void ContestSceneManager::OnUploading() {
 void ContestSceneManager::OnPopupClose(const std::string& key) {
   if (key == "ContestUploading") LumoMainController::ShowPopup("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
   if (key == "PanelPreview" && contestData->currentStep == ContestStep::Sticker) ChangeStep(ContestStep::Vote);
-  if (key == "RankPopup" && contestData->currentStep == ContestStep::Result) AfterRanking();
-  if (key == "Panel_RateUSPop") EnterNextScene();
+  if (key != "RankPopup" || contestData->currentStep != ContestStep::Result) return;
+  contestData->hasWon = Result.Place == GLD::GLDVotePlace::First;
+  EnterNextScene();
 }
 
 void ContestSceneManager::EndVote() {
@@ -271,18 +272,6 @@ void ContestSceneManager::OnFinishGame() {
   if (contestData->InFirstGuide) gameRecordStateModel->SetGuideFinished(GuideKey::Map_Contest);
   // However she leaves from now on.
   if (gameRecordStateModel->GameFlowStep() == 3) gameRecordStateModel->SetGameFlowStep(4);
-}
-
-void ContestSceneManager::AfterRanking() {
-  const bool wasAsked = gameRecordStateModel->IsGameShowedRateUs();
-  const bool mayAsk = wasAsked || Result.Place == GLD::GLDVotePlace::First;
-  if (mayAsk && !wasAsked) gameRecordStateModel->SetIsGameShowedRateUs(true);
-  if (mayAsk && !std::exchange(contestData->isShowedRateUS, true) && rateUsService->ShouldShowRateUs()) {
-    // She leaves once it has closed.
-    LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
-    return;
-  }
-  EnterNextScene();
 }
 
 void ContestSceneManager::OnUpdate() {

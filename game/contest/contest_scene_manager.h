@@ -2,7 +2,6 @@
 
 #include "engine/draw/camera.h"
 #include "engine/ui/image.h"
-#include "framework/publishing/rate_us_service.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/contest/contest_data.h"
 #include "game/scenes/game_generic_scene_base.h"
@@ -65,7 +64,6 @@ class ContestSceneManager : public GameGenericSceneBase {
   Routine SnapshotRoleAvatar();
   void OnUploading();
   void OnFinishGame();
-  void AfterRanking();
   /// Once for every screen, and a moment later, so that the button can be seen going down.
   void OnceThen(const char* key, std::function<void()> then);
 
@@ -79,7 +77,6 @@ class ContestSceneManager : public GameGenericSceneBase {
   bool _EnterNextScene = true, isVoted = false, isLeaving = false, hadMultiTouch = false;
 
   Inject<ContestData> contestData;
-  Inject<Quarvel::IRateUsService> rateUsService;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
                        (SceneParent, m_SceneUIPreant, room, mainCamera, phone))

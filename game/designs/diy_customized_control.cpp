@@ -28,6 +28,7 @@ void TellThatItIsNotKept() {
 
 void DIYCustomizedControl::Init() {
   data.LoadData();
+  GameCenterData::AddUserData("achievement_craftexper", static_cast<int>(data.DressDatas().size()));
   dressItemChanged->AddListener(this, &DIYCustomizedControl::OnDressItemChanged);
   gamePaused->AddListener(this, [this] { data.SaveWhatWaits(); });
   gameQuit->AddListener(this, [this] { data.SaveWhatWaits(); });

@@ -101,7 +101,9 @@ void GLDControl::GoOnFromRecord() {
   lastActiveTime = stateModel->Data().LastActiveTime;
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
-  GameCenterData::SendLeaderBoard(LeaderboardUnit().mainRoleRankData().Likes);
+  const int likes = LeaderboardUnit().mainRoleRankData().Likes;
+  GameCenterData::AddUserData("achievement_diyguru", likes);
+  GameCenterData::SendLeaderBoard(likes);
 }
 
 Routine GLDControl::RunTimerLoop() {

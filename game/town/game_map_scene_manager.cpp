@@ -226,12 +226,16 @@ void GameMapSceneManager::ShowRateUs() {
   using enum Game::GLD::GLDStatisticsFlagType;
   // Nobody is asked for stars who has gone on to something else; there is a next visit.
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isOrderPanelShowing) return;
-  if (gameRecordStateModel->IsGameShowedRateUs()) return;
-  if (!gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest)) return;
+  // Nobody likes to be asked twice in an evening.
+  if (contestData->isShowedRateUS) return;
+  const bool isFirstOrder =
+      !gameRecordStateModel->IsGameShowedRateUs() && gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest);
+  const bool hasWon = contestData->hasWon && gameRecordStateModel->IsFTUEFinished();
+  if (!hasWon && !isFirstOrder) return;
+  contestData->hasWon = false;
   // Made no sooner: from then on the internet is looked for.
   if (!RezeZedi::LumoRoot::GetInstance<Quarvel::IRateUsService>()->ShouldShowRateUs()) return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
-  // Nobody likes to be asked twice in an evening.
   contestData->isShowedRateUS = true;
   LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
 }

@@ -77,11 +77,13 @@ class Account {
              })},
             {"showLeaderboard", Quietly([self](NativeArguments given) {
                const auto score = self->Score(given[0].Text());
-               ShowPage("leaderboard", "txt_title_likes", score == 0, Engine::Format("{0:N0}", score));
+               ShowPage("leaderboard", "txt_title_likes", score == 0 ? "txt_awards_none" : "txt_likes_hearts",
+                        Engine::Format("{0:N0}", score));
              })},
             {"showAchievements", Quietly([self](NativeArguments) {
                const auto stars = self->Stars();
-               ShowPage("achievements", "txt_title_awards", stars.empty(), "", stars);
+               const bool isEmpty = std::ranges::all_of(stars, [](auto& one) { return one.second < 1; });
+               ShowPage("achievements", "txt_title_awards", isEmpty ? "txt_awards_none" : "", "", stars);
              })}};
   }
 
@@ -98,18 +100,21 @@ class Account {
     return best;
   }
 
-  /// By kind: "achievement_cut2" is the second star of "achievement_cut".
-  std::map<std::string, int> Stars() const {
-    std::map<std::string, int> stars;
-    for (const auto& [name, progress] : achievements)
-      if (progress >= 100 && !name.empty()) stars[name.substr(0, name.size() - 1)] = name.back() - '0';
+  /// By kind: half of "achievement_cut2" is one and a half stars of "achievement_cut".
+  std::map<std::string, double> Stars() const {
+    std::map<std::string, double> stars;
+    for (const auto& [name, progress] : achievements) {
+      if (name.empty()) continue;
+      auto& reached = stars[name.substr(0, name.size() - 1)];
+      reached = std::max(reached, name.back() - '1' + static_cast<double>(std::min<int64_t>(progress, 100)) / 100);
+    }
     return stars;
   }
 
-  static void ShowPage(const char* subject, const char* title, bool isEmpty, const std::string& figure,
-                       const std::map<std::string, int>& stars = {}) {
-    const std::string text = isEmpty ? TextOf("txt_awards_none") : "";
-    Phone::Get().ShowCard({subject, TextOf(title), text, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});
+  static void ShowPage(const char* subject, const char* title, const std::string& text, const std::string& figure,
+                       const std::map<std::string, double>& stars = {}) {
+    const auto words = text.empty() ? "" : TextOf(text);
+    Phone::Get().ShowCard({subject, TextOf(title), words, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});
   }
 
   Values scores, achievements;

@@ -1,6 +1,7 @@
 #include "game/feed/page/comment_writers.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/base/random.h"
 
@@ -41,12 +42,15 @@ std::optional<DIYVideoCommentData> CommentWriters::GenerateCommentData() const {
 }
 
 std::string CommentWriters::PickWriter() const {
-  const auto& followers = requests->FollowerDatas;
-  const auto last = film->CommentDatas.empty() ? "" : film->CommentDatas.back().FollowerId;
-  auto& chance = Random::Shared();
-  auto writer = chance.Pick(followers).Id;
-  while (writer == last && followers.size() > 1) writer = chance.Pick(followers).Id;
-  return writer;
+  // Who has written least: all have had their say before somebody comes back.
+  const auto written = [&](auto& follower) {
+    return std::ranges::count(film->CommentDatas, follower.Id, &DIYVideoCommentData::FollowerId);
+  };
+  const auto least = std::ranges::min(requests->FollowerDatas | std::views::transform(written));
+  std::vector<std::string> free;
+  for (auto& follower : requests->FollowerDatas)
+    if (written(follower) == least) free.push_back(follower.Id);
+  return Random::Shared().Pick(free);
 }
 
 DIYVideoUICommentLevel CommentWriters::OpinionOf(const std::string& follower) const {

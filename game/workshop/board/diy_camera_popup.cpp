@@ -5,6 +5,7 @@
 #include "engine/device/phone.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
+#include "game/workshop/board/photo_patch.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/localization/lumo_localization.h"
@@ -134,7 +135,7 @@ Routine DIYCameraPopup::CameraShot() {
   shot.SetActive(true);
   Tweens::Move(shot, Engine::Canvas::Of(shot)->ScreenToWorld(endPosition), 0.5).Ease(Ease::InOutSine);
   co_yield Tweens::Scale(shot, 0.15625f, 0.5);
-  PatternTextureGenerateSignal->Dispatch(photo, false);
+  PatternTextureGenerateSignal->Dispatch(PhotoPatch(std::move(photo)), false);
   SetIsShooting(false);
   CloseBtnClick();
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
+#include "game/workshop/board/photo_patch.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
@@ -90,7 +91,7 @@ void DIYStepPatternCustom::PickFromAlbum() {
   RezeZedi::PhotoAlbumControl::PhotoAlbumPickImage([self = Ref(this)](std::shared_ptr<Engine::Texture> picture) {
     if (!self || !picture) return;
     if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
-    self->PatternTextureGenerateSignal->Dispatch(picture, false);
+    self->PatternTextureGenerateSignal->Dispatch(PhotoPatch(std::move(picture)), false);
   });
 }
 

@@ -47,6 +47,9 @@ TEST_F(PhoneCardViewTest, CoversTheGameAndAnswersWithTheTappedButton) {
   EXPECT_EQ(answers, (std::vector{0, 1}));
   Step();
   Tap({0, 330});
+  EXPECT_EQ(clicksBelow, 0) << "until it has faded, it keeps the touch that closed it";
+  Step(10);
+  Tap({0, 330});
   EXPECT_EQ(clicksBelow, 1);
 }
 
@@ -68,6 +71,7 @@ TEST_F(PhoneCardViewTest, TheBackKeyIsTheNewestCardsLastButton) {
   Step();
   EXPECT_FALSE(PhoneCardView::PressBack());
   EXPECT_EQ(answers, (std::vector{1, 2}));
+  Step(10);
   // The note is only there to be seen, and leaves the game alone.
   Tap({0, 0});
   EXPECT_EQ(clicksBelow, 1);

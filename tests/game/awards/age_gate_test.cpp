@@ -37,15 +37,15 @@ TEST_F(AgeGateTest, AFlungTapePassesEveryNumber) {
   Wait(2);
   EXPECT_GT(passed.size(), byHand + 2);
   std::vector<int> all;
-  for (int age = 1; age <= passed.back(); ++age) all.push_back(age);
+  for (int age = 16; age <= passed.back(); ++age) all.push_back(age);
   EXPECT_EQ(passed, all);
 }
 
-TEST_F(AgeGateTest, AThumbsFlickIsWorthHalfAYouth) {
+TEST_F(AgeGateTest, AThumbsFlickLeadsToAGrownUp) {
   // 300 pixels, 2,000 a second.
   Fling(33, 9);
   Wait(2.5);
-  EXPECT_THAT(tape->TargetAge(), testing::AllOf(testing::Ge(15), testing::Le(20)));
+  EXPECT_THAT(tape->TargetAge(), testing::AllOf(testing::Ge(30), testing::Le(35)));
   const int there = tape->TargetAge();
   Wait(1);
   EXPECT_EQ(tape->TargetAge(), there);
@@ -65,11 +65,20 @@ TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {
   EXPECT_EQ(tape->TargetAge(), under + 1);
 }
 
+TEST_F(AgeGateTest, NothingIsChosenUntilTheTapeIsTouched) {
+  EXPECT_EQ(tape->TargetAge(), -1);
+  TapAt(middle);
+  Wait(0.5);
+  EXPECT_EQ(tape->TargetAge(), 15);
+  Play("tap AgeGateUp\nwait 0.5");
+  EXPECT_EQ(tape->TargetAge(), 14);
+}
+
 TEST_F(AgeGateTest, AHeldArrowRunsOnFasterAndFaster) {
   Play("hold AgeGateDown 1.4\nwait 0.5");
   const int slow = tape->TargetAge();
   Play("hold AgeGateDown 2.4\nwait 0.5");
-  EXPECT_GT(tape->TargetAge() - slow, 2 * slow);
+  EXPECT_GT(tape->TargetAge() - slow, 2 * (slow - 15));
   const int there = tape->TargetAge();
   Play("tap AgeGateUp\nwait 0.5");
   EXPECT_EQ(tape->TargetAge(), there - 1);

@@ -14,7 +14,9 @@ namespace {
 class Reports : public Quarvel::NullSocialProvider {
  public:
   void Authenticate() override { onAuthenticateEvent.Raise(true); }
-  void ReportProgress(const std::string& achievementId, double) override { awards.push_back(achievementId); }
+  void ReportProgress(const std::string& achievementId, double progress) override {
+    if (progress >= 100) awards.push_back(achievementId);
+  }
   std::vector<std::string> Take() { return std::exchange(awards, {}); }
 
  private:

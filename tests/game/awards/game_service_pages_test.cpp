@@ -41,8 +41,9 @@ TEST_F(GameServicePagesTest, TellWhatSheHasAndWhatIsStillToCome) {
   service->ShowAchievements();
   Play(R"(
 wait 1
-expect object achievement_diyguru/Stars/2
-expect no object achievement_diyguru/Stars/3
+expect object achievement_diyguru/Stars/2/Light
+expect no object achievement_diyguru/Stars/3/Light
+expect field achievement_diyguru/Way/Fill Image.fill 0.2
 expect no object Sheet/Words
 back
 )");

@@ -51,12 +51,10 @@ TEST_F(CommentWritersTest, EachWritesWhatSheThinksAndNobodyRepeatsIt) {
       const auto comments = CommentsOn(film.likes, film.dislikes);
       EXPECT_EQ(comments.size(), 10u);
       std::set<std::string> texts;
-      std::map<std::string, DIYVideoUICommentLevel> opinions;
-      std::string last;
+      std::set<std::string> followers;
       for (auto& comment : comments) {
         EXPECT_TRUE(texts.insert(comment.TextId).second) << comment.TextId;
-        EXPECT_NE(std::exchange(last, comment.FollowerId), comment.FollowerId);
-        EXPECT_EQ(opinions.emplace(comment.FollowerId, comment.Level).first->second, comment.Level);
+        EXPECT_TRUE(followers.insert(comment.FollowerId).second) << comment.FollowerId;
         unkind += comment.Level == DIYVideoUICommentLevel::Bad;
       }
     }

@@ -4,6 +4,7 @@
 #include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
 #include "engine/touch/event_system.h"
+#include "game/contest/contest_data.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/guides/lm_guide_manager.h"
@@ -229,6 +230,14 @@ TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
   Enter(LumoSceneID::Map);
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  // Another evening, and a contest that was hers.
+  auto contest = LumoRoot::GetInstance<ContestData>();
+  contest->isShowedRateUS = false;
+  contest->hasWon = true;
+  record->SetIsFTUEFinished(true);
+  Enter(LumoSceneID::Map);
+  Wait(1);
+  EXPECT_TRUE(DriveTarget::Find("RateNow"));
 }
 
 TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
@@ -236,7 +245,13 @@ TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
   Play(R"(
 phone no internet
 wait 0.5
-tap Stars
+# None is chosen yet.
+tap RateNow
+wait 0.5
+expect no object DialogMainButton
+tap Star4
+wait 0.5
+tap RateNow
 wait 0.5
 tap DialogMainButton
 wait 0.5
@@ -247,6 +262,8 @@ tap RateNow
 wait 0.5
 # It makes room.
 expect field ModalsCanvas CanvasGroup.alpha 0
+expect object store/Given/4/Light
+expect no object store/Given/5/Light
 tap "All right"
 wait 0.5
 expect no object RateNow

@@ -278,8 +278,8 @@ TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
     for (size_t i = 0; i < pixels.size(); ++i) sum += i * 2 < pixels.size() ? pixels[i].g : -pixels[i].g;
     return sum / static_cast<double>(pixels.size());
   };
-  EXPECT_LT(lightness(*photos[0]), -8);
-  EXPECT_GT(lightness(*photos[1]), 8);
+  EXPECT_LT(lightness(*photos[0]), -5);
+  EXPECT_GT(lightness(*photos[1]), 5);
 }
 
 TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -70,8 +72,15 @@ TEST_F(PhotoAlbumControlTest, ThePickedPictureArrivesOrNone) {
     PhotoAlbumControl::PhotoAlbumPickImage([&](const auto& picture) { widths.push_back(picture ? picture->Width() : 0); });
     Step(4);
   };
+  std::string shown;
+  phone.cardView = [&](const Engine::PhoneCard& card, const auto& pressed) {
+    shown = card.text;
+    pressed(0);
+  };
   pick();
-  EXPECT_THAT(told, testing::ElementsAre(LumoLocalization::Get("txt_custom_album_empty")));
+  EXPECT_EQ(shown, LumoLocalization::Get("txt_custom_album_empty"));
+  EXPECT_TRUE(std::filesystem::exists(Phone::AlbumFolder())) << "she can put photos there";
+  phone.cardView = nullptr;
   Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file);
   pick();
   Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file.substr(0, 40));
