@@ -250,6 +250,10 @@ void DIYSceneManager::CommitGarment() {
 }
 
 bool DIYSceneManager::OnBackButtonPress() {
+  if (auto asked = question.lock()) {
+    asked->Close();
+    return true;
+  }
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing())
     return GameGenericSceneBase::OnBackButtonPress();
   if (isStepSwitching || !currStep) {
@@ -274,10 +278,12 @@ void DIYSceneManager::AskToLeave(std::function<void()> leave) {
   if (currStepIndex <= 0 || !currStep->HasWork()) return leave();
   using Quarvel::DialogButtonData;
   using RezeZedi::Localization::LumoLocalization;
-  Quarvel::GeneralDialogData question{.title = "", .message = LumoLocalization::Get("txt_diy_leave")};
-  question.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
-                      std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
-  if (!dialogs->Show(question, true, true, false)) leave();
+  Quarvel::GeneralDialogData data{.title = "", .message = LumoLocalization::Get("txt_diy_leave")};
+  data.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
+                  std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
+  const auto shown = dialogs->Show(data, true, true, false);
+  question = shown;
+  if (!shown) leave();
 }
 
 void DIYSceneManager::FadeControls(const std::string& popup, float alpha) {

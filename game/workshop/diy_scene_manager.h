@@ -17,6 +17,7 @@ class DIYRequestReminder;
 
 namespace Quarvel {
 class IGeneralDialogService;
+class IModalHandle;
 }
 
 namespace Game::DIY {
@@ -117,6 +118,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   Engine::RoutineHandle switching;
   bool isStepSwitching = false, isFinished = false, isRotateHintUsed = false;
   const DIYItemData* dressItemData = nullptr;
+  /// Whether she wants to leave what she has begun.
+  std::weak_ptr<Quarvel::IModalHandle> question;
 
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
