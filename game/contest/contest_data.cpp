@@ -32,28 +32,32 @@ const std::vector<ContestStageInfo>& Stages() {
   return stages;
 }
 
-/// Where nobody is, and no other sticker.
+/// What is free on a photo: where nobody is, no other sticker, and no medal later.
 class StickerRoom {
  public:
   explicit StickerRoom(const Engine::Texture& figure) : size(figure.Width(), figure.Height()) {
     for (auto& pixel : figure.Pixels()) taken.push_back(pixel.a > 0);
+    Take({-112, -128}, 35);
   }
 
-  /// False when something is there already.
-  bool Take(const glm::vec2& middle, float radius) {
-    for (const bool marks : {false, true})
-      for (int y = 0; y < size.y; ++y)
-        for (int x = 0; x < size.x; ++x) {
-          const glm::vec2 place = ((glm::vec2(x, y) + 0.5f) / glm::vec2(size) - 0.5f) * ContestData::photoSize;
-          if (glm::distance(place, middle) > radius) continue;
-          const auto cell = static_cast<size_t>(y * size.x + x);
-          if (marks) taken[cell] = true;
-          else if (taken[cell]) return false;
-        }
-    return true;
+  /// How far it is to what is there.
+  float Around(const glm::vec2& middle) const {
+    float nearest = ContestData::photoSize.y;
+    for (size_t cell = 0; cell < taken.size(); ++cell)
+      if (taken[cell]) nearest = std::min(nearest, glm::distance(PlaceOf(cell), middle));
+    return nearest;
+  }
+  void Take(const glm::vec2& middle, float radius) {
+    for (size_t cell = 0; cell < taken.size(); ++cell)
+      if (glm::distance(PlaceOf(cell), middle) <= radius) taken[cell] = true;
   }
 
  private:
+  glm::vec2 PlaceOf(size_t cell) const {
+    const glm::vec2 place(cell % size.x, cell / size.x);
+    return ((place + 0.5f) / glm::vec2(size) - 0.5f) * ContestData::photoSize;
+  }
+
   glm::ivec2 size;
   std::vector<bool> taken;
 };
@@ -101,25 +105,35 @@ const ContestStageInfo* ContestData::getStageInfoByID(ContestStageID id) const {
 
 std::string ContestData::StickerFileName(int index) { return Engine::Format("icon_{0:D3}", index); }
 
-glm::vec3 ContestData::getRandomStickerPostion() {
-  auto& chance = Random::Shared();
-  // Beside her, not on her.
-  const float x = chance.Real(65, 100);
-  return {chance.Real() > 0.5f ? x : -x, chance.Real(-100, 100), 0};
+glm::vec3 ContestData::getRandomStickerPostion(const Engine::Texture& figure,
+                                               const std::vector<ContestStickerSaveInfo>& others) {
+  StickerRoom room(figure);
+  // The button that saves the photo.
+  room.Take({120, 134}, 24);
+  for (auto& other : others) room.Take(other.postionStr, other.sizeStr.x / 2);
+  std::multimap<float, glm::vec2> places;
+  constexpr glm::vec2 far = photoSize / 2.0f - 48.0f;
+  for (float y = -far.y; y <= far.y; y += 8)
+    for (float x = -far.x; x <= far.x; x += 8) places.emplace(room.Around({x, y}), glm::vec2(x, y));
+  // Not always the very best: her stickers don't stand in rows.
+  std::vector<glm::vec2> best;
+  for (auto place = places.lower_bound(places.rbegin()->first * 0.92f); place != places.end(); ++place)
+    best.push_back(place->second);
+  return glm::vec3(Random::Shared().Pick(best), 0);
 }
 
 std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos(const Engine::Texture& figure) {
   auto& chance = Random::Shared();
   StickerRoom room(figure);
-  // Where a medal will hang.
-  constexpr glm::vec2 corner(-112, -128);
   std::vector<ContestStickerSaveInfo> infos;
   for (int left = chance.Int(1, 4); left > 0; --left) {
     for (int attempt = 0; attempt < 100; ++attempt) {
       const int size = chance.Int(50, 100);
       const glm::vec2 far = photoSize / 2.0f - static_cast<float>(size) / 2;
       const glm::vec2 place(chance.Real(-far.x, far.x), chance.Real(-far.y, far.y));
-      if (glm::distance(place, corner) < 85 || !room.Take(place, static_cast<float>(size) * 0.55f)) continue;
+      const float radius = static_cast<float>(size) * 0.55f;
+      if (room.Around(place) <= radius) continue;
+      room.Take(place, radius);
       infos.push_back({StickerFileName(chance.Int(0, stickerCount)), glm::vec3(place, 0),
                        glm::vec2(static_cast<float>(size)), glm::vec3(0, 0, chance.Int(-45, 45))});
       break;
@@ -171,6 +185,7 @@ void ContestData::Clear() {
   for (auto& [number, photo] : playerPhotoDict)
     if (photo) photo->Release();
   playerPhotoDict.clear();
+  playerFigureDict.clear();
   KeepRivalPhotos(0);
   playerStickerSaveInfos.clear();
   playerFilterType = -1;

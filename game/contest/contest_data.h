@@ -143,7 +143,9 @@ class ContestData : public Engine::Thing {
   static constexpr int stickerCount = 55;
   /// "icon_007": a picture in Stickers/.
   static std::string StickerFileName(int index);
-  static glm::vec3 getRandomStickerPostion();
+  /// For one more: far from whoever can be seen in a picture, and from the others.
+  static glm::vec3 getRandomStickerPostion(const Engine::Texture& figure,
+                                           const std::vector<ContestStickerSaveInfo>& others);
   /// One to three beside whoever can be seen in a picture, which may be smaller than the photo; fewer where there is no
   /// room.
   static std::vector<ContestStickerSaveInfo> getRandomStickerSaveInfos(const Engine::Texture& figure);
@@ -164,6 +166,8 @@ class ContestData : public Engine::Thing {
   const ContestStageInfo* currentSelectStageInfo = nullptr;
   /// Her shots by number, from 1; at 0 the one that she has chosen.
   std::map<int, std::shared_ptr<Engine::Texture>> playerPhotoDict;
+  /// The same with nothing but her, and smaller.
+  std::map<int, std::shared_ptr<Engine::Texture>> playerFigureDict;
   std::vector<ContestStickerSaveInfo> playerStickerSaveInfos;
   /// Of her photo; none is -1.
   int playerFilterType = -1;

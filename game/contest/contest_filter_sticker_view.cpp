@@ -138,8 +138,9 @@ void ContestFilterStickerView::OnStickerPulled(RezeZedi::LumoShelfButton& button
 }
 
 void ContestFilterStickerView::OnStickerTapped(RezeZedi::LumoShelfButton& button) {
-  const auto place = photo->Stickers().ToWorld(ContestData::getRandomStickerPostion());
-  TakeSticker(button.Id(), Engine::Canvas::Of(GetObject())->WorldToScreen(place));
+  const auto place = ContestData::getRandomStickerPostion(*contestData->playerFigureDict[0],
+                                                          contestData->playerStickerSaveInfos);
+  TakeSticker(button.Id(), Engine::Canvas::Of(GetObject())->WorldToScreen(photo->Stickers().ToWorld(place)));
   putter->OnDraggableEnd();
 }
 

@@ -70,7 +70,7 @@ Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
     // Not from the nearest place: people vote for clothes.
     SetCameraPos(ContestData::photoPlaces[Random::Shared().Int(0, 2)]);
     photo.picture = Shoot();
-    if (!photo.RoleId.empty()) photo.stickers = ContestData::getRandomStickerSaveInfos(*ShootFigure());
+    if (!photo.RoleId.empty()) photo.stickers = ContestData::getRandomStickerSaveInfos(*ShootFigure(*CameraPhoto, role));
     contestData->votePhotoTextureList.push_back(std::move(photo));
     co_yield Engine::EndOfFrame();
     contestData->signalCreateFactoryPhotoProgress.Dispatch(static_cast<float>(taken + 1) / static_cast<float>(count));
@@ -89,12 +89,18 @@ std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::Shoot() {
   return photo;
 }
 
-std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::ShootFigure() {
+std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::ShootFigure(Engine::Camera& camera,
+                                                                      RezeZedi::LumoRoleEntity& role) {
+  // Nothing else is there.
+  constexpr int ownLayer = 31;
   const float scale = 64 / static_cast<float>(Engine::Screen::Size().y);
-  const auto all = std::exchange(CameraPhoto->cullingMask, 1u << RoleParent->layer);
-  auto figure = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), CameraPhoto.Get(), scale,
+  const int layer = role.GetObject().layer;
+  role.GetObject().SetLayerOfAll(ownLayer);
+  const auto all = std::exchange(camera.cullingMask, 1u << ownLayer);
+  auto figure = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), &camera, scale,
                                         Engine::PixelFormat::Rgba32, 1, true);
-  CameraPhoto->cullingMask = all;
+  camera.cullingMask = all;
+  role.GetObject().SetLayerOfAll(layer);
   return figure;
 }
 

@@ -12,6 +12,10 @@ namespace Game {
 /// A studio that the player never sees: there her rivals pose, each on another stage and in another outfit, one photo
 /// after the other.
 class ContestPhotoFactoryView : public Quarvel::GameView {
+ public:
+  /// A small picture of nothing but her, as a photo would show her.
+  static std::shared_ptr<Engine::Texture> ShootFigure(Engine::Camera& camera, RezeZedi::LumoRoleEntity& role);
+
  protected:
   void AddListeners() override;
 
@@ -20,8 +24,6 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
   static std::vector<ContestStageID> ChooseStages(int count);
   Routine OnTakePhoto(std::string pose);
   std::shared_ptr<Engine::Texture> Shoot();
-  /// Only who stands there, in a small picture.
-  std::shared_ptr<Engine::Texture> ShootFigure();
   /// Nothing stays from the photo before.
   void Dress(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival,
              std::vector<std::string> outfit);

@@ -163,7 +163,8 @@ void ContestResultView::ShowWinner(ContestResultItemView& winner) {
     Tweens::MoveLocal(first, place, 0.5).Ease(Ease::InOutQuad);
   }
   Tweens::Scale(first, scale * 1.06f, 0.5).Ease(Ease::OutBack);
-  glow->SetLocalPosition(place);
+  // Behind the photo that hangs there by then.
+  glow->SetPosition(items[1]->photo->GetObject().Position());
   glow->SetActive(true);
   Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
 }

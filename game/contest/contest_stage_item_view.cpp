@@ -32,7 +32,7 @@ constexpr Card cards[]{
 void ContestStageItemView::OnStart() {
   LumoUINormalButton::OnStart();
   title->SetKey(contestData->getStageInfoByID(cards[static_cast<int>(type)].stage)->titleName);
-  const int likes = gldControl->LikeUnit().GenerateContestBaseLikes(GLD::GLDVotePlace::First);
+  const int likes = gldControl->LikeUnit().MostContestLikes(GLD::GLDVotePlace::First);
   txtRewardGold->words =
       RezeZedi::Localization::LumoLocalization::Format("txt_contest_upto", Engine::Format("+{0:N0}", likes));
   if (type != ContestStageType::Free || (!contestData->InFirstGuide && gameRecord->IsFTUEFinished())) return;

@@ -47,22 +47,22 @@ Routine ContestVoteView::ShowImage() {
   m_VSImage->SetActive(true);
   Tweens::Scale(*m_VSImage, 1, 0.6).From(0).Ease(Ease::OutBack);
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_VS_In);
-  co_yield Seconds(0.3);
   for (int side = 0; side < 2; ++side) {
-    auto& [card, score, glow, photo, shade, button, percent] = cards[side];
+    auto& [card, foot, score, glow, photo, shade, button, percent] = cards[side];
     card->SetActive(true);
     photo->Show(contestData->RivalPhoto(side));
     for (auto* verdict : {&score, &glow}) (*verdict)->SetActive(false);
     shade->colour.a = 0;
     card->SetLocalScale(glm::vec3(1));
     card->SetLocalPosition({SideOf(side) * awayX, homeY, 0});
-    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).Ease(Ease::OutQuad);
+    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.3).Ease(Ease::OutQuad);
   }
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
-  co_yield Seconds(0.2);
-  ShowButtons(true);
-  co_yield Seconds(0.3);
+  // By the time that she has seen both, she can vote.
+  co_yield Seconds(0.15);
   isMoveing = false;
+  ShowButtons(true);
+  co_yield Seconds(0.15);
   // They hang on a line.
   for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, homeY + 12, 1).PingPong();
 }
@@ -74,7 +74,7 @@ void ContestVoteView::ShowButtons(bool show) {
     Tweens::CancelAll(button.GetObject());
     button.GetObject().SetActive(show);
     if (!show) continue;
-    Tweens::Scale(button.GetObject(), 1, 0.5).From(0).Ease(Ease::OutBack).OnEnd([&button] {
+    Tweens::Scale(button.GetObject(), 1, 0.2).From(0).Ease(Ease::OutBack).OnEnd([&button] {
       button.handleClick = true;
       button.PlayTweenScale();
     });
@@ -124,14 +124,14 @@ void ContestVoteView::AddGold() {
 Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   auto& heart = bigHeart->GetObject();
   auto& place = *m_ProgressImages[slot];
-  const char* picture = won ? "heart" : "heart-empty";
+  const char* picture = won ? "heart" : "heart-torn";
   Tweens::CancelAll(heart);
   RezeZedi::LumoSprite::SetSprite(*bigHeart, picture);
   heart.SetActive(true);
   // Where she has tapped: it hides nobody's face.
   heart.SetPosition(cards[side].button->GetObject().Position());
   LumoAudio::PlaySound(won ? LumoAudioID::Contest_Cheering : LumoAudioID::Contest_Not_Winning);
-  if (won) PlayEffect("Effect/hearts", *cards[side].score);
+  if (won) PlayEffect("Effect/hearts", *cards[side].foot);
   ShowFavourite(won ? side : 1 - side);
   Tweens::Scale(heart, 1.3f, 0.25).From(0.5f).Ease(Ease::OutBack);
   co_yield Seconds(0.25);
@@ -155,19 +155,19 @@ void ContestVoteView::ShowFavourite(int side) {
 }
 
 Routine ContestVoteView::HideImage() {
-  co_yield Seconds(1.5);
+  co_yield Seconds(1.2);
   if (isEnding) co_return;
   for (int side = 0; side < 2; ++side) {
     auto& card = *cards[side].card;
     cards[side].score->SetActive(false);
     Tweens::CancelAll(card);
-    Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.4).Ease(Ease::InQuad);
+    Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.25).Ease(Ease::InQuad);
   }
   m_VSImage->SetActive(false);
   // Stars don't hide the next two.
   collectSingal->Dispatch();
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
-  co_yield Seconds(0.4);
+  co_yield Seconds(0.25);
   // These two have had their vote.
   contestData->KeepRivalPhotos(std::max<size_t>(contestData->votePhotoTextureList.size(), 4) - 2);
   co_yield ShowImage();

@@ -14,13 +14,13 @@ class ContestVoteView : public ContestStepView {
  public:
   /// A photo with the button below it and its share of the votes. Then one is in the light, the other in the shade.
   struct Card {
-    Ref<Engine::Object> card, score, glow;
+    Ref<Engine::Object> card, foot, score, glow;
     Ref<ContestPhoto> photo;
     Ref<Engine::Image> shade;
     Ref<LumoUITweenScaleButton> button;
     Ref<Engine::Text> percent;
 
-    BOOST_DESCRIBE_CLASS(Card, (), (card, score, glow, photo, shade, button, percent), (), ())
+    BOOST_DESCRIBE_CLASS(Card, (), (card, foot, score, glow, photo, shade, button, percent), (), ())
   };
 
   /// Of the photo that she chose, in percent: seven times out of ten everybody agrees with her.

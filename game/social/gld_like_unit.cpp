@@ -12,6 +12,10 @@ namespace {
 
 int Rounded(double value) { return static_cast<int>(std::lrint(value)); }
 
+/// What a contest rewards.
+constexpr GLDStatisticsFlagType stylings[]{GLDStatisticsFlagType::DressUp, GLDStatisticsFlagType::MakeUp,
+                                           GLDStatisticsFlagType::Hair};
+
 }  // namespace
 
 GLDLikeStatusData GLDLikeUnit::GenerateVideoStatusData(int requestStepTotalCount, int requestStepCompleteCount) const {
@@ -73,10 +77,15 @@ int GLDLikeUnit::GenerateContestLikes(GLDVotePlace place) const {
   return Rounded(chance * likes * (StylingTotalBonusFactor() + 1));
 }
 
+int GLDLikeUnit::MostContestLikes(GLDVotePlace place) const {
+  const auto& contest = config.ContestConfigData;
+  const float styled = contest.StylingBonusFactor * std::size(stylings);
+  return Rounded(contest.MaxRandomFactor * GenerateContestBaseLikes(place) * (styled + 1));
+}
+
 float GLDLikeUnit::StylingTotalBonusFactor() const {
   int styled = 0;
-  for (auto flag : {GLDStatisticsFlagType::DressUp, GLDStatisticsFlagType::MakeUp, GLDStatisticsFlagType::Hair})
-    styled += statistics.IsFlagCompleted(flag);
+  for (auto flag : stylings) styled += statistics.IsFlagCompleted(flag);
   return config.ContestConfigData.StylingBonusFactor * static_cast<float>(styled);
 }
 

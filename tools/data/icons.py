@@ -32,13 +32,13 @@ def photo(content, things, wide, high):
 def save(picture, path):
     file = Path(os.environ["INTO"], "art", path)
     file.parent.mkdir(parents=True, exist_ok=True)
-    picture.quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE).save(file, optimize=True)
+    picture.save(file, optimize=True)
 
 
 def draw_stage(name, content):
-    """As it looks from the seats, with round corners."""
+    """As it looks from the first row, with round corners."""
     camera = {"fieldOfView": 38, "background": "#5A2A50"}
-    picture = photo(content, [{"at": [0, 1.55, 4.9], "turn": [4, 180, 0], "Camera": camera}, {"template": f"Models/{name}"}, {"template": "contest/hall"}], STAGE_SIZE, STAGE_SIZE)
+    picture = photo(content, [{"at": [0, 1.34, 2.75], "turn": [2, 180, 0], "Camera": camera}, {"template": f"Models/{name}"}, {"template": "contest/hall"}], STAGE_SIZE, STAGE_SIZE)
     mask = Image.new("L", (STAGE_SIZE * 4,) * 2)
     ImageDraw.Draw(mask).rounded_rectangle((0, 0, STAGE_SIZE * 4 - 1, STAGE_SIZE * 4 - 1), CORNER * 4, 255)
     picture.putalpha(mask.resize(picture.size, Image.Resampling.LANCZOS))
@@ -70,7 +70,7 @@ def draw(icons, content):
     sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
     for i, (path, _) in enumerate(icons):
         x, y = i % ACROSS * SIZE, i // ACROSS * SIZE
-        save(Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]), path)
+        save(Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]).quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE), path)
 
 
 def main(words):

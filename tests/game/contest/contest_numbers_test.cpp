@@ -83,6 +83,21 @@ TEST(ContestNumbersTest, StickersLieBesideWhoeverIsThere) {
   }
 }
 
+TEST(ContestNumbersTest, HerOwnStickersComeBesideHerAndEachOther) {
+  constexpr float size = 80, hers = 45;
+  Engine::Texture figure(58, 64);
+  std::vector<glm::u8vec4> pixels(58 * 64);
+  for (size_t i = 0; i < pixels.size(); ++i) pixels[i].a = std::abs(static_cast<int>(i % 58) - 29) < 9 ? 255 : 0;
+  figure.SetPixels(pixels);
+  std::vector<ContestStickerSaveInfo> stickers;
+  for (int i = 0; i < 3; ++i) {
+    const auto place = ContestData::getRandomStickerPostion(figure, stickers);
+    EXPECT_GE(std::abs(place.x), hers + size / 2);
+    for (auto& other : stickers) EXPECT_GE(glm::distance<3>(place, other.postionStr), size);
+    stickers.push_back({"icon_007", place, glm::vec2(size), glm::vec3(0)});
+  }
+}
+
 TEST(ContestNumbersTest, StickersAreSavedAsTexts) {
   const ContestStickerSaveInfo sticker{"icon_007", glm::vec3(-12.5f, 80, 0), glm::vec2(60, 90), glm::vec3(0, 0, 315)};
   EXPECT_EQ(Engine::ToJson(sticker),
