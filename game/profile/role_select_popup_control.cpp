@@ -52,6 +52,7 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});
   shapingRoleData->DistributeDress(*role, who);
   shapingRoleData->SetRoleData(*role, roleStateModel->LookOf(who));
+  shapingRoleData->SetMakeup(*role, who);
   // Deep, as the camera looks along the ground.
   if (auto* shadow = role->Shadow()) shadow->SetShadowSize({0.55f, 1.4f, 1});
   role->Animation().SetAnimatorController("dress_player_animator");

@@ -15,6 +15,7 @@ void DIYVideoPlayAvatarUnit::Init(std::shared_ptr<const DIYVideoContentData> val
   if (!_role) return;
   _role->Dress()->AddDressItem(content->RoleDressInfos);
   shapingRoleData->SetRoleData(*_role, content->RoleInfo);
+  shapingRoleData->SetMakeup(*_role, content->RoleInfo.roleID);
   _role->GetObject().SetLayerOfAll(GetObject().layer);
   _role->Animation().SetAnimatorController("video_avatar");
   _role->Animation().m_AutoSwitchEanble = false;

@@ -74,6 +74,7 @@ const GameRoleDB& GameRoleStateModel::roleBasicInfos(GameRoleID role) const {
 GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
   if (role == data->curGameRoleId) {
     auto own = curRoleInfos();
+    own.roleID = role;
     // Each skin has a face of its own.
     own.headsize = own.skincolor;
     return own;

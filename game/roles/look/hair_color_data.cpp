@@ -77,4 +77,19 @@ void HairColorData::SetHairMaterial(Engine::Renderer& hair, const HairPaintingDa
   for (auto& [property, value] : fixes) material.Set(property, value);
 }
 
+glm::vec3 HairColorData::ColourOf(const Engine::Renderer& hair) {
+  const auto& material = *hair.materials.front();
+  const auto hue = material.Vector("_Hue");
+  if (hue.a > 0)
+    return {Quarvel::ColorUtils::ColorToHSV(hue).x, material.Float("_SaturAdd"),
+            material.Float("_LightRatio") + material.Float("_LightAdd")};
+  const auto picture = material.MainTexture();
+  if (!picture) return {0, 0, 1};
+  glm::vec4 sum(0);
+  constexpr int looks = 16;
+  for (int i = 0; i < looks * looks; ++i)
+    sum += picture->Sample(static_cast<float>(i % looks) / looks, static_cast<float>(i / looks) / looks);
+  return Quarvel::ColorUtils::ColorToHSV(sum / static_cast<float>(looks * looks));
+}
+
 }  // namespace Game

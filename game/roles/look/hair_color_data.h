@@ -38,6 +38,8 @@ struct HairColorData {
   /// Her hair takes that colour, whatever it was before; nothing changes when there is no such colour.
   static void SetHairMaterial(RezeZedi::LumoRoleEntity& role, int index);
   static void SetHairMaterial(Engine::Renderer& hair, const HairPaintingData& colour);
+  /// Hue, saturation and value of hair, dyed or as it grew.
+  static glm::vec3 ColourOf(const Engine::Renderer& hair);
 
   /// The drops that fall when hair is dyed, in the order of the colours.
   static constexpr std::array<std::string_view, 21> ParticleColors{

@@ -121,6 +121,12 @@ void ShapingRoleData::SetFace(LumoRoleEntity& role, const Face& face) {
       renderer->OwnMaterial().Set(canvases[i].property, face[i]);
 }
 
+void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) const {
+  if (LoadedRole && like == roles->curGameRoleId()) return SetFace(role, FaceOf(*LoadedRole));
+  if (const auto kept = keptFaces.find(like); kept != keptFaces.end()) SetFace(role, kept->second);
+  else ResetHeadTexture(role);
+}
+
 std::vector<std::string> ShapingRoleData::OutfitOf(Game::GameRoleID who) const {
   if (LoadedRole && who == roles->curGameRoleId()) return LoadedRole->Dress()->GetAllDressIds();
   const auto kept = outfits->GetRoleDressItems(KeptKey(who));
@@ -140,8 +146,7 @@ void ShapingRoleData::ChooseRole(LumoRoleEntity& heroine, Game::GameRoleID who) 
   outfits->UpdateRoleDressItems(KeptKey(before), heroine.Dress()->GetAllDressIds());
   keptFaces[before] = FaceOf(heroine);
   DistributeDress(heroine, who);
-  if (keptFaces.contains(who)) SetFace(heroine, keptFaces[who]);
-  else ResetHeadTexture(heroine);
+  SetMakeup(heroine, who);
   roles->ChooseRole(who);
   SetRoleData(heroine);
 }

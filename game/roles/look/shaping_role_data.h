@@ -20,6 +20,12 @@ class ShapingRoleData : public Engine::Thing {
   static void ChangeMakeupTexture(RezeZedi::LumoRoleEntity& role, RezeZedi::LumoMakeupCategory category, int index);
   /// Off with all make-up.
   static void ResetHeadTexture(RezeZedi::LumoRoleEntity& role);
+  /// The pictures that make-up is painted on.
+  using Face = std::vector<std::shared_ptr<Engine::Texture>>;
+  static Face FaceOf(RezeZedi::LumoRoleEntity& role);
+  static void SetFace(RezeZedi::LumoRoleEntity& role, const Face& face);
+  /// Makes somebody up as one of those that the player may choose, who may be the heroine.
+  void SetMakeup(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
 
   /// Dresses somebody as the player left one of those that she may choose; what doesn't belong to it comes off.
   void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
@@ -27,11 +33,6 @@ class ShapingRoleData : public Engine::Thing {
   void ChooseRole(RezeZedi::LumoRoleEntity& heroine, Game::GameRoleID who);
 
  private:
-  /// The pictures that make-up is painted on.
-  using Face = std::vector<std::shared_ptr<Engine::Texture>>;
-  static Face FaceOf(RezeZedi::LumoRoleEntity& role);
-  static void SetFace(RezeZedi::LumoRoleEntity& role, const Face& face);
-
   static void SetSkinColor(RezeZedi::LumoRoleEntity& role, int index);
   /// 0 is the usual face.
   static void SetHeadSize(RezeZedi::LumoRoleEntity& role, int index);

@@ -5,7 +5,6 @@
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
 #include "game/styling/makeup/makeup_clear_collider_tag.h"
@@ -67,6 +66,7 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   auto* role = CurRole();
   if (!role) return;
   role->GetObject().SetActive(true);
+  cameWith = ShapingRoleData::FaceOf(*role);
   ShapingRoleData::ResetHeadTexture(*role);
   role->Dress()->SetHatAndGlassesActive(false);
   auto& moves = role->Animation();
@@ -79,6 +79,7 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
   buttons.On("MakeupClear", [this] {
     control->ClearAll();
+    cameWith.reset();
     MarkWorn();
   });
   auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
@@ -90,6 +91,7 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
     guide->StopFinger();
   });
   control->OnPainted.AddListener(this, [this] {
+    cameWith.reset();
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
   });
@@ -116,6 +118,8 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
   if (auto* role = CurRole()) {
+    // Who only looked in goes as she came.
+    if (cameWith) ShapingRoleData::SetFace(*role, *cameWith);
     role->Dress()->SetHatAndGlassesActive(true);
     role->Animation().EndScene();
   }
@@ -244,6 +248,11 @@ void GameMakeupFaceAndEyeSceneManage::Work(GesturePhase phase, const glm::vec2& 
 
 void GameMakeupFaceAndEyeSceneManage::Paint(GesturePhase phase, const glm::vec2& point) {
   const bool isOver = places->IsOver(point);
+  // On its way to one cheek a picture may have come onto the other: it stays where it is let go.
+  if ((phase == GesturePhase::Ended || !stroke.isDone) && control->Mirror(places->ChooseCheek(point))) {
+    stroke.length = 0;
+    stroke.isDone = false;
+  }
   if (phase == GesturePhase::Updated && !stroke.isDone) {
     paintSignal->Dispatch(point, category);
     if (isOver && stroke.isThere)
@@ -262,6 +271,7 @@ void GameMakeupFaceAndEyeSceneManage::Wipe(const glm::vec2& point) {
   const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(point));
   if (!isThere || std::exchange(stroke.isDone, true)) return;
   clearSignal->Dispatch(category);
+  cameWith.reset();
   listFinishMakeupCategory.erase(category);
 }
 

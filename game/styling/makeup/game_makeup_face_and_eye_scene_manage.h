@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/camera.h"
+#include "game/roles/look/shaping_role_data.h"
 #include "game/styling/makeup/makeup_guide_control.h"
 #include "game/styling/makeup/makeup_hand.h"
 #include "game/styling/makeup/makeup_new_control.h"
@@ -71,6 +72,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
 
+  /// Her make-up when she came, until she is painted or wiped here.
+  std::optional<ShapingRoleData::Face> cameWith;
   std::optional<int> inHand;
   std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;
   /// What a finger does, from the time when it has something in the hand until it lets go.

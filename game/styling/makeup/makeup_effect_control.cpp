@@ -14,19 +14,26 @@ using RezeZedi::LumoMakeupCategory;
 
 void MakeupEffectControl::SetPlaces(LumoMakeupCategory category, std::optional<int> item) {
   constexpr int whiskers = 4;
-  // Pictures are painted onto her left cheek, whiskers onto both.
-  const bool isPicture = category == LumoMakeupCategory::Painting;
-  const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
+  const bool isPainting = category == LumoMakeupCategory::Painting;
+  const auto tag = isPainting ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
+  isPicture = isPainting && item != whiskers;
+  cheek = nullptr;
   places.clear();
   for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())
-    if (part->tag == tag && !(isPicture && item != whiskers && part->GetObject().Position().x > 0))
-      places.emplace_back(part->Get<Engine::Collider>());
+    if (part->tag == tag) places.emplace_back(part->Get<Engine::Collider>());
   OnLateUpdate();
 }
 
 bool MakeupEffectControl::IsOver(const glm::vec2& finger) const {
   const auto ray = eye->RayThrough(finger);
   return std::ranges::any_of(places, [&](auto& one) { return one->Hit(ray).has_value(); });
+}
+
+bool MakeupEffectControl::ChooseCheek(const glm::vec2& finger) {
+  const auto distance = [&](auto& one) { return glm::distance(glm::vec2(eye->WorldToScreen(one->Bounds().Middle())), finger); };
+  if (isPicture && MakeupClearColliderTag::IsTouchCollider(MakeupClearTag::face, eye->RayThrough(finger)))
+    cheek = *std::ranges::min_element(places, {}, distance);
+  return cheek && cheek->GetObject().Position().x > 0;
 }
 
 void MakeupEffectControl::OnLateUpdate() {
@@ -61,7 +68,8 @@ Routine MakeupEffectControl::Blink() {
 }
 
 void MakeupEffectControl::Play() {
-  for (size_t i = 0; i < places.size(); ++i) spots[i]->GetInChildren<Engine::ParticleSystem>()->Play();
+  for (size_t i = 0; i < places.size(); ++i)
+    if (!cheek || cheek == places[i]) spots[i]->GetInChildren<Engine::ParticleSystem>()->Play();
 }
 
 }  // namespace Game

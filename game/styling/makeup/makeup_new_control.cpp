@@ -16,6 +16,11 @@ void MakeupNewControl::Init(const RezeZedi::LumoRoleBody& body) {
   before = MakeupRoleData::Instance();
 }
 
+bool MakeupNewControl::Mirror(bool value) {
+  auto* paint = dynamic_cast<RezeZedi::LumoMakeupControlPaint*>(CurrControlExecutor());
+  return paint && paint->PaintKit().CurrentPattern && paint->PaintKit().CurrentPattern->SetMirrored(value);
+}
+
 void MakeupNewControl::Complete() {
   auto* executor = CurrControlExecutor();
   if (!executor) return;

@@ -21,6 +21,8 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   /// Something was put on her since she came; true also when it was wiped off again.
   bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
   int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
+  /// What lies on one cheek is painted onto the other. False when it was already.
+  bool Mirror(bool value);
   /// All that belongs to the chosen item comes onto her at once, on both sides of her face.
   void Complete();
   /// Off with everything.

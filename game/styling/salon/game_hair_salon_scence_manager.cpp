@@ -56,8 +56,9 @@ void GameHairSalonScenceManager::OnUpdate() {
 
 void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!styling->IsShowed() || !CurRole()) return;
-  // On her the brush paints; beside her the finger turns her.
-  if (drag.phase == Engine::GesturePhase::Started) InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
+  // On her a brush paints; else the finger turns her.
+  if (drag.phase == Engine::GesturePhase::Started)
+    InRotateRole = !styling->HasBrush() || !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
   if (drag.phase == Engine::GesturePhase::Ended) return styling->PaintEnd();
   if (InRotateRole) return styling->RotateRole(drag.deltaMove.x);
   for (auto& finger : Engine::Input::Touches()) styling->Paint(Engine::Input::WayOf(finger.id));

@@ -6,6 +6,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
+#include "game/data/game_audio_data.h"
 #include "game/styling/salon/game_hair_salon_scence_manager.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
@@ -57,8 +58,17 @@ Routine HairSalonAllItemView::Run() {
     salon->HairSalonStep();
     co_yield HideTools(step);
   }
-  co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
+  co_yield ShowCurls();
   OpenStyling();
+}
+
+Routine HairSalonAllItemView::ShowCurls() {
+  auto& lumo = m_RoleControl->Role();
+  Tweens::RotateLocal(lumo.GetObject(), {0, 168, 0}, 0.9).Ease(Ease::InOutQuad);
+  co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
+  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
+  lumo.Animation().Play(LMAnimationData{.AnimName = "salon_smile", .Audio = GameAudioData::player_salon_smile});
+  co_yield Seconds(2);
 }
 
 Routine HairSalonAllItemView::ShowTools(size_t step) {
@@ -349,6 +359,7 @@ void HairSalonAllItemView::OpenStyling() {
   guide->Stop();
   m_SkipButton->SetActive(false);
   room->Get<Engine::Image>()->catchesTouches = false;
+  puff->Restart();
   m_RoleControl->RemoveMoveHair();
   m_RoleControl->SetHair(m_RoleControl->Shape());
   m_RightUIControl->Show(*guide);

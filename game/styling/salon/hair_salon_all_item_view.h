@@ -38,6 +38,8 @@ class HairSalonAllItemView : public Quarvel::GameView {
   Routine Dry();
   Routine Curl();
   Routine ShowOil();
+  /// She turns round and enjoys what was done to her.
+  Routine ShowCurls();
 
   /// Whether a tool that is there touches one of several.
   using IsAt = std::function<bool(int one, const glm::vec2& place)>;
@@ -68,6 +70,8 @@ class HairSalonAllItemView : public Quarvel::GameView {
   std::vector<Ref<Engine::Object>> spots, tips;
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonUIControl> m_RightUIControl;
+  /// Hides how her hair becomes another.
+  Ref<Engine::ParticleSystem> puff;
   /// All that is no part of the interface.
   Ref<Engine::EventTrigger> room;
 
@@ -87,7 +91,7 @@ class HairSalonAllItemView : public Quarvel::GameView {
   bool isStyling = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonAllItemView, (Quarvel::GameView), (), (),
-                       (panels, m_SkipButton, bar, reached, steps, spots, tips, m_RoleControl, m_RightUIControl, room))
+                       (panels, m_SkipButton, bar, reached, steps, spots, tips, m_RoleControl, m_RightUIControl, puff, room))
 };
 
 }  // namespace Game

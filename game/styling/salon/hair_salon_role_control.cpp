@@ -62,12 +62,12 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
 }
 
 void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
-  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) {
-    const auto look = hers.materials.front()->Copy();
-    // Locks that are too long are lighter.
-    look->SetColour(renderer->materials.front()->Colour());
-    renderer->materials = {look};
-  }
+  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) renderer->materials = {hers.materials.front()->Copy()};
+  // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
+  auto colour = HairColorData::ColourOf(hers);
+  colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.27f) : glm::vec3(-15, 0.15f, -0.15f);
+  for (auto* lock : m_MoveHair->Find("Strands")->GetAllInChildren<Engine::MeshRenderer>())
+    HairColorData::SetHairMaterial(*lock, HairColorData::Dye(0, colour));
 }
 
 Engine::Object* HairSalonRoleControl::PutOn(std::string_view thing, Engine::Object& where) {

@@ -54,7 +54,6 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(700).Ease(Ease::OutQuad).OnEnd([this] {
     // Not earlier: a second tap on Skip, which was there, mustn't end the visit.
     m_CompleteButton->GetObject().SetActive(true);
-    if (category == shapes) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
@@ -72,6 +71,8 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {110, 140}), Tab(dyes, "color", "hair_button_colorauto", colour),
                   Tab(brushes, "brush", "hair_button_color", colour)});
 }
+
+bool HairSalonUIControl::HasBrush() const { return category == brushes; }
 
 void HairSalonUIControl::InitPainter() {
   m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), m_HairIndex,
@@ -100,7 +101,7 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   guide->Stop();
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
-  if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
+  if (category == brushes ? !brushColour : category == shapes && !picks) guiding = StartRoutine(AutoPlayGuide());
   // The brush wants to be near, and where there is much hair that is seen from the front, too.
   Turn(category == brushes ? 238 : 168);
   constexpr float far = -1.95f, near = -1.75f;
@@ -170,12 +171,15 @@ void HairSalonUIControl::OnPulled(RezeZedi::LumoShelfButton& button, Engine::Ges
 }
 
 void HairSalonUIControl::PickShape(int index) {
-  guide->HideFinger();
+  guiding.Stop();
+  guide->Stop();
   if (std::exchange(m_HairIndex, index) == index) return;
   m_RoleControl->SetHair(index);
   InitPainter();
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
   m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
+  // It has another side, too.
+  if (!picks) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   Count();
 }
 
@@ -200,7 +204,7 @@ void HairSalonUIControl::Count() {
 Routine HairSalonUIControl::AutoPlayGuide() {
   co_yield Seconds(1);
   while (true) {
-    if (const auto* brush = shelf->things->Middle()) guide->ShowHandClick(guide->Over(brush->GetObject()));
+    if (const auto* thing = shelf->things->Middle()) guide->ShowHandClick(guide->Over(thing->GetObject()));
     co_yield Seconds(3);
     guide->HideHandClick();
     co_yield Seconds(5);

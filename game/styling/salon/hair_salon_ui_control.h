@@ -20,6 +20,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   void Prepare();
   void Show(LMGuideManager& guide);
   bool IsShowed() const { return isShowed; }
+  /// Without one a finger on her turns her.
+  bool HasBrush() const;
 
   /// A finger goes over her, or has left her. These are places on the screen.
   void Paint(const std::vector<glm::vec2>& passed);
@@ -41,7 +43,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   Routine HairAutoColor(int colour);
   /// What still falls is on her hair at once.
   void LandDye();
-  /// A hand taps at the brushes until one is taken.
+  /// A hand taps at haircuts, or brushes, until one is taken.
   Routine AutoPlayGuide();
   void InitPainter();
   /// On a narrow screen she stands aside for the list.
@@ -61,7 +63,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   /// Hangs over her while all of her hair is dyed, and what falls from it.
   Ref<Engine::Object> m_ColorShower;
   Ref<Engine::ParticleSystem> m_PaintHairParticle;
-  /// Ways that a hand shows: beside her to turn her, and over her hair.
+  /// Ways that a hand shows: across her to turn her, and over her hair.
   Ref<Engine::Object> m_Guide_Left, m_Guide_Right;
   std::vector<Ref<Engine::Object>> m_PathTrans;
 

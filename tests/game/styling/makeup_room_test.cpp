@@ -113,6 +113,33 @@ TEST_F(MakeupRoomTest, AShortRubWithWhatIsChosenIsEnoughForAllOfItsKind) {
   EXPECT_NEAR(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f), 0, 1) << "she holds still";
 }
 
+TEST_F(MakeupRoomTest, APictureStaysOnTheCheekWhereItIsLetGo) {
+  Open("Painting");
+  // How much lies on the half that is seen at the left, and at the right.
+  const auto halves = [this] {
+    const auto picture = Lumo().Body()->GetRenderer(LumoRoleRendererID::Head)->OwnMaterial().Picture("_LayerTex1");
+    const auto pixels = picture->Pixels();
+    glm::ivec2 count(0);
+    for (size_t i = 0; i < pixels.size(); ++i)
+      count[static_cast<int>(i) % picture->Width() >= picture->Width() / 2] += pixels[i].a > 0;
+    return count;
+  };
+  Stroke("Painting_2", "Face/CheekLeft");
+  const auto first = halves();
+  EXPECT_EQ(std::min(first.x, first.y), 0);
+  ASSERT_GT(std::max(first.x, first.y), 100);
+  Stroke("Painting_2", "Face/CheekRight");
+  EXPECT_EQ(halves(), glm::ivec2(first.y, first.x));
+  // One is rubbed on, the other only passed on the way out.
+  Pull("Painting_2");
+  const auto left = Over("Face/CheekLeft"), right = Over("Face/CheekRight");
+  for (const auto& to : {left, left + glm::vec2(60, 0), left - glm::vec2(60, 0), right, right * 3.0f - left * 2.0f})
+    for (int i = 0; i < 8; ++i) Move((to - finger) / static_cast<float>(8 - i));
+  Up();
+  Wait(0.5);
+  EXPECT_EQ(halves(), first);
+}
+
 TEST_F(MakeupRoomTest, TwoFingersOnHerFaceOnlyLook) {
   Open("Lipstick");
   const auto mouth = PlaceOf("Mouth");
@@ -180,6 +207,14 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Enter(LumoSceneID::Makeup);
   EXPECT_EQ(Painted(), 0);
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_EQ(Painted(), lips) << "she only looked in";
+  Enter(LumoSceneID::Makeup);
+  Tap("MakeupClear");
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_EQ(Painted(), 0) << "she wanted it off";
 }
 
 TEST_F(MakeupRoomTest, HerHatIsAwayOnlyWhileSheIsMadeUp) {
