@@ -91,6 +91,8 @@ void DailyBonusPopupView::CloseBtnClick() {
 void DailyBonusPopupView::TakeGift() {
   stage = Stage::Picked;
   GiftAnimRoutine.Stop();
+  // From here on the way out leads past what was in the others.
+  closeBtn->SetActive(false);
   days[data->CurDailyProgress() - 1]->Complete();
   // All that she can win today is hers from now on, whatever becomes of the coins that fly. Saved with the day.
   const int boxes = canOpenAll ? static_cast<int>(giftItems.size()) : 1;

@@ -49,7 +49,7 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget;
   Ref<Engine::CanvasGroup> counter;
   Ref<Engine::Text> mHelpText;
-  Ref<Engine::Object> mOpenAllBoxButton;
+  Ref<Engine::Object> mOpenAllBoxButton, closeBtn;
   Ref<LumoUITweenScaleButton> mHaveDoneButton;
   std::vector<Ref<DailyBonusProgressView>> days;
   std::vector<Ref<DailyRewardItemView>> giftItems;
@@ -64,5 +64,5 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
                        (mainPanel, AnchorObj, CoinMoveTarget, counter, mHelpText, mHaveDoneButton,
-                        mOpenAllBoxButton, days, giftItems))
+                        mOpenAllBoxButton, closeBtn, days, giftItems))
 };

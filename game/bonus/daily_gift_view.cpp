@@ -11,6 +11,12 @@ void DailyGiftView::OnStart() {
   StartRoutine(Rattle());
 }
 
+void DailyGiftView::OnUpdate() {
+  const bool isThere = data->DailyGiftAvailable();
+  full->SetActive(isThere);
+  empty->SetActive(!isThere);
+}
+
 Routine DailyGiftView::Rattle() {
   for (;;) {
     co_yield Engine::Seconds(5);

@@ -5,6 +5,7 @@
 #include "engine/base/format.h"
 #include "engine/draw/flat/particle_system.h"
 #include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "engine/world/world.h"
 #include "game/gold/effects.h"
 #include "game/gold/game_button_state_control.h"
@@ -105,7 +106,9 @@ void GameGoldPlayControl::EndFlight() {
 
 Routine GameGoldPlayControl::PlayGoldCostAnim(Ref<GameButtonStateControl> badge) {
   auto* target = badge ? badge->GetGoldTrans() : nullptr;
-  auto* coin = target ? RezeZedi::LumoLoad::Instantiate("Gold_Template", &GetObject()) : nullptr;
+  if (!target) co_return;
+  // Over the sheets that lie between.
+  auto* coin = RezeZedi::LumoLoad::Instantiate("Gold_Template", &Engine::Canvas::Of(GetObject())->GetObject());
   if (!coin) co_return;
   coin->SetPosition(m_Icon->Position());
   coin->SetLocalScale(glm::vec3(0.8f));

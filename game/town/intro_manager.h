@@ -9,6 +9,9 @@ class Object;
 
 namespace RezeZedi {
 class LumoRoleEntity;
+namespace Localization {
+class LumoLocalizeView;
+}
 }
 
 /// Lumo's story. She walks in, three cloths unroll with pictures of how she came here, and she has an idea.
@@ -24,9 +27,12 @@ class IntroManager : public Quarvel::GameView {
  private:
   /// One cloth after the other.
   Routine Unroll();
+  void Say(const std::string& key);
 
   Ref<RezeZedi::LumoRoleEntity> m_Role;
-  Ref<Engine::Object> m_Bubble;
+  /// What she thinks of, and what she says before.
+  Ref<Engine::Object> m_Bubble, speech;
+  Ref<RezeZedi::Localization::LumoLocalizeView> words;
   Ref<Engine::ClipPlayer> m_Cloth_001, m_Cloth_002, m_Cloth_003;
   /// It comes nearer, up to where the other one is.
   Ref<Engine::Object> camera, cameraEnd;
@@ -34,5 +40,5 @@ class IntroManager : public Quarvel::GameView {
   Inject<RezeZedi::LumoRoleControl> roleControl;
 
   BOOST_DESCRIBE_CLASS(IntroManager, (Quarvel::GameView), (), (),
-                       (m_Bubble, m_Cloth_001, m_Cloth_002, m_Cloth_003, camera, cameraEnd))
+                       (m_Bubble, speech, words, m_Cloth_001, m_Cloth_002, m_Cloth_003, camera, cameraEnd))
 };

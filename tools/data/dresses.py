@@ -3,6 +3,7 @@ from workshop import PIECES
 from write import save
 
 FREE, GOLD = 0, 3                                       # lock types
+DRAWN = {"earrings_hoops", "bag_pincushion"}            # by hand in art/item: their models alone look like a necklace
 
 # category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model, and materials/ for the model's parts
 CLOTHES = {
@@ -49,7 +50,7 @@ def write():
         items = []
         for id, _, *more in pieces:
             own, model, *materials = more or ("", id)
-            items.append(piece(id, model, own, f"item/{id[5:]}.svg" if category == "hair" else f"role/{category}/common/icons/{id}.png", *materials))
+            items.append(piece(id, model, own, f"item/{id.removeprefix('girl_')}.svg" if category == "hair" or id in DRAWN else f"role/{category}/common/icons/{id}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]
         for sewn in SEWN.get(category, []):             # the rough piece, too, shows what it will be

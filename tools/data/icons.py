@@ -14,8 +14,7 @@ TOOLS = Path(__file__).resolve().parents[1]
 GAME = Path(os.environ.get("BUILD", TOOLS.parent / "build")) / "lumo"
 SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; so many are drawn at once, on 4 : 3
 FAR = 1000
-TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_002": (0, 25), "accessories_003": (0, 20), "accessories_009": (0, 90), "accessories_012": (0, 90),
-        "accessories_014": (25, 0)}                     # degrees from above and from the side
+TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
 
 STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), 512, 44
 

@@ -32,7 +32,8 @@ void GameMapRoleControl::Arrive() {
 }
 
 void GameMapRoleControl::Pose() {
-  if (role) role->Animation().Play("standby_pose01");
+  constexpr std::array poses{"standby_pose01", "standby_pose04", "standby_pose03"};
+  if (role) role->Animation().Play(poses[posed++ % poses.size()]);
 }
 
 void GameMapRoleControl::StandStill() {

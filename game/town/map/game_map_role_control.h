@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/rays/collider.h"
+#include "engine/touch/pointer_event.h"
 #include "engine/ui/image.h"
 
 struct LMAnimationData;
@@ -16,14 +17,15 @@ class LumoRoleEntity;
 namespace Game {
 
 /// Lumo's place on the map, beside the control of the camera that looks at it.
-class GameMapRoleControl : public Engine::Component {
+class GameMapRoleControl : public Engine::Component, public Engine::ClickHandler {
  public:
   /// She stands here from now on and does as she likes.
   void Init(RezeZedi::LumoRoleEntity& role);
   /// She has just come to town, and is glad.
   void Arrive();
-  /// Look at her!
+  /// Look at her! Each time in another way.
   void Pose();
+  void OnPointerClick(Engine::PointerEvent&) override { Pose(); }
   void StandStill();
   // Near, before a dark town; and back.
   void ShowRoleInFrontCamera(double seconds) { ShowInFrontCamera(characterPos, seconds); }
@@ -49,8 +51,9 @@ class GameMapRoleControl : public Engine::Component {
   Ref<Engine::Image> m_BgMask;
   Ref<Engine::Collider> m_RoleCollider, m_TableCollier;
   Ref<RezeZedi::LumoRoleEntity> role;
+  size_t posed = 0;
 
-  BOOST_DESCRIBE_CLASS(GameMapRoleControl, (Engine::Component), (), (),
+  BOOST_DESCRIBE_CLASS(GameMapRoleControl, (Engine::Component, Engine::ClickHandler), (), (),
                        (rulerAnim, characterPos, tablePos, m_BgMask, m_RoleCollider, m_TableCollier))
 };
 

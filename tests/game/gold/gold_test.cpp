@@ -44,6 +44,9 @@ class GoldTest : public CoverFixture {
     badge.OnReleased = [this, id] { released += id + " "; };
     return badge;
   }
+  static auto FlyingCoins() {
+    return std::ranges::count(LumoMainController::Canvas_UI()->Children(), "Coin", [](auto& one) { return one->name; });
+  }
   std::string TakeReleased() { return std::exchange(released, {}); }
 
   std::shared_ptr<Wardrobe> wardrobe = std::make_shared<Wardrobe>();
@@ -93,7 +96,7 @@ TEST_F(GoldTest, WhatIsBoughtIsReleasedThoughNobodyCountsItToTheEnd) {
 
   sheet->SetActive(true);
   Wait(0.5);
-  EXPECT_EQ(sheet->ChildCount(), 2) << "a coin hangs in the air";
+  EXPECT_EQ(FlyingCoins(), 0) << "one hangs in the air";
   Item("belt", 100).Work();
   Wait(1);
   EXPECT_EQ(TakeReleased(), "belt ");
@@ -108,7 +111,7 @@ TEST_F(GoldTest, TwoCountersShowTheSameAndOneOfThemPays) {
   EXPECT_EQ(shown(), "1,250 1,250");
   bag.Work();
   Wait(0.1);
-  EXPECT_EQ(sheet->ChildCount() + second->ChildCount(), 5);
+  EXPECT_EQ(FlyingCoins(), 1);
   Wait(1);
   EXPECT_EQ(shown(), "1,050 1,050");
   EXPECT_EQ(TakeReleased(), "hat bag ");

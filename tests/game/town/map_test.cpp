@@ -84,7 +84,7 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   ASSERT_TRUE(StepUntil([this] { return world.Find("Intro"); }));
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_FALSE(DriveTarget::Find("btnMapSettings"));
-  Wait(12);
+  Wait(15);
   EXPECT_FALSE(world.Find("Intro"));
   EXPECT_TRUE(DriveTarget::Find("btnMapSettings"));
   const auto portrait = At<Engine::Image>("Canvas_UI/Safe/Profile/Portrait").sprite->At(1).texture;

@@ -107,7 +107,8 @@ TEST_F(ShelfTest, MakesOnlyWhatIsInSight) {
   Wait(0.5);
   EXPECT_LE(Made(), 10);
   const float whole = Engine::Rect::Of(things.Control().m_GridGroup->GetObject())->Height();
-  EXPECT_FLOAT_EQ(whole, 250 * 160 - 10 + 20);
+  // Three lines and half of the next one show that there are more.
+  EXPECT_FLOAT_EQ(whole, 250 * (540 - 10) / 3.5f - 10 + 20);
 
   things.Choose({"stickers401"});
   bool arrived = false;
@@ -124,7 +125,7 @@ TEST_F(ShelfTest, MakesOnlyWhatIsInSight) {
   Down(Thing("stickers403"));
   for (int i = 0; i < 5; ++i) Move({0, 150});
   constexpr float way = 5 * 150, tellsItFromATap = 35;
-  EXPECT_NEAR((before - things.Control().m_ScrollRect->Position().y) * (whole - 548), way, tellsItFromATap);
+  EXPECT_NEAR((before - things.Control().m_ScrollRect->Position().y) * (whole - 540), way, tellsItFromATap);
   Up();
 }
 
