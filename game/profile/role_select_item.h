@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/text.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/buttons/lumo_ui_selectable_button.h"
 
@@ -9,11 +10,12 @@ namespace Game {
 class RoleSelectItem : public RezeZedi::LumoUISelectableButton {
  public:
   Ref<RezeZedi::LumoRoleEntity> linkedRole;
+  Ref<Engine::Text> nameText;
 
  protected:
   void OnButtonPress(bool press) override;
 
-  BOOST_DESCRIBE_CLASS(RoleSelectItem, (RezeZedi::LumoUISelectableButton), (), (), ())
+  BOOST_DESCRIBE_CLASS(RoleSelectItem, (RezeZedi::LumoUISelectableButton), (), (), (nameText))
 };
 
 }  // namespace Game

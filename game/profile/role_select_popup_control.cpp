@@ -20,8 +20,11 @@ void RoleSelectPopupControl::Init() {
   const glm::ivec2 size(m_RoleRawImage->GetRect().Size() * scale);
   m_RoleCamera->target = std::make_shared<Engine::RenderTarget>(size.x, size.y, Engine::PixelFormat::Rgba32, 4);
   m_RoleRawImage->texture = m_RoleCamera->target;
-  for (size_t i = 0; i < items.size(); ++i)
-    buttons.On(items[i]->ButtonKey(), [this, who = static_cast<GameRoleID>(i)] { Choose(who); });
+  for (size_t i = 0; i < items.size(); ++i) {
+    const auto who = static_cast<GameRoleID>(i);
+    items[i]->nameText->words = roleStateModel->LookOf(who).name;
+    buttons.On(items[i]->ButtonKey(), [this, who] { Choose(who); });
+  }
   Mark();
   LetHeroineMove(false);
   StartRoutine(InitCharacter());

@@ -44,7 +44,8 @@ void SelectCountryPopup::Init() {
   }
   if (selected) ShowSelected();
   buttons.On(LumoUIButtonID::Popup_Save, [this] {
-    if (selected) roles->UpdateRoleData(CountryItem::key, selected->ButtonKey());
+    if (!selected) return;
+    roles->UpdateRoleData(CountryItem::key, selected->ButtonKey());
     CloseBtnClick();
   });
 }
@@ -60,6 +61,7 @@ void SelectCountryPopup::Select(RezeZedi::LumoUISelectableButton& row) {
   if (selected) selected->SetSelected(false);
   selected = &row;
   row.SetSelected(true);
+  nothingChosen->SetActive(false);
 }
 
 }  // namespace Game

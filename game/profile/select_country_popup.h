@@ -17,10 +17,12 @@ class SelectCountryPopup : public DIYPopupBase {
   void ShowSelected();
 
   Ref<Engine::ScrollView> list;
+  /// Lies over the button until there is something to save.
+  Ref<Engine::Object> nothingChosen;
   Ref<RezeZedi::LumoUISelectableButton> selected;
   Inject<GameRoleStateModel> roles;
 
-  BOOST_DESCRIBE_CLASS(SelectCountryPopup, (DIYPopupBase), (), (), (list))
+  BOOST_DESCRIBE_CLASS(SelectCountryPopup, (DIYPopupBase), (), (), (list, nothingChosen))
 };
 
 }  // namespace Game

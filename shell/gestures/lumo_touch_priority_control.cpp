@@ -68,6 +68,10 @@ void LumoTouchPriorityControl::AddListeners() {
   Listen<Engine::TwistGesture>(twistGestureSignal, Twist);
   Listen<Engine::FingerEvent>(downEventSignal, FingerDown);
   Listen<Engine::FingerEvent>(upEventSignal, FingerUp);
+  // A button that goes at its touch doesn't leave the tap to what lies behind it.
+  downEventSignal->AddListener(this, [this](const Engine::FingerEvent& finger) {
+    isTapTaken = PointOverGui(finger.position, channels[Tap]->ignoredOver);
+  });
   // A pop-up or a block in the middle of a gesture also swallows its end.
   if (auto* fingers = GetWorld().FindFirst<LumoFingerGestureController>(true))
     fingers->GestureWithheld.AddListener(this, &LumoTouchPriorityControl::EndAll);
@@ -101,6 +105,7 @@ void LumoTouchPriorityControl::Hear(LumoGestureType type, const G& gesture) {
     if (!channel.HasHandlers()) return;
     channel.isActive = isContinuous<G>;
     if (PointOverGui(BeginOf(gesture), channel.ignoredOver) || IsHeldBack(type)) return;
+    if (type == LumoGestureType::Tap && isTapTaken) return;
     channel.isHeard = true;
     EndLower(channel);
   }

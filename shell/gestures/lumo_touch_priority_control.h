@@ -104,6 +104,8 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
 
   std::map<LumoGestureType, std::unique_ptr<Channel>> channels;
   bool hasSwitchedMultiTouch = false, originMultiTouchEnabled = false;
+  /// The finger went down on the interface.
+  bool isTapTaken = false;
 
   Inject<TapGestureSignal> tapGestureSignal;
   Inject<DragGestureSignal> dragGestureSignal;

@@ -149,6 +149,12 @@ std::optional<DIYVideoCommentData> DIYVideoRecordData::GenerateContentCommentDat
   auto& chance = Random::Shared();
   if (followerId.empty() && !requests->FollowerDatas.empty()) followerId = chance.Pick(requests->FollowerDatas).Id;
   const auto* text = comments->GetRandomTextData(level);
+  // Rather something that stands below none of her films.
+  const auto isKnown = [&](auto& film) {
+    return std::ranges::count(film->CommentDatas, text->Id, &DIYVideoCommentData::TextId) > 0;
+  };
+  for (int tries = 20; text && tries > 0 && std::ranges::any_of(VideoDatas, isKnown); --tries)
+    text = comments->GetRandomTextData(level);
   if (!text) return std::nullopt;
   DIYVideoCommentData comment{std::move(followerId), level, text->Id, text->EmojiSpecifiedIds};
   if (!comment.EmojiIds.empty()) return comment;

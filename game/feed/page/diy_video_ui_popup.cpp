@@ -98,7 +98,8 @@ void DIYVideoUIPopup::InitContents() {
   freePlaces.clear();
   while (std::ssize(freePlaces) < fullPage)
     freePlaces.push_back(RezeZedi::LumoLoad::Instantiate("video/comment_place", comments.Get(), Engine::Keep::Local));
-  for (auto& comment : film->CommentDatas) ShowComment(comment, false);
+  shownComments = 0;
+  while (IsCommentMissing()) ShowNextComment(false);
 
   ShowOthers();
 }
@@ -152,8 +153,12 @@ void DIYVideoUIPopup::TriggerCloseButton() {
 
 void DIYVideoUIPopup::ShowStatus(bool isFirst) {
   if (!film) return;
-  if (isFirst) newVideoFlow = StartRoutine(ShowNewVideoFlow());
-  else ShowPostButtonEffect();
+  if (isFirst) {
+    newVideoFlow = StartRoutine(ShowNewVideoFlow());
+    return;
+  }
+  while (IsCommentMissing()) AddComment();
+  ShowPostButtonEffect();
 }
 
 Routine DIYVideoUIPopup::ShowNewVideoFlow() {
@@ -163,10 +168,10 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
   co_yield Seconds(0.5);
-  // The first one fills the page.
+  // Whoever ordered it has written already. The first one fills the page.
   const bool isFirst = RecordData->VideoDatas.size() == 1;
-  for (int left = isFirst ? fullPage : Random::Shared().Int(1, 4); left > 0; --left) {
-    if (const auto comment = writers.AddRandomComment()) AddComment(*comment);
+  for (int left = isFirst ? fullPage : Random::Shared().Int(1, 4); left > 0 || IsCommentMissing(); --left) {
+    if (IsCommentMissing() || writers.AddRandomComment()) AddComment();
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
   ShowPostButtonEffect();
@@ -200,15 +205,16 @@ void DIYVideoUIPopup::ShowPostButtonEffect() {
 
 void DIYVideoUIPopup::OnUpdate() {
   if (!film || !film->IsPosted || !isShowed || isPlaying) return;
-  if (const auto comment = writers.Wait(GetWorld().clock.Delta())) AddComment(*comment);
+  if (writers.Wait(GetWorld().clock.Delta())) AddComment();
 }
 
-void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
+void DIYVideoUIPopup::AddComment() {
   RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
-  ShowComment(comment, true);
+  ShowNextComment(true);
 }
 
-void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
+void DIYVideoUIPopup::ShowNextComment(bool isNew) {
+  const auto& comment = film->CommentDatas[shownComments++];
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;
   if (!freePlaces.empty()) {

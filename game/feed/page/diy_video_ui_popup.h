@@ -26,9 +26,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   glm::vec3 CommentAreaWorldPos() const { return comments->Position(); }
   bool IsInFullScreenMode() const { return isPlaying; }
 
-  /// The numbers may be seen. The first time a new film is played at once, and people begin to write.
+  /// The numbers may be seen. The first time a new film is played at once; what people write comes after it.
   void ShowStatus(bool isFirst);
-  void AddComment(const DIYVideoCommentData& comment);
 
   bool IsShowed() const override { return isShowed; }
   bool IsBackButtonHeld() const override { return true; }
@@ -52,7 +51,10 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// Hearts fly to what she has in all.
   Routine BringLikes();
 
-  void ShowComment(const DIYVideoCommentData& comment, bool isNew);
+  /// The next one of the film that isn't on the page.
+  void AddComment();
+  bool IsCommentMissing() const { return shownComments < film->CommentDatas.size(); }
+  void ShowNextComment(bool isNew);
 
   Routine PlayVideo();
   Routine ExitVideo();
@@ -79,6 +81,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   CommentWriters writers;
   /// Of a page that isn't full yet.
   std::vector<Ref<Engine::Object>> freePlaces;
+  size_t shownComments = 0;
   RoutineHandle newVideoFlow, playing;
   bool isShowed = false;
   /// From the moment when it is called until its scene has gone, and while it runs.

@@ -47,7 +47,7 @@ void DrawingManager::OnSwitchTool() {
   const bool hasSizes = tools[tool].UseThickness();
   sizeGroup->alpha = hasSizes ? 1 : 0.45f;
   sizeGroup->interactable = hasSizes;
-  stampList->GetObject().SetActive(tools[tool].stampSize > 0);
+  stampBox->SetActive(tools[tool].stampSize > 0);
 }
 
 void DrawingManager::DyeCloth() {

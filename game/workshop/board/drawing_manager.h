@@ -74,6 +74,8 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::vector<std::string> stamps;
   Ref<Engine::SheetPainter> sheet;
   Ref<RezeZedi::LumoShelfList> toolList, stampList, sizeList, colourList;
+  /// With the stamps' list in it.
+  Ref<Engine::Object> stampBox;
   /// Fades the sizes where they don't count.
   Ref<Engine::CanvasGroup> sizeGroup;
 
@@ -86,7 +88,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   glm::vec4 emptyColour{1};
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, toolList, stampList, sizeList, colourList, sizeGroup))
+                       (tools, stamps, sheet, toolList, stampBox, stampList, sizeList, colourList, sizeGroup))
 };
 
 }  // namespace DrawingBoard

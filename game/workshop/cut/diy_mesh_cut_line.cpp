@@ -111,7 +111,7 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
     lastTouch = glm::mix(from, touch, static_cast<float>(i) / static_cast<float>(steps));
     auto& part = *current->PartLine;
     const float way = WayTo(lastTouch, part, current->IsForward);
-    if (way == 0 && TurnOff(now)) continue;
+    if (way == 0 && (RoundCorner(now) || TurnOff(now))) continue;
     part.Cut(current->IsForward, way);
     // A finger that is as good as there has cut it all.
     const glm::vec2 end = ScreenPosition(part, !current->IsForward);
@@ -121,6 +121,19 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
     else if (glm::distance(ScreenPosition(part, current->IsForward), lastTouch) > reach) CutEnd(now);
   }
   return current.has_value() || IsCutOver();
+}
+
+bool DIYMeshCutLine::RoundCorner(double now) {
+  auto& part = *current->PartLine;
+  const bool forward = current->IsForward;
+  const auto next = NextAt(part.VertexIndex(!forward), now);
+  if (!next || part.IsCutted(!forward) || glm::distance(ScreenPosition(part, !forward), lastTouch) > reach) return false;
+  const float behind = glm::distance(ScreenPosition(part, forward), lastTouch);
+  if (FootOf(lastTouch, *next->PartLine).distance > behind - 0.5f * asGoodAsThere) return false;
+  part.Cut(forward, part.Length());
+  CutEnd(now);
+  current = next;
+  return true;
 }
 
 bool DIYMeshCutLine::TurnOff(double now) {
@@ -160,12 +173,17 @@ void DIYMeshCutLine::CutEnd(double now) {
 }
 
 void DIYMeshCutLine::SwitchNextPartLine(double now) {
-  const int joint = current->PartLine->VertexIndex(!current->IsForward);
+  const auto next = NextAt(current->PartLine->VertexIndex(!current->IsForward), now);
   CutEnd(now);
+  current = next;
+}
+
+std::optional<DIYMeshCutInfo> DIYMeshCutLine::NextAt(int joint, double now) {
   for (auto& part : parts)
     for (bool forward : {true, false})
-      if (!current && !part.IsCutOver() && !part.IsCutted(forward) && part.VertexIndex(forward) == joint)
-        current = Begin(part, forward, now);
+      if (&part != current->PartLine && !part.IsCutOver() && !part.IsCutted(forward) && part.VertexIndex(forward) == joint)
+        return Begin(part, forward, now);
+  return std::nullopt;
 }
 
 }  // namespace Game::DIY

@@ -70,7 +70,11 @@ class DIYMeshCutLine {
   float WayTo(const glm::vec2& touch, const DIYMeshCutPartLine& part, bool forward) const;
   /// The finger leaves the line for another that begins here.
   bool TurnOff(double now);
+  /// The finger is on its way along the next line and has cut off the corner before it: the blades haven't.
+  bool RoundCorner(double now);
   void SwitchNextPartLine(double now);
+  /// The line that goes on where the current one ends.
+  std::optional<DIYMeshCutInfo> NextAt(int joint, double now);
   static DIYMeshCutInfo Begin(DIYMeshCutPartLine& part, bool forward, double now) {
     return {&part, forward, now, part.CutPoint(forward).TotalLength()};
   }

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/base/find.h"
 #include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
@@ -58,11 +57,7 @@ std::vector<RezeZedi::LumoShelfItem> DIYStepPatternCustom::SourceItems() const {
 
 std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
   const auto& all = Owner().CustomizedControl().AllCustomizedPatternDatas();
-  return all.empty() ? std::vector<DIYPatternData>() : std::vector{all.back()};
-}
-
-const DIYPatternData* DIYStepPatternCustom::Find(const std::string& itemId) const {
-  return Engine::Find(Owner().CustomizedControl().AllCustomizedPatternDatas(), itemId, &DIYPatternData::Id);
+  return {all.rbegin(), all.rend()};
 }
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
@@ -79,9 +74,8 @@ glm::vec2 DIYStepPatternCustom::PhotoPosition() const {
     const auto* button = Panel().List().Find(id);
     return button ? button->GetObject().Position() : glm::vec3(0);
   };
-  const auto last = PatternDatas();
-  // The first one will lie beside the album, as the camera lies beside the pencil.
-  const glm::vec3 place = last.empty() ? placeOf(album) + placeOf(shoot) - placeOf(drawing) : placeOf(last[0].Id);
+  // Beside the album, as the camera lies beside the pencil.
+  const glm::vec3 place = placeOf(album) + placeOf(shoot) - placeOf(drawing);
   return Engine::Canvas::Of(Panel().GetObject())->WorldToScreen(place);
 }
 
@@ -99,7 +93,6 @@ void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> pictur
   if (!picture || !IsOpen()) return;
   const auto newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
-  Panel().List().Choose({newPattern});
   std::set<std::string> used;
   for (auto& element : Putter().Elements()) used.insert(element->ItemId);
   if (used.size() >= PATTERN_COLLAPSE_MAX_COUNT) {
@@ -107,6 +100,26 @@ void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> pictur
     HoldStepItemUsage();
   }
   PutOn(newPattern);
+}
+
+void DIYStepPatternCustom::OnItemEdited(const DIYStepElement& element, bool removed, float seconds) {
+  DIYStepPatternOwner::OnItemEdited(element, removed, seconds);
+  MarkWorn();
+}
+
+void DIYStepPatternCustom::CleanContent() {
+  DIYStepPatternOwner::CleanContent();
+  MarkWorn();
+}
+
+void DIYStepPatternCustom::MarkWorn() {
+  std::set<std::string> worn;
+  for (auto& element : Putter().Elements()) {
+    // Cloth covers all that lay there.
+    if (element->tiles > 1) worn.clear();
+    worn.insert(element->ItemId);
+  }
+  Panel().List().Choose(std::move(worn));
 }
 
 }  // namespace Game::DIY

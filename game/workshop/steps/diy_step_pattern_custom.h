@@ -6,27 +6,28 @@
 namespace Game::DIY {
 
 /// The player makes a picture of her own: she draws it, photographs something, or picks a photo. It is put on the
-/// garment at once, and the last one lies in the list like all others.
+/// garment at once, and stays in the list, the last one first. Those on the garment are marked there.
 class DIYStepPatternCustom : public DIYStepPatternOwner {
  public:
   DIYStepPatternCustom();
 
   void InitStep() override;
   void CleanStep() override;
+  void CleanContent() override;
 
  protected:
   void OnStepWillExit() override;
   std::vector<DIYPatternData> PatternDatas() const override;
-  /// Those that have left the list may still lie on the garment.
-  const DIYPatternData* Find(const std::string& itemId) const override;
   std::vector<RezeZedi::LumoShelfItem> SourceItems() const override;
   void AddListeners() override;
+  void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) override;
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
   /// On the screen, where the next picture will lie in the list.
   glm::vec2 PhotoPosition() const;
   void PickFromAlbum();
+  void MarkWorn();
   void OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth);
 
   /// With so many different ones on the garment they are baked into it before the next.

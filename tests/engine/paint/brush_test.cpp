@@ -153,7 +153,7 @@ TEST_F(BrushTest, AGarmentThatTurnsUnderTheFingerIsPaintedAllAround) {
     passed.push_back(painter->HitMesh(finger)->uv);
   }
   const auto picture = Picture();
-  for (auto& uv : passed) EXPECT_THAT(ColourAt(*picture, uv), IsNear(red));
+  for (auto& uv : passed) EXPECT_LT(glm::distance(glm::vec4(ColourAt(*picture, uv)), glm::vec4(red)), 20);
   EXPECT_EQ(std::count_if(stroke.Points().begin(), stroke.Points().end(), [](auto& one) { return one.begins; }), 1);
 }
 

@@ -43,8 +43,14 @@ tap Popup_Save
 wait 0.5
 expect no object ShapingNamePopup
 expect text About/Name "Mathilda"
+tap EnterRoleSelect
+wait 0.5
+expect text Lumo/Name "Mathilda"
+back
+wait 0.5
 tap changecountry
 wait 0.5
+expect object Bottom/Gray
 tap be
 tap Popup_Save
 wait 0.5

@@ -158,15 +158,18 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Drag(chest, belly);
   EXPECT_GT(glm::length(glm::vec3(Colour(chest) - plain)), 60) << "the first colour leaves no trace";
   Tap("paint_09");
-  const glm::ivec3 petrol(42, 133, 134);
+  // Its threads show through the paint.
+  const auto isPetrol = [this](const glm::vec2& place) {
+    return glm::length(glm::vec3(Colour(place) - glm::ivec3(42, 133, 134))) < 15;
+  };
   // The very frame in which the finger comes down shows a dot.
   Touch(TouchPhase::Began, Flipped(chest));
-  EXPECT_EQ(Colour(chest), petrol);
+  EXPECT_TRUE(isPetrol(chest));
   Up();
   Step();
   told.clear();
   Drag(chest, belly);
-  for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_EQ(Colour(place), petrol);
+  for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_TRUE(isPetrol(place));
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("+paint_09", "stroke"));
   EXPECT_EQ(Turn(), 0);
   // Whatever it crosses, it goes on turning.
@@ -362,6 +365,23 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   EXPECT_EQ(Colour(chest), before);
   Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
+}
+
+TEST_F(ClothStepsTest, HerDrawingStaysInTheListBesideAPhotoThatSheTakesOffAgain) {
+  Open(DIYStepType::Custom);
+  const auto make = [this](bool isCloth) {
+    const auto picture = std::make_shared<Engine::Texture>(16, 16);
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
+    Wait(0.5);
+  };
+  make(true);
+  make(false);
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_1/Chosen"));
+  Tap("Frame/Close");
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
+  EXPECT_FALSE(DriveTarget::Find("diy_pattern_1/Chosen"));
+  EXPECT_FALSE(DriveTarget::Find("Frame")) << "the cloth behind the button wasn't touched";
 }
 
 TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {

@@ -117,6 +117,19 @@ TEST_F(CutStepTest, HoweverALineIsDrawnItIsCut) {
   }
 }
 
+TEST_F(CutStepTest, WhoCutsOffACornerCutsBothItsSides) {
+  ForEachLine([&](DIYMeshCutter& cutter) {
+    // A neck and a slit.
+    const auto& name = cutter.GetObject().name;
+    if (name != "diy_top_003_off1" && name != "diy_dress_004_off2") return;
+    const auto way = cutter.Dashes();
+    const glm::vec2 between = (way.front() + way.back()) / 2.0f;
+    const auto corner = *std::ranges::max_element(way, {}, [&](auto& place) { return glm::distance(place, between); });
+    Draw({way.front(), glm::mix(corner, way.front(), 0.25f), glm::mix(corner, way.back(), 0.25f), way.back()}, 8);
+    EXPECT_TRUE(cutter.IsCutOver());
+  });
+}
+
 TEST_F(CutStepTest, AFlickIsAStroke) {
   ForEachLine([&](DIYMeshCutter& cutter) {
     const auto way = cutter.Dashes();
