@@ -18,8 +18,8 @@ void main() {
   // Two and a half millimetres, but never wider than a pen would draw it. Where that is less than a pixel the line
   // grows paler instead of thinner, so it neither breaks into dots nor weighs on a small figure.
   float unit = length(vec3(camera[0].y, camera[1].y, camera[2].y)) / gl_Position.w / onePixel.y;
-  float pen = min(0.0025 * unit, 0.0032 / onePixel.y), wide = max(pen, 0.9);
-  ink = clamp(pen / wide, 0.45, 1.);
+  float pen = min(0.0025 * unit, 0.0032 / onePixel.y), wide = max(pen, 1.2);
+  ink = clamp(pen / 0.9, 0.45, 1.);
   vec2 way = (camera * vec4(facing, 0)).xy / onePixel;
   // A little farther away, so that creases stay clean.
   vec4 behind = camera * vec4(at + normalize(at - eye) * 0.006, 1);

@@ -61,7 +61,10 @@ void Camera::Collect(DrawList& list) {
   for (size_t i = 0; i < renderers.size(); ++i) {
     auto* renderer = renderers[i];
     if (!Sees(*renderer)) continue;
+    const auto first = static_cast<std::ptrdiff_t>(list.calls.size());
     World::Guard(renderer, "Collect", [&] { renderer->Collect(list, *this); });
+    if (!renderer->HasEdges()) continue;
+    std::for_each(list.calls.begin() + first, list.calls.end(), [](auto& call) { call.hasEdges = true; });
   }
 }
 
@@ -218,9 +221,9 @@ void LeaveOutHidden(std::vector<Camera*>& cameras) {
   if (hidesOthers && !IsTimeToPrepare()) cameras.erase(cameras.begin(), std::prev(last.base()));
 }
 
-/// Begins these parts of the screen's picture anew, and lets one camera after the other draw; the first ones need
-/// samples.
-void DrawParts(const std::vector<PixelBox>& parts, size_t count, size_t sampled,
+/// Begins these parts of the screen's picture anew, and lets one camera after the other draw. The first ones need
+/// samples, or else have their edges smoothed in some of the parts.
+void DrawParts(const std::vector<PixelBox>& parts, const std::vector<PixelBox>& withEdges, size_t count, size_t sampled,
                const std::function<void(size_t)>& drawCamera) {
   auto& picture = Screen::Get().Picture();
   picture.UseSamples(sampled > 0);
@@ -228,6 +231,9 @@ void DrawParts(const std::vector<PixelBox>& parts, size_t count, size_t sampled,
   for (size_t i = 0; i < count; ++i) {
     if (i == sampled) picture.UseSamples(false);
     drawCamera(i);
+    // Without a window pictures are taken with samples.
+    if (i + 1 == sampled && picture.Samples() == 1 && Screen::Get().HasWindow())
+      for (auto& part : withEdges) Painter::SmoothEdges(picture, part);
   }
 }
 
@@ -261,7 +267,7 @@ bool DrawCameras(bool screenToo) {
     layers |= camera->cullingMask;
   }
   if (!isPlain) {
-    DrawParts(whole, cameras.size(), sampled, [&](size_t i) {
+    DrawParts(whole, whole, cameras.size(), sampled, [&](size_t i) {
       if (cameras[i]->IsLive()) cameras[i]->Draw();
     });
     overlay.Draw();
@@ -281,7 +287,9 @@ bool DrawCameras(bool screenToo) {
   if (!parts.empty()) {
     // Samples can only be joined as a whole.
     const auto& drawn = picture.Samples() > 1 ? whole : parts;
-    DrawParts(drawn, cameras.size(), sampled, [&](size_t i) {
+    std::vector<PixelBox> withEdges;
+    std::ranges::copy_if(drawn, std::back_inserter(withEdges), [](auto& part) { return memory.HasEdges(part); });
+    DrawParts(drawn, withEdges, cameras.size(), sampled, [&](size_t i) {
       auto& camera = *cameras[i];
       for (auto& part : drawn) {
         Painter::Begin(picture, camera.viewport, camera.clear, camera.background, part);

@@ -31,6 +31,8 @@ struct DrawCall {
   float distance = 0;
   /// The room it takes in the world; without it, what its mesh says.
   std::optional<Box> bounds = {};
+  /// Its renderer's `HasEdges`.
+  bool hasEdges = false;
 };
 
 class DrawList {

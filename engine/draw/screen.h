@@ -38,7 +38,8 @@ class Screen {
   /// What stands for the window in lists and on its frame.
   void SetIcon(const Texture& icon);
   RenderTarget& Picture();
-  /// How finely edges are drawn in its picture. Without a graphics chip there is no time for more than one.
+  /// How finely edges are drawn in its picture. With one, as where there is no graphics chip, they are
+  /// smoothed afterwards.
   int samples = 4;
   std::shared_ptr<Texture> Read() { return Picture().Read(); }
   /// Shows the latest picture in the window, which opens with the first one.

@@ -33,8 +33,16 @@ void CountEntry(GameRecordStateModel& record, LumoSceneID scene) {
 
 void DIYRequestSystem::AddListeners() {
   GameView::AddListeners();
+  // By then her new portrait is there, which the page shows.
+  SceneInitFinishSignal->AddListener(this, [this](bool) { PrepareFilm(); });
   RequestSystemStartupSignal->AddListener(this, &DIYRequestSystem::Startup);
   ButtonClickSignal->AddListener(this, &DIYRequestSystem::OnButtonClick);
+}
+
+void DIYRequestSystem::PrepareFilm() {
+  if (_videoPopup || !VideoRecordData->CurrVideoData) return;
+  CreateVideoPopup();
+  if (_videoPopup) _videoPopup->Lay();
 }
 
 void DIYRequestSystem::Startup() {
@@ -156,10 +164,14 @@ void DIYRequestSystem::GoToWorkshop() {
   RezeZedi::LumoMainController::EnterScene(LumoSceneID::DIY);
 }
 
-void DIYRequestSystem::ShowVideoPopup() {
-  if (_videoPopup) return;
+void DIYRequestSystem::CreateVideoPopup() {
   _videoPopup = RezeZedi::LumoLoad::Instantiate<Video::DIYVideoUIPopup>(
       Video::DIYVideoConfigData::VIDEO_POPUP_ASSET_PATH, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+}
+
+void DIYRequestSystem::ShowVideoPopup() {
+  if (_isPanelProcessing) return;
+  if (!_videoPopup) CreateVideoPopup();
   // The map goes on whatever happens to the film.
   if (!_videoPopup) {
     VideoRecordData->CurrVideoData = nullptr;

@@ -9,6 +9,7 @@
 #include "game/orders/diy_request_signals.h"
 #include "game/orders/game_map_missions_control.h"
 #include "game/social/gld_control.h"
+#include "shell/scenes/scene_signals.h"
 #include "shell/toolkit/values/lumo_range.h"
 
 namespace Game::DIY::Video {
@@ -24,6 +25,8 @@ class DIYRequestSystem : public Quarvel::GameView {
   void AddListeners() override;
 
  private:
+  /// Whoever comes from the workshop finds the film below the loading page, and no map in between.
+  void PrepareFilm();
   void Startup();
   /// One new order for each visit, a little later.
   Routine WaitForContent();
@@ -38,6 +41,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   void HideContentPanel(std::function<void()> then);
   void GoToWorkshop();
 
+  void CreateVideoPopup();
   void ShowVideoPopup();
   void ShowRequestResult(const DIYRequestContentData& order);
   void FinishCurrContent(int stepCompleteCount);
@@ -58,6 +62,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   /// The counter on the map lies under the films: it glitters for them when it is seen again.
   int newLikes = 0;
 
+  Inject<RezeZedi::LumoSceneInitFinishSignal> SceneInitFinishSignal;
   Inject<DIYRequestSystemStartupSignal> RequestSystemStartupSignal;
   Inject<DIYRequestSystemProcessFinishSignal> RequestSystemProcessFinishSignal;
   Inject<DIYRequestContentAmountChangedSignal> ContentAmountChangedSignal;

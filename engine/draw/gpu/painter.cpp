@@ -245,6 +245,20 @@ void Painter::SendProperty(const Program::Wish& wish, const Material& material, 
   glActiveTexture(GL_TEXTURE0);
 }
 
+void Painter::SmoothEdges(RenderTarget& picture, const PixelBox& part) {
+  // An edge may go on beyond the part.
+  constexpr int reach = 4;
+  static const auto material = std::make_shared<Material>("SmoothEdges");
+  auto before = RenderTarget::Borrow(picture.Width(), picture.Height(), picture.Format());
+  SetLimits({part.low - reach, part.high + reach});
+  picture.CopyTo(*before);
+  material->SetMainTexture(before);
+  Begin(picture, {0, 0, 1, 1}, Clear::Nothing, {}, part);
+  Cover(*material);
+  material->SetMainTexture(nullptr);
+  RenderTarget::GiveBack(std::move(before));
+}
+
 void Painter::Cover(const Material& material) {
   static const auto square = [] {
     auto mesh = std::make_shared<Mesh>();

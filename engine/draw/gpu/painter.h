@@ -46,6 +46,9 @@ class Painter {
   static void Begin(RenderTarget& target, const glm::vec4& part, Clear clear, const glm::vec4& background,
                     const std::optional<PixelBox>& within = {});
   static void Draw(const DrawList& list, const View& view);
+  /// Softens the stairs along all edges in a part of a picture: nearly as good as samples, and far cheaper where there
+  /// is no graphics chip.
+  static void SmoothEdges(RenderTarget& picture, const PixelBox& part);
   /// Covers the target's whole viewport.
   static void Cover(const Material& material);
 

@@ -148,7 +148,7 @@ void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4
     if (call.bones)
       for (auto& bone : *call.bones) Engine::Add(look, bone);
     const auto texture = call.material->MainTexture();
-    Piece piece{look.Value(), call.mesh->Version(), texture ? texture->Version() : 0, {}, {}, {}};
+    Piece piece{look.Value(), call.mesh->Version(), texture ? texture->Version() : 0, call.hasEdges, {}, {}, {}};
     const size_t place = pieces.size();
     if (place < before.size() && IsSame(piece, before[place])) {
       piece.box = before[place].box;
@@ -200,6 +200,11 @@ const std::vector<PixelBox>& PictureMemory::Changes() {
   for (auto& part : parts) area += part.Area();
   if (area > whole.Area() * 3 / 4) parts = {whole};
   return parts;
+}
+
+bool PictureMemory::HasEdges(const PixelBox& part) const {
+  return std::ranges::any_of(pieces,
+                             [&](auto& piece) { return piece.hasEdges && !piece.box.Common(part).IsEmpty(); });
 }
 
 void PictureMemory::End(const RenderTarget& picture) {

@@ -28,6 +28,8 @@ class PictureMemory {
   void Note(const DrawList& list, const View& view, const glm::vec4& part, Clear clear, const glm::vec4& background);
   /// Where something has changed since the last picture that was compared. No two parts overlap.
   const std::vector<PixelBox>& Changes();
+  /// Something in this part is drawn with edges that want to be smoothed.
+  bool HasEdges(const PixelBox& part) const;
   /// The changes have been drawn.
   void End(const RenderTarget& picture);
 
@@ -40,6 +42,7 @@ class PictureMemory {
   struct Piece {
     uint64_t look = 0;
     unsigned mesh = 0, texture = 0;
+    bool hasEdges = false;
     PixelBox box;
     std::vector<Mark> marks;
     /// All that differs from the piece that was here before.

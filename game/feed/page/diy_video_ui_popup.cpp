@@ -51,13 +51,18 @@ void DIYVideoUIPopup::OnUnRegister() {
   GameView::OnUnRegister();
 }
 
-void DIYVideoUIPopup::Show(std::function<void()> then) {
+void DIYVideoUIPopup::Lay() {
   if (!RecordData->CurrVideoData && !RecordData->VideoDatas.empty()) RecordData->CurrVideoData = RecordData->VideoDatas.back();
   body->SetActive(true);
   // Whoever comes from the workshop sees the page before the map has been drawn: covers want to know how wide it is.
   Engine::Canvas::Of(GetObject())->Update();
   InitContents();
-  Tweens::Scale(*body, 1, 0.3).From(0.8f).Ease(Ease::OutBack).OnEnd([this, then = std::move(then)] {
+}
+
+void DIYVideoUIPopup::Show(std::function<void()> then) {
+  const bool grows = !body->IsActive();
+  if (grows) Lay();
+  Tweens::Scale(*body, 1, 0.3).From(grows ? 0.8f : 1.0f).Ease(Ease::OutBack).OnEnd([this, then = std::move(then)] {
     isShowed = true;
     ShowMap(false);
     then();

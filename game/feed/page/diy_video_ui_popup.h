@@ -16,6 +16,9 @@ namespace Game::DIY::Video {
 /// The player's page: one of her films with its numbers and what people write, and the others beside it.
 class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOwner {
  public:
+  /// Puts the page there, where nobody sees it yet.
+  void Lay();
+  /// Lets it grow out of the map, unless it lies there already.
   void Show(std::function<void()> then);
   void Close(std::function<void()> then);
   void OnUpdate() override;
