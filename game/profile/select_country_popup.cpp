@@ -44,7 +44,6 @@ void SelectCountryPopup::Init() {
   }
   if (selected) ShowSelected();
   buttons.On(LumoUIButtonID::Popup_Save, [this] {
-    if (!selected) return;
     roles->UpdateRoleData(CountryItem::key, selected->ButtonKey());
     CloseBtnClick();
   });
@@ -61,6 +60,7 @@ void SelectCountryPopup::Select(RezeZedi::LumoUISelectableButton& row) {
   if (selected) selected->SetSelected(false);
   selected = &row;
   row.SetSelected(true);
+  save->SetActive(true);
   nothingChosen->SetActive(false);
 }
 

@@ -17,12 +17,12 @@ class SelectCountryPopup : public DIYPopupBase {
   void ShowSelected();
 
   Ref<Engine::ScrollView> list;
-  /// Lies over the button until there is something to save.
-  Ref<Engine::Object> nothingChosen;
+  /// One stands in for the other until there is something to save.
+  Ref<Engine::Object> save, nothingChosen;
   Ref<RezeZedi::LumoUISelectableButton> selected;
   Inject<GameRoleStateModel> roles;
 
-  BOOST_DESCRIBE_CLASS(SelectCountryPopup, (DIYPopupBase), (), (), (list, nothingChosen))
+  BOOST_DESCRIBE_CLASS(SelectCountryPopup, (DIYPopupBase), (), (), (list, save, nothingChosen))
 };
 
 }  // namespace Game

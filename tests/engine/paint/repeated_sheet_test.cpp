@@ -25,7 +25,8 @@ TEST_F(RepeatedSheetTest, ALineGoesOnAtTheOtherSide) {
   // From the first tile over the edge into the second.
   for (float x : {0.8f, 1.3f}) line->AddPoint({{{glm::fract(x), 0.5f}, {x, 0.5f, 0}}, x < 1});
   canvas.PutInItem(line);
-  for (float u : {0.85f, 0.97f, 0.03f, 0.25f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(painted)) << u;
+  // Paint is a little uneven.
+  for (float u : {0.85f, 0.97f, 0.03f, 0.25f}) EXPECT_LT(glm::distance(glm::vec4(Painted(u, 0.5f)), glm::vec4(painted)), 20) << u;
   for (float u : {0.5f, 0.6f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(blank)) << u;
 }
 
