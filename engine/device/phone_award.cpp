@@ -1,6 +1,5 @@
 #include "engine/device/phone_award.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/base/format.h"

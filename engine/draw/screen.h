@@ -38,8 +38,7 @@ class Screen {
   /// What stands for the window in lists and on its frame.
   void SetIcon(const Texture& icon);
   RenderTarget& Picture();
-  /// How finely edges are drawn in its picture. With one, as where there is no graphics chip, they are
-  /// smoothed afterwards.
+  /// How finely edges are drawn in its picture. With one, as without a graphics chip, they are smoothed afterwards.
   int samples = 4;
   std::shared_ptr<Texture> Read() { return Picture().Read(); }
   /// Shows the latest picture in the window, which opens with the first one.

@@ -29,6 +29,9 @@ std::span<const int> ThresholdsOf(const std::string& category) {
   return found == std::end(achievements) ? std::span<const int>() : found->thresholds;
 }
 
+/// "achievement_cut2" is given for the second goal.
+std::string NameOf(const std::string& category, size_t tier) { return category + std::to_string(tier + 1); }
+
 Inject<GameCenterData> Instance() {
   auto* context = RezeZedi::LumoRoot::Context();
   return context ? context->Get<GameCenterData>() : Inject<GameCenterData>();
@@ -37,7 +40,7 @@ Inject<GameCenterData> Instance() {
 }  // namespace
 
 void GameCenterData::Award(const std::string& category, size_t tier) {
-  const std::string name = category + std::to_string(tier + 1);
+  const auto name = NameOf(category, tier);
   Engine::Log::Info("Achievement {}", name);
   gameServices->SetAchievementProgressByName(name, 100);
 }
@@ -45,8 +48,9 @@ void GameCenterData::Award(const std::string& category, size_t tier) {
 void GameCenterData::ReportWay(const std::string& category, int count) {
   const auto thresholds = ThresholdsOf(category);
   const auto next = std::ranges::upper_bound(thresholds, count);
-  if (next != thresholds.end() && count > 0)
-    gameServices->SetAchievementProgressByName(category + std::to_string(next - thresholds.begin() + 1), 100 * count / *next);
+  if (next == thresholds.end() || count <= 0) return;
+  const auto tier = static_cast<size_t>(next - thresholds.begin());
+  gameServices->SetAchievementProgressByName(NameOf(category, tier), 100 * count / *next);
 }
 
 void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {

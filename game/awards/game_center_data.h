@@ -35,7 +35,7 @@ class GameCenterData : public Engine::Thing {
 
   /// As many as she had when they were told last.
   int likes = 0;
-  /// The same of what she was last told to have.
+  /// How much she has of what is told as a number, by category.
   std::map<std::string, int, std::less<>> counts;
 
   Inject<GameCenterRecordModel> m_RecordModel;

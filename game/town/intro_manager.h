@@ -14,7 +14,8 @@ class LumoLocalizeView;
 }
 }
 
-/// Lumo's story. She walks in, three cloths unroll with pictures of how she came here, and she has an idea.
+/// Lumo's story. She walks in, three cloths unroll with pictures of how she came here and what she dreams of, and she
+/// has an idea.
 class IntroManager : public Quarvel::GameView {
  public:
   /// The story over whatever is on the screen; destroy its object to see that again.

@@ -1,5 +1,6 @@
 #include "shell/lists/lumo_shelf_list.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/content/content_check.h"

@@ -3,7 +3,7 @@ from workshop import PIECES
 from write import save
 
 FREE, GOLD = 0, 3                                       # lock types
-DRAWN = {"earrings_hoops", "bag_pincushion"}            # by hand in art/item: their models alone look like a necklace
+DRAWN = {"earrings_hoops", "bag_pincushion"}            # by hand in art/item: nobody would know them by their models alone
 
 # category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model, and materials/ for the model's parts
 CLOTHES = {

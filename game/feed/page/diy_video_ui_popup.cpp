@@ -162,7 +162,7 @@ void DIYVideoUIPopup::ShowStatus(bool isFirst) {
     newVideoFlow = StartRoutine(ShowNewVideoFlow());
     return;
   }
-  while (IsCommentMissing()) AddComment();
+  while (IsCommentMissing()) ShowNextComment(true);
   ShowPostButtonEffect();
 }
 
@@ -176,7 +176,7 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   // Whoever ordered it has written already. The first one fills the page.
   const bool isFirst = RecordData->VideoDatas.size() == 1;
   for (int left = isFirst ? fullPage : Random::Shared().Int(1, 4); left > 0 || IsCommentMissing(); --left) {
-    if (IsCommentMissing() || writers.AddRandomComment()) AddComment();
+    if (IsCommentMissing() || writers.AddRandomComment()) ShowNextComment(true);
     co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
   ShowPostButtonEffect();
@@ -210,15 +210,11 @@ void DIYVideoUIPopup::ShowPostButtonEffect() {
 
 void DIYVideoUIPopup::OnUpdate() {
   if (!film || !film->IsPosted || !isShowed || isPlaying) return;
-  if (writers.Wait(GetWorld().clock.Delta())) AddComment();
-}
-
-void DIYVideoUIPopup::AddComment() {
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
-  ShowNextComment(true);
+  if (writers.Wait(GetWorld().clock.Delta())) ShowNextComment(true);
 }
 
 void DIYVideoUIPopup::ShowNextComment(bool isNew) {
+  if (isNew) RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
   const auto& comment = film->CommentDatas[shownComments++];
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;

@@ -54,9 +54,9 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// Hearts fly to what she has in all.
   Routine BringLikes();
 
-  /// The next one of the film that isn't on the page.
-  void AddComment();
+  /// The film has more comments than the page.
   bool IsCommentMissing() const { return shownComments < film->CommentDatas.size(); }
+  /// A new one is heard, too.
   void ShowNextComment(bool isNew);
 
   Routine PlayVideo();

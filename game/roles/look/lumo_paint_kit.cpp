@@ -7,6 +7,17 @@
 #include "engine/draw/renderer.h"
 
 namespace RezeZedi {
+namespace {
+
+/// Red, green and blue laid over others: dark ones darken, light ones lighten.
+glm::u8vec3 Overlay(const Color32& base, const Color32& blend) {
+  const auto channel = [](int a, int b) {
+    return static_cast<uint8_t>(a < 128 ? 2 * a * b / 255 : 255 - 2 * (255 - a) * (255 - b) / 255);
+  };
+  return {channel(base.r, blend.r), channel(base.g, blend.g), channel(base.b, blend.b)};
+}
+
+}  // namespace
 
 void LumoPaintKit::Create(Engine::Object* target, const std::string& newProperty) {
   auto* renderer = target ? target->Get<Engine::Renderer>() : nullptr;
@@ -135,13 +146,6 @@ void LumoPaintKit::PaintPost(int firstRow, int endRow) {
   const int width = texture->Width();
   texture->SetBlock(0, firstRow, width, endRow - firstRow,
                     std::span(pixels).subspan(static_cast<size_t>(firstRow) * width));
-}
-
-glm::u8vec3 LumoPaintKit::Overlay(const Color32& base, const Color32& blend) {
-  const auto channel = [](int a, int b) {
-    return static_cast<uint8_t>(a < 128 ? 2 * a * b / 255 : 255 - 2 * (255 - a) * (255 - b) / 255);
-  };
-  return {channel(base.r, blend.r), channel(base.g, blend.g), channel(base.b, blend.b)};
 }
 
 Color32 LumoPaintKit::PaintPixel(const Color32& pixel, uint8_t mask, uint8_t brush, const Color32& mix,

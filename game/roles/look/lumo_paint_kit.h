@@ -57,8 +57,6 @@ class LumoPaintKit {
                              const Color32& pattern) const;
   static Color32 ErasePixel(const Color32& pixel, uint8_t mask, uint8_t brush, const Color32& mix,
                             const Color32& pattern);
-  /// Red, green and blue laid over others: dark ones darken, light ones lighten.
-  static glm::u8vec3 Overlay(const Color32& base, const Color32& blend);
 
  protected:
   void Create(Engine::Object* target, const std::string& property);

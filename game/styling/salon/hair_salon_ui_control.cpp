@@ -102,6 +102,10 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes ? !brushColour : category == shapes && !picks) guiding = StartRoutine(AutoPlayGuide());
+  ShowHair();
+}
+
+void HairSalonUIControl::ShowHair() {
   // The brush wants to be near, and where there is much hair that is seen from the front, too.
   Turn(category == brushes ? 238 : 168);
   constexpr float far = -1.95f, near = -1.75f;

@@ -46,6 +46,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   /// A hand taps at haircuts, or brushes, until one is taken.
   Routine AutoPlayGuide();
   void InitPainter();
+  /// From where it is best seen, whatever is done to it now.
+  void ShowHair();
   /// On a narrow screen she stands aside for the list.
   void MakeRoom();
   void Turn(float angle);

@@ -25,7 +25,10 @@ class GameMapRoleControl : public Engine::Component, public Engine::ClickHandler
   void Arrive();
   /// Look at her! Each time in another way.
   void Pose();
-  void OnPointerClick(Engine::PointerEvent&) override { Pose(); }
+  void OnPointerClick(Engine::PointerEvent& event) override {
+    // The town can be swung by her, too.
+    if (!event.isDragged) Pose();
+  }
   void StandStill();
   // Near, before a dark town; and back.
   void ShowRoleInFrontCamera(double seconds) { ShowInFrontCamera(characterPos, seconds); }

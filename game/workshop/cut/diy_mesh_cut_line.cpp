@@ -126,13 +126,12 @@ bool DIYMeshCutLine::Cut(const glm::vec2& touch, double now) {
 bool DIYMeshCutLine::RoundCorner(double now) {
   auto& part = *current->PartLine;
   const bool forward = current->IsForward;
-  const auto next = NextAt(part.VertexIndex(!forward), now);
+  const auto next = Next(now);
   if (!next || part.IsCutted(!forward) || glm::distance(ScreenPosition(part, !forward), lastTouch) > reach) return false;
   const float behind = glm::distance(ScreenPosition(part, forward), lastTouch);
   if (FootOf(lastTouch, *next->PartLine).distance > behind - 0.5f * asGoodAsThere) return false;
   part.Cut(forward, part.Length());
-  CutEnd(now);
-  current = next;
+  SwitchNextPartLine(now);
   return true;
 }
 
@@ -173,12 +172,13 @@ void DIYMeshCutLine::CutEnd(double now) {
 }
 
 void DIYMeshCutLine::SwitchNextPartLine(double now) {
-  const auto next = NextAt(current->PartLine->VertexIndex(!current->IsForward), now);
+  const auto next = Next(now);
   CutEnd(now);
   current = next;
 }
 
-std::optional<DIYMeshCutInfo> DIYMeshCutLine::NextAt(int joint, double now) {
+std::optional<DIYMeshCutInfo> DIYMeshCutLine::Next(double now) {
+  const int joint = current->PartLine->VertexIndex(!current->IsForward);
   for (auto& part : parts)
     for (bool forward : {true, false})
       if (&part != current->PartLine && !part.IsCutOver() && !part.IsCutted(forward) && part.VertexIndex(forward) == joint)

@@ -74,7 +74,7 @@ class DIYMeshCutLine {
   bool RoundCorner(double now);
   void SwitchNextPartLine(double now);
   /// The line that goes on where the current one ends.
-  std::optional<DIYMeshCutInfo> NextAt(int joint, double now);
+  std::optional<DIYMeshCutInfo> Next(double now);
   static DIYMeshCutInfo Begin(DIYMeshCutPartLine& part, bool forward, double now) {
     return {&part, forward, now, part.CutPoint(forward).TotalLength()};
   }

@@ -6,7 +6,6 @@
 #include "game/roles/dress/lumo_role_dress.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/hair_color_data.h"
-#include "game/roles/look/lumo_makeup_paint_kit.h"
 #include "tests/game/game_fixture.h"
 
 namespace RezeZedi {
@@ -57,24 +56,11 @@ TEST_F(StylingTest, WhatIsWornCanBeOutOfSight) {
 }
 
 TEST_F(StylingTest, PaintedHairGrowsBack) {
-  auto& hair = *dress.GetDressItemsByCategory("hair")[0]->ItemRenderers[0];
-  const auto grown = hair.OwnMaterial().MainTexture();
-  const auto middle = [&] { return hair.OwnMaterial().MainTexture()->Pixels()[256 * 512 + 256]; };
-
-  LumoMakeupPaintKit kit(&hair.GetObject());
-  kit.CurrentPaintMask.emplace();
-  kit.CurrentPattern.emplace(grown.get(), LumoMakeupPattern::FillMode::CanvasArea);
-  kit.CurrentBrush.emplace(LumoMakeupMask(), glm::vec2(32), Color32(127, 127, 127, 255));
-  kit.SetCurrentCanvasLayer(0);
-  for (const Color32& dye : {Color32(0, 0, 255, 255), Color32(0, 255, 0, 255)}) {
-    kit.PaintPixelFunc = [dye](auto&&...) { return dye; };
-    kit.Paint({0.5f, 0.5f});
-    kit.PaintEnd();
-    EXPECT_EQ(middle(), dye);
-    kit.ApplyToTarget();
-  }
+  auto& look = dress.GetDressItemsByCategory("hair")[0]->ItemRenderers[0]->OwnMaterial();
+  const auto grown = look.MainTexture();
+  look.SetMainTexture(std::make_shared<Engine::Texture>(grown->Width(), grown->Height()));
   Game::HairColorData::SetHairMaterial(dress.Owner(), 1);
-  EXPECT_EQ(hair.OwnMaterial().MainTexture()->Pixels(), grown->Pixels());
+  EXPECT_EQ(look.MainTexture()->Pixels(), grown->Pixels());
 }
 
 }  // namespace

@@ -180,6 +180,24 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   EXPECT_FALSE(place.IsTouchTable(lumo));
 }
 
+TEST_F(MapTest, ShePosesAtATapAndNotWhenTheTownIsSwungByHer) {
+  record->SetIsIntroFinished(true);
+  Enter(LumoSceneID::Map);
+  Wait(1);
+  auto& place = At<GameMapRoleControl>("Heroine");
+  const auto pose = [this] { return Lumo().Animation().m_CurrAnimData->AnimName; };
+  const auto her = At<Engine::Camera>("Camera_Main").WorldToScreen(place.GetObject().Position() + glm::vec3(0, 0.9f, 0));
+  place.StandStill();
+  const auto still = pose();
+  Touch(Engine::TouchPhase::Began, her);
+  for (float way : {40.0f, 40.0f, -40.0f, -40.0f}) Move({way, 0});
+  Up();
+  Step();
+  EXPECT_EQ(pose(), still);
+  TapAt(her);
+  EXPECT_EQ(pose(), "standby_pose01");
+}
+
 TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   record->SetIsIntroFinished(true);
   Enter(LumoSceneID::Map);
