@@ -222,7 +222,7 @@ void LeaveOutHidden(std::vector<Camera*>& cameras) {
 }
 
 /// Begins these parts of the screen's picture anew, and lets one camera after the other draw. The first ones need
-/// samples, or else have their edges smoothed in some of the parts.
+/// samples, or else have their edges smoothed where there are any.
 void DrawParts(const std::vector<PixelBox>& parts, const std::vector<PixelBox>& withEdges, size_t count, size_t sampled,
                const std::function<void(size_t)>& drawCamera) {
   auto& picture = Screen::Get().Picture();
@@ -288,7 +288,9 @@ bool DrawCameras(bool screenToo) {
     // Samples can only be joined as a whole.
     const auto& drawn = picture.Samples() > 1 ? whole : parts;
     std::vector<PixelBox> withEdges;
-    std::ranges::copy_if(drawn, std::back_inserter(withEdges), [](auto& part) { return memory.HasEdges(part); });
+    const auto edges = memory.Edges();
+    for (auto& part : drawn)
+      if (const auto common = part.Common(edges); !common.IsEmpty()) withEdges.push_back(common);
     DrawParts(drawn, withEdges, cameras.size(), sampled, [&](size_t i) {
       auto& camera = *cameras[i];
       for (auto& part : drawn) {

@@ -202,9 +202,11 @@ const std::vector<PixelBox>& PictureMemory::Changes() {
   return parts;
 }
 
-bool PictureMemory::HasEdges(const PixelBox& part) const {
-  return std::ranges::any_of(pieces,
-                             [&](auto& piece) { return piece.hasEdges && !piece.box.Common(part).IsEmpty(); });
+PixelBox PictureMemory::Edges() const {
+  PixelBox all;
+  for (auto& piece : pieces)
+    if (piece.hasEdges && !piece.box.IsEmpty()) all = all.IsEmpty() ? piece.box : all.With(piece.box);
+  return all;
 }
 
 void PictureMemory::End(const RenderTarget& picture) {

@@ -28,8 +28,8 @@ class PictureMemory {
   void Note(const DrawList& list, const View& view, const glm::vec4& part, Clear clear, const glm::vec4& background);
   /// Where something has changed since the last picture that was compared. No two parts overlap.
   const std::vector<PixelBox>& Changes();
-  /// Something in this part is drawn with edges that want to be smoothed.
-  bool HasEdges(const PixelBox& part) const;
+  /// Around all that is drawn with edges that want to be smoothed; words beside it would only blur.
+  PixelBox Edges() const;
   /// The changes have been drawn.
   void End(const RenderTarget& picture);
 

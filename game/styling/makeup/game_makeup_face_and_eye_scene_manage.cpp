@@ -296,7 +296,7 @@ void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& p
   // Two fingers only look.
   if (rubbing) {
     stroke.isDone = true;
-    Rub(GesturePhase::Ended, pinch.position);
+    Rub(GesturePhase::Ended, stroke.last);
   }
   const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
   const auto low = glm::min(m_CameraNearPos, m_CameraFarPos), high = glm::max(m_CameraNearPos, m_CameraFarPos);

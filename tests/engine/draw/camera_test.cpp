@@ -5,6 +5,7 @@
 #include "engine/draw/flat/quads.h"
 #include "engine/draw/flat/sprite_renderer.h"
 #include "engine/draw/gpu/draw_statistics.h"
+#include "engine/draw/gpu/picture_memory.h"
 #include "engine/draw/gpu/shader.h"
 #include "engine/draw/material.h"
 #include "engine/draw/screen.h"
@@ -231,6 +232,23 @@ TEST_F(CameraTest, TheInterfaceLiesOverSmoothedFigures) {
     EXPECT_GT(reds.size(), 2u);
   }
   Screen::Get().samples = usual;
+}
+
+TEST_F(CameraTest, EdgesAreSmoothedWhereFiguresStandAndNotInTheWordsBesideThem) {
+  const auto& square = AddSquare({1, 1, 1, 1});
+  DrawList list;
+  for (float x : {-0.75f, 0.25f, 0.75f})
+    list.Add({.mesh = square.mesh,
+              .material = square.materials[0],
+              .place = glm::scale(glm::translate(glm::mat4(1), glm::vec3(x, 0, 0)), glm::vec3(0.25f)),
+              .hasEdges = x > 0});
+  PictureMemory memory;
+  memory.Begin(*camera->target);
+  memory.Note(list, {}, {0, 0, 1, 1}, Clear::Colour, {});
+  const auto edges = memory.Edges();
+  EXPECT_NEAR(edges.low.x, 32, 2);
+  EXPECT_NEAR(edges.high.x, 64, 2);
+  EXPECT_NEAR(edges.high.y - edges.low.y, 16, 4);
 }
 
 TEST_F(CameraTest, WhatHasNotChangedIsNotDrawnAgain) {

@@ -148,6 +148,21 @@ TEST_F(MakeupRoomTest, TwoFingersOnHerFaceOnlyLook) {
   Wait(0.5);
   EXPECT_GT(std::abs(world.Find("Camera_Main")->Position().z - from), 0.05f);
   EXPECT_EQ(Painted(), 0);
+
+  Open("Painting");
+  Tap("Painting_2");
+  const auto left = PlaceOf("CheekLeft"), apart = PlaceOf("CheekRight") - left;
+  Touch(TouchPhase::Began, left);
+  Engine::Input::FeedTouch(2, TouchPhase::Began, left + apart * 1.8f);
+  Step();
+  for (float way : {1.9f, 2.0f, 2.1f}) {
+    Engine::Input::FeedTouch(2, TouchPhase::Moved, left + apart * way);
+    Step();
+  }
+  Engine::Input::FeedTouch(2, TouchPhase::Ended, left + apart * 2.1f);
+  Up();
+  Wait(0.5);
+  EXPECT_EQ(Painted(), 0) << "the middle between them lies on the other cheek";
 }
 
 TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
