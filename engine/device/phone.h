@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <string>
@@ -15,7 +16,7 @@ struct PhoneCard {
   /// Files that can be chosen instead. They are counted before the buttons.
   std::vector<std::string> pictures = {};
   /// What it is all about, in large digits.
-  std::string figure = {};
+  int64_t figure = 0;
   /// By name: 1.5 is one star, and half the way to the next.
   std::map<std::string, double> stars = {};
 };

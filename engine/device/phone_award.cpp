@@ -4,7 +4,6 @@
 
 #include "engine/base/format.h"
 #include "engine/base/texts.h"
-#include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/star_row.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -16,11 +15,14 @@ LUMO_CLASS(PhoneAward);
 void PhoneAward::Reach(double stars) {
   const auto reached = static_cast<size_t>(stars);
   const bool isWhole = reached >= goals.size();
-  words->words = Format(TextOf(how), Format("{0:N0}", isWhole ? goals.back() : goals[reached]));
-  way->fill = isWhole ? 1 : static_cast<float>(stars - std::floor(stars));
-  if (reached == 0) return;
-  light->SetActive(true);
-  what->Get<CanvasGroup>()->alpha = 1;
+  const int goal = isWhole ? goals.back() : goals[reached];
+  const double share = isWhole ? 1 : stars - std::floor(stars);
+  words->words = Format(TextOf(how), Format("{0:N0}", goal));
+  way->fill = static_cast<float>(share);
+  // The way is known in hundredths, which is too coarse to count more.
+  number->words = goal <= 100 ? fmt::format("{}/{}", std::lround(share * goal), goal)
+                              : fmt::format("{}%", std::lround(share * 100));
+  light->SetActive(reached > 0);
   row->Light(static_cast<int>(reached));
 }
 

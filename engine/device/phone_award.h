@@ -21,12 +21,12 @@ class PhoneAward : public Component {
   /// The key of a text, with a gap for what the next star takes.
   std::string how;
   std::vector<int> goals;
-  Ref<Object> light, what;
-  Ref<Text> words;
+  Ref<Object> light;
+  Ref<Text> words, number;
   Ref<StarRow> row;
   Ref<Image> way;
 
-  BOOST_DESCRIBE_CLASS(PhoneAward, (Component), (), (), (how, goals, light, what, words, row, way))
+  BOOST_DESCRIBE_CLASS(PhoneAward, (Component), (), (), (how, goals, light, words, number, row, way))
 };
 
 }  // namespace Engine

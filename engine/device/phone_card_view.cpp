@@ -4,8 +4,10 @@
 #include <cmath>
 #include <ranges>
 
+#include "engine/base/format.h"
 #include "engine/content/resources.h"
 #include "engine/device/phone_award.h"
+#include "engine/device/phone_marks.h"
 #include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
@@ -105,7 +107,8 @@ void PhoneCardView::ShowSubject(const PhoneCard& card) {
   part->SetActive(true);
   auto& room = *sheet->Get<Rect>();
   room.SetSize({std::max(room.Width(), Rect::Of(*part)->Width() + 2 * margin), room.Height()});
-  figure->words = card.figure;
+  figure->words = Format("{0:N0}", card.figure);
+  for (auto* marks : part->GetAllInChildren<PhoneMarks>()) marks->Reach(card.figure);
   const auto starsOf = [&](const Object& what) {
     const auto found = card.stars.find(what.name);
     return found == card.stars.end() ? 0 : found->second;

@@ -108,7 +108,7 @@ void RateUsService::Show() {
 
 void RateUsService::ShowStorePage() {
   Engine::Phone::Get().ShowCard(
-      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}, {}, "",
+      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}, {}, 0,
        {{"Given", stars}}},
       [self = Ref(this)](int) {
         if (self) self->onStoreClosed.Raise();

@@ -81,7 +81,6 @@ void GameMapSceneManager::PlayStart() {
     return;
   }
   if (gameRecordStateModel->IsIntroFinished()) signs->Show();
-  PlayFTUEGuide();
 }
 
 void GameMapSceneManager::ShowNewGarment() {
@@ -126,7 +125,6 @@ void GameMapSceneManager::PlayFTUEGuide() {
   // Whoever has seen the story in other ways knows the workshop.
   if (record.GameFlowStep() == 0 && record.IsIntroFinished()) return;
   if (const auto* house = Game::GuidedHouse(record.GameFlowStep()); house && PointAt(house->key)) guidedHouse = house;
-  if (record.GameFlowStep() == 1) triggerClick->Dispatch(LumoUIButtonID::Map_Btn_Video);
   if (record.GameFlowStep() == 4) {
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Mission_start);
     StartRoutine(ShowGuideOrder());
@@ -204,19 +202,22 @@ void GameMapSceneManager::Say(const std::string& key) {
 }
 
 void GameMapSceneManager::OnRequestSystemProcessFinish() {
-  hearsButtons = true;
+  const bool isArriving = !std::exchange(hearsButtons, true);
   // Nothing lies over the story; the ranking waits for her next visit.
   if (story) return;
+  MapUpdateRank();
   if (gldControl->LeaderboardUnit().ShouldShowRanking) LumoMainController::ShowPopup("RankPopup");
   else OnPopupClose("RankPopup");
-  if (gameRecordStateModel->IsFTUEFinished() || gameRecordStateModel->GameFlowStep() != 1) return;
-  gameRecordStateModel->SetGameFlowStep(2);
-  PlayFTUEGuide();
+  if (!gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 1)
+    gameRecordStateModel->SetGameFlowStep(2);
+  // A new film lay over the town until now, and no hand points through it.
+  if (isArriving) PlayFTUEGuide();
 }
 
 void GameMapSceneManager::OnPopupClose(const std::string& key) {
-  if (key != "RankPopup") return;
+  // Gifts bring likes, too.
   MapUpdateRank();
+  if (key != "RankPopup") return;
   const bool isProud = std::exchange(DIYConfigData->IsGarmentNew, false);
   if (isProud) ShowNewGarment();
   StartRoutine(RezeZedi::LumoWait::WaitForTime(isProud ? 3 : 0.2, [this] { ShowRateUs(); }));

@@ -81,7 +81,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Game::DIY::Request::DIYRequestContentShowHideSignal> orderHidden;
   Inject<Game::GameUpdateAvatarImageSignal> updateAvatarImage;
   Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
-  Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
   Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),

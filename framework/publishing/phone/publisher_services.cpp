@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
 #include "engine/device/device.h"
@@ -76,14 +75,12 @@ class Account {
                Raise(self->achievements[given[0].Text()], given[1].Long());
              })},
             {"showLeaderboard", Quietly([self](NativeArguments given) {
-               const auto score = self->Score(given[0].Text());
-               ShowPage("leaderboard", "txt_title_likes", score == 0 ? "txt_awards_none" : "txt_likes_hearts",
-                        Engine::Format("{0:N0}", score));
+               ShowPage("leaderboard", "txt_title_likes", "", self->Score(given[0].Text()));
              })},
             {"showAchievements", Quietly([self](NativeArguments) {
                const auto stars = self->Stars();
                const bool isEmpty = std::ranges::all_of(stars, [](auto& one) { return one.second < 1; });
-               ShowPage("achievements", "txt_title_awards", isEmpty ? "txt_awards_none" : "", "", stars);
+               ShowPage("achievements", "txt_title_awards", isEmpty ? "txt_awards_none" : "", 0, stars);
              })}};
   }
 
@@ -111,7 +108,7 @@ class Account {
     return stars;
   }
 
-  static void ShowPage(const char* subject, const char* title, const std::string& text, const std::string& figure,
+  static void ShowPage(const char* subject, const char* title, const std::string& text, int64_t figure,
                        const std::map<std::string, double>& stars = {}) {
     const auto words = text.empty() ? "" : TextOf(text);
     Phone::Get().ShowCard({subject, TextOf(title), words, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});

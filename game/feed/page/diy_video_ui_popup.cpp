@@ -1,6 +1,5 @@
 #include "game/feed/page/diy_video_ui_popup.h"
 
-#include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -23,7 +22,6 @@ namespace Game::DIY::Video {
 LUMO_CLASS(DIYVideoUIPopup);
 
 using Engine::Ease;
-using Engine::Random;
 using Engine::Seconds;
 using RezeZedi::Localization::LumoLocalization;
 
@@ -138,6 +136,7 @@ void DIYVideoUIPopup::OnSwitchCurrVideo(DIYVideoUIVideoArea& area) {
   newVideoFlow.Stop();
   RecordData->CurrVideoData = area.VideoData();
   InitContents();
+  newVideoFlow = StartRoutine(FillPage());
   ShowPostButtonEffect();
 }
 
@@ -162,7 +161,7 @@ void DIYVideoUIPopup::ShowStatus(bool isFirst) {
     newVideoFlow = StartRoutine(ShowNewVideoFlow());
     return;
   }
-  while (IsCommentMissing()) ShowNextComment(true);
+  newVideoFlow = StartRoutine(FillPage());
   ShowPostButtonEffect();
 }
 
@@ -173,13 +172,17 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
   co_yield Seconds(0.5);
-  // Whoever ordered it has written already. The first one fills the page.
-  const bool isFirst = RecordData->VideoDatas.size() == 1;
-  for (int left = isFirst ? fullPage : Random::Shared().Int(1, 4); left > 0 || IsCommentMissing(); --left) {
-    if (IsCommentMissing() || writers.AddRandomComment()) ShowNextComment(true);
-    co_yield Seconds(Random::Shared().Real(0.5f, 1));
-  }
+  co_yield FillPage();
   ShowPostButtonEffect();
+}
+
+Routine DIYVideoUIPopup::FillPage() {
+  // Whoever ordered it has written already.
+  while (IsCommentMissing() || (!freePlaces.empty() && writers.AddRandomComment())) {
+    ShowNextComment(true);
+    co_yield Seconds(0.6);
+    co_yield Engine::Until([this] { return !isPlaying; });
+  }
 }
 
 Routine DIYVideoUIPopup::BringLikes() {

@@ -50,6 +50,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   void OnSwitchCurrVideo(DIYVideoUIVideoArea& area);
   void OnButtonClick(RezeZedi::LumoUINormalButton& button);
   Routine ShowNewVideoFlow();
+  /// Nobody is kept waiting for the comments that are seen at once.
+  Routine FillPage();
   void ShowPostButtonEffect();
   /// Hearts fly to what she has in all.
   Routine BringLikes();

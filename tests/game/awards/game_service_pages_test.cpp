@@ -43,12 +43,18 @@ TEST_F(GameServicePagesTest, TellWhatSheHasAndWhatIsStillToCome) {
 wait 1
 expect object achievement_diyguru/Stars/2/Light
 expect no object achievement_diyguru/Stars/3/Light
-expect field achievement_diyguru/Way/Fill Image.fill 0.2
+expect text achievement_diyguru/Way/Number "20%"
 expect no object Sheet/Words
 back
 )");
   service->ShowLeaderboard();
-  Play("wait 1\nexpect text leaderboard/Figure \"2,000\"");
+  Play(R"(
+wait 1
+expect text leaderboard/Figure "2,000"
+expect text Marks/Missing "500 more to your next heart!"
+expect object Hearts/2/Light
+expect no object Hearts/3/Light
+)");
 }
 
 }  // namespace

@@ -50,13 +50,16 @@ expect no object Feed
 )");
 }
 
-TEST_F(FeedPageTest, PeopleFillThePageOfTheFirstFilm) {
+TEST_F(FeedPageTest, PeopleFillThePageOfEveryFilmAtOnce) {
+  Add(100, 0, true);
   const auto film = Add(640, 10, false);
   film->IsStatusShowed = false;
-  Play("tap Films\nwait 9");
+  Play("tap Films\nwait 7");
   // Of a film with nothing in it.
   log.Take();
   EXPECT_EQ(film->CommentDatas.size(), 3u);
+  Play("tap SmallFilm\nwait 2");
+  EXPECT_EQ(films->CurrVideoData->CommentDatas.size(), 3u) << "one that was left before anybody wrote";
 }
 
 TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
