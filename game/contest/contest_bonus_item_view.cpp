@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/ui/canvas_group.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/load/lumo_sprite.h"
@@ -14,8 +15,14 @@ LUMO_CLASS(ContestBonusItemView);
 void ContestBonusItemView::OnStart() {
   GameView::OnStart();
   const bool isDone = gldControl->StatisticsUnit().IsFlagCompleted(m_StateType);
+  const bool isForLater = !isDone && contestData->InFirstGuide;
   imgOK->SetActive(isDone);
-  btnEnter->SetActive(!isDone && !contestData->InFirstGuide);
+  btnEnter->SetActive(!isDone && !isForLater);
+  if (isForLater) {
+    // A line to read, and nothing that asks to be tapped.
+    imgBg->SetEnabled(false);
+    GetObject().Add<Engine::CanvasGroup>().alpha = 0.55f;
+  }
   RezeZedi::LumoSprite::SetSprite(*imgBg, isDone ? "cell-on" : "cell");
   const auto percent = std::lround(gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
   txtValue->words = "+" + RezeZedi::Localization::LumoLocalization::Format("txt_percent", percent);

@@ -23,6 +23,7 @@
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "shell/toolkit/lumo_wait.h"
+#include "shell/toolkit/motion/lumo_animation_extensions.h"
 
 namespace Game {
 
@@ -189,6 +190,29 @@ void ContestSceneManager::LoadStage() {
 void ContestSceneManager::ChangePose() {
   contestAnimData->EndPose();
   CurRole()->Animation().SwitchAnimation();
+}
+
+std::shared_ptr<Engine::Texture> ContestSceneManager::ShootPose(const std::string& pose) {
+  auto* lumo = CurRole();
+  auto* animator = lumo ? lumo->Animation().Animator() : nullptr;
+  if (!animator) return nullptr;
+  auto& her = lumo->GetObject();
+  her.SetActive(true);
+  RezeZedi::LumoTransformInfo().ApplyToTransform(her);
+  RezeZedi::LumoAnimationExtensions::Sample(*animator, 0.45f, pose);
+  lumo->Body()->OpenEyes();
+  phone->SetLocalScale(glm::vec3(ContestAnimationData::GetPhoneIndex(pose) >= 0));
+  auto& camera =
+      *RezeZedi::LumoLoad::Instantiate<Engine::Camera>("contest/card_camera", SceneParent.Get(), Engine::Keep::Local);
+  // As the pictures of the stages.
+  constexpr glm::ivec2 size(544, 764);
+  constexpr int samples = 4;
+  auto picture = RezeZedi::LumoShot::Capture({&camera}, size, {{0, 0}, size}, Engine::PixelFormat::Rgba32, samples);
+  picture->ForgetPixels();
+  GetWorld().Destroy(camera.GetObject());
+  phone->SetLocalScale(glm::vec3(0));
+  her.SetActive(false);
+  return picture;
 }
 
 void ContestSceneManager::OnPose(const LMAnimationData& pose) {

@@ -33,6 +33,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   RezeZedi::LumoRoleEntity* Lumo() const { return CurRole(); }
   /// At once, for the next photo.
   void ChangePose();
+  /// How she looks in a pose, for the card of a stage. She is hidden before and after.
+  std::shared_ptr<Engine::Texture> ShootPose(const std::string& pose);
   void ChangeStep(ContestStep step);
   /// All votes are given, or she has enough of them.
   void EndVote();

@@ -17,14 +17,15 @@ struct Card {
   ContestStageID stage;
   ContestAnimationData::GameAnimationPhase poses;
   DDNA::GameDDNAStepType told;
+  const char* pose;
 };
 constexpr Card cards[]{
     {ContestStageID::DiyStudio, ContestAnimationData::GameAnimationPhase::NoPhone,
-     DDNA::GameDDNAStepType::Selfie_solo_select},
+     DDNA::GameDDNAStepType::Selfie_solo_select, "trendy_pose03"},
     {ContestStageID::DiyStudio_2, ContestAnimationData::GameAnimationPhase::NoPhone,
-     DDNA::GameDDNAStepType::Selfie_social_select},
+     DDNA::GameDDNAStepType::Selfie_social_select, "trendy_pose02"},
     {ContestStageID::DiyStudio_3, ContestAnimationData::GameAnimationPhase::Phone,
-     DDNA::GameDDNAStepType::Selfie_contest_select},
+     DDNA::GameDDNAStepType::Selfie_contest_select, "selfies_pose03"},
 };
 
 }  // namespace
@@ -39,6 +40,8 @@ void ContestStageItemView::OnStart() {
   auto* guide = LMGuideManager::Create(GetObject().Parent());
   guide->ShowHandClick(guide->Over(GetObject()));
 }
+
+std::string ContestStageItemView::Pose() const { return cards[static_cast<int>(type)].pose; }
 
 void ContestStageItemView::OnClick() {
   const auto& card = cards[static_cast<int>(type)];

@@ -124,7 +124,7 @@ void ContestVoteView::AddGold() {
 Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   auto& heart = bigHeart->GetObject();
   auto& place = *m_ProgressImages[slot];
-  const char* picture = won ? "heart" : "heart-torn";
+  const char* picture = won ? "heart" : "heart-other";
   Tweens::CancelAll(heart);
   RezeZedi::LumoSprite::SetSprite(*bigHeart, picture);
   heart.SetActive(true);

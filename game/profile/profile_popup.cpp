@@ -22,7 +22,10 @@ void ProfilePopup::Init() {
   buttons.On("ProfileRanking", [this] {
     // Opened from the ranking it lies over it, and gives way to it.
     if (GetWorld().FindAll<RankPopupControl>(true).empty())
-      onClose = [] { RezeZedi::LumoMainController::ShowPopup("RankPopup"); };
+      onClose = [] {
+        auto* ranking = RezeZedi::LumoMainController::ShowPopup<RankPopupControl>("RankPopup");
+        if (ranking) ranking->onClose = [] { RezeZedi::LumoMainController::ShowPopup("ProfilePopup"); };
+      };
     CloseBtnClick();
   });
 }

@@ -16,7 +16,7 @@ SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; s
 FAR = 1000
 TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
 
-STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), 512, 44
+STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), (544, 764), 44
 
 
 def photo(content, things, wide, high):
@@ -35,11 +35,11 @@ def save(picture, path):
 
 
 def draw_stage(name, content):
-    """As it looks from the first row, with round corners."""
-    camera = {"fieldOfView": 38, "background": "#5A2A50"}
-    picture = photo(content, [{"at": [0, 1.34, 2.75], "turn": [2, 180, 0], "Camera": camera}, {"template": f"Models/{name}"}, {"template": "contest/hall"}], STAGE_SIZE, STAGE_SIZE)
-    mask = Image.new("L", (STAGE_SIZE * 4,) * 2)
-    ImageDraw.Draw(mask).rounded_rectangle((0, 0, STAGE_SIZE * 4 - 1, STAGE_SIZE * 4 - 1), CORNER * 4, 255)
+    """As the contest's camera for its cards sees it, with round corners; the game puts her in front."""
+    camera = {"template": "contest/card_camera", "Camera": {"enabled": True, "background": "#5A2A50"}}
+    picture = photo(content, [camera, {"template": f"Models/{name}"}, {"template": "contest/hall"}], *STAGE_SIZE)
+    mask = Image.new("L", [side * 4 for side in STAGE_SIZE])
+    ImageDraw.Draw(mask).rounded_rectangle((0, 0, *(side * 4 - 1 for side in STAGE_SIZE)), CORNER * 4, 255)
     picture.putalpha(mask.resize(picture.size, Image.Resampling.LANCZOS))
     save(picture, f"contest/{name}.png")
 

@@ -79,6 +79,8 @@ expect no object ProfilePopup
 tap Popup_Close
 wait 1.5
 expect no object RankPopup
+# Where she came from.
+expect object ProfilePopup
 )");
 }
 
