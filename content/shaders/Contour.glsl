@@ -18,13 +18,15 @@ void main() {
   // Two and a half millimetres, but never wider than a pen would draw it. Where that is less than a pixel the line
   // grows paler instead of thinner, so it neither breaks into dots nor weighs on a small figure.
   float unit = length(vec3(camera[0].y, camera[1].y, camera[2].y)) / gl_Position.w / onePixel.y;
-  float pen = min(0.0025 * unit, 0.0032 / onePixel.y), wide = max(pen, 1.2);
+  float pen = min(0.0025 * unit, 0.0032 / onePixel.y), wide = max(round(pen), 1.);
   ink = clamp(pen / 0.9, 0.45, 1.);
+  // Whole pixels in every row, or column where it runs flat: with a single sample other widths look like beads.
   vec2 way = (camera * vec4(facing, 0)).xy / onePixel;
+  way *= max(abs(way.x), abs(way.y)) / max(dot(way, way), 1e-6);
   // A little farther away, so that creases stay clean.
-  vec4 behind = camera * vec4(at + normalize(at - eye) * 0.006, 1);
+  vec4 behind = camera * vec4(at + normalize(at - eye) * 0.009, 1);
   gl_Position.z = behind.z / behind.w * gl_Position.w;
-  gl_Position.xy += way / max(length(way), 1e-6) * wide * onePixel * gl_Position.w;
+  gl_Position.xy += way * wide * onePixel * gl_Position.w;
 }
 --- pixel
 in float ink;
@@ -36,5 +38,5 @@ void main() {
 #ifdef WITH_OPTION
   c = mix(c, FromHsv(vec3(ToHsv(_Hue.rgb).x, _SaturAdd, _LightRatio + _LightAdd)), _Hue.a);
 #endif
-  pixel = Solid(mix(c, mix(c * c, vec3(0.263, 0.149, 0.243), 0.45) * 0.72, ink));
+  pixel = Solid(c * mix(vec3(1), vec3(0.68, 0.47, 0.50), ink));
 }
