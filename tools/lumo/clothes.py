@@ -1,6 +1,6 @@
 """Dresses, tops, skirts and trousers."""
 import numpy as np
-from forms import cord, curve, cut
+from forms import cord, curve, cut, smooth
 from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, HEM, IN_BOOTS, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, PUFF,
                       ROSE, SAND, SKY, WAIST, band, bell, blocks, bow, box, buttons, checks, collar, dots, flowers, frill, garment, heart, hood, layer, legs,
                       lines, on, on_trunk, patch, plaid, pockets, roll, scoop, sew, sides, sleeves, star, strapless, straps, stripes, top, turnups, upright,
@@ -342,8 +342,9 @@ def raincoat():
 @garment("dress_015_001", SKY, BUTTER, CREAM, dots(SKY, CREAM, .085, .006))
 @garment("dress_015_002", ROSE, BUTTER, CREAM, dots(ROSE, CREAM, .085, .006))
 def ballgown():
-    """For the great evening: bare shoulders and three full tiers."""
-    return sew(top(hem=.045, neck=strapless(1.165, .010), bare=True, flare=lambda y: .32 if y > .74 else .30, folds=14, depth=.016, columns=113, step=.09, stitch=0, tiers=(.72, .40), full=.030), skirt=True,
+    """For the great evening: bare shoulders, a wide skirt in soft folds that sways out at its hem."""
+    sway = lambda y: .23 + .25 * smooth(.80, .93, y) + .26 * smooth(.42, .06, y)
+    return sew(top(hem=.045, neck=strapless(1.165, .010), bare=True, flare=sway, folds=9, depth=.026, columns=113, step=.055, stitch=.030), skirt=True,
                extra=[band(WAIST + .004, .026), frill(1.120, 1.178, .012, 14, .006)])
 
 

@@ -65,7 +65,7 @@ void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
   for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) renderer->materials = {hers.materials.front()->Copy()};
   // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
   auto colour = HairColorData::ColourOf(hers);
-  colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.27f) : glm::vec3(-15, 0.15f, -0.15f);
+  colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.16f) : glm::vec3(-5, 0.05f, -0.16f);
   for (auto* lock : m_MoveHair->Find("Strands")->GetAllInChildren<Engine::MeshRenderer>())
     HairColorData::SetHairMaterial(*lock, HairColorData::Dye(0, colour));
 }

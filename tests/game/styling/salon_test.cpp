@@ -95,7 +95,9 @@ TEST_P(RubTest, OnceOverHerHairIsEnough) {
     Wait(1.5);
     std::vector<glm::vec2> way;
     if (GetParam().beginsOnTool) way.push_back(DriveTarget::Touchable(tool));
-    for (auto& place : GetParam().way) way.push_back(DriveTarget::Place(std::to_string(place.x) + "," + std::to_string(place.y)));
+    // What is to be cut hangs below the rest.
+    const float lower = std::string_view(tool) == "Scissors" ? 190 : 0;
+    for (auto& place : GetParam().way) way.push_back(DriveTarget::Place(std::to_string(place.x) + "," + std::to_string(place.y + lower)));
     Lead(way);
     if (std::string_view(tool).starts_with("Curler")) {
       Wait(2);
@@ -319,7 +321,7 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
        }, false},
       {"an iron curls a lock", [this] {
          for (const std::string tool : {"Scissors", "Shampoo", "Shower", "Dryer", "Curler1"})
-           Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390");
+           Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390 800,600 560,600");
        }, false},
       {"she turns", [this] { Tap("Skip"); Step(10); }, true},
       {"her hair is dyed", [this] { OpenBrushes(); }, true},
