@@ -36,20 +36,34 @@ void GameAgeGateDragView::OnDragPossible(Engine::PointerEvent&) { Run(place); }
 void GameAgeGateDragView::OnBeginDrag(Engine::PointerEvent& event) {
   isDragged = true;
   grip = place - RowAt(event);
-  pulledFrom = place;
-  pace = 0;
+  // The way that it has gone already took it this frame.
+  const auto& clock = GetWorld().clock;
+  trail = {{clock.RealNowSeconds() - clock.RealDelta(), place}};
 }
 
 void GameAgeGateDragView::OnDrag(Engine::PointerEvent& event) {
   place = grip + RowAt(event);
+  if (place != trail.back().place) trail.push_back({GetWorld().clock.RealNowSeconds(), place});
   Show();
+}
+
+double GameAgeGateDragView::Pace() const {
+  // A flick may be over in a few frames, and the finger often lies still for one before it lifts.
+  constexpr double lately = 0.09;
+  const Moment& last = trail.back();
+  const auto& clock = GetWorld().clock;
+  const double still = clock.RealNowSeconds() - clock.RealDelta() - last.seconds;
+  if (trail.size() < 2 || still > lately) return 0;
+  auto first = trail.end() - 2;
+  while (first != trail.begin() && last.seconds - first->seconds < lately) --first;
+  return (last.place - first->place) / (last.seconds - first->seconds);
 }
 
 void GameAgeGateDragView::OnEndDrag(Engine::PointerEvent&) {
   // It coasts on as fast as the finger was; a nudge only brings it to rest.
-  constexpr double coasting = 0.65;
+  constexpr double coasting = 0.9;
   isDragged = false;
-  Run(place + pace * coasting);
+  Run(place + Pace() * coasting);
   if (std::abs(goal - place) > 1) speed = 1 / coasting;
 }
 
@@ -76,13 +90,8 @@ void GameAgeGateDragView::Run(double to) {
 }
 
 void GameAgeGateDragView::OnUpdate() {
+  if (isDragged) return;
   const double seconds = GetWorld().clock.RealDelta();
-  if (isDragged) {
-    // The finger's pace is that of its last moments.
-    if (seconds > 0) pace = std::lerp(pace, (place - pulledFrom) / seconds, std::min(1.0, seconds * 25));
-    pulledFrom = place;
-    return;
-  }
   if (rolling != 0) {
     place += rolling * seconds;
     Show();

@@ -32,6 +32,8 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
 
  private:
   double RowAt(const Engine::PointerEvent& event) const;
+  /// How many rows a second the finger turned when it let go.
+  double Pace() const;
   /// To the number next to there.
   void Run(double to);
   void Show();
@@ -49,8 +51,11 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   /// What part of the way it runs in a second.
   double speed = 0;
   double grip = 0, rolling = 0;
-  /// How many rows a second the finger turns, and where it was a frame ago.
-  double pace = 0, pulledFrom = 0;
+  struct Moment {
+    double seconds, place;
+  };
+  /// Where the finger had it lately.
+  std::vector<Moment> trail;
   int middle = 0;
   bool isDragged = false, isChosen = false;
 

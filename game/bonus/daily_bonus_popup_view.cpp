@@ -47,7 +47,10 @@ void DailyBonusPopupView::ShowPopup() {
 
 void DailyBonusPopupView::OnShowFinished() {
   // Not before: the second tap of two was still meant for the gift.
-  buttons.On("Outside", [this] { CloseBtnClick(); });
+  buttons.On("Outside", [this] {
+    // The second tap of two on the button at the edge, which has opened the rest, doesn't close it.
+    if (stage != Stage::Leaving) CloseBtnClick();
+  });
   if (stage == Stage::Choosing) GiftAnimRoutine = StartRoutine(LetBoxesHop());
 }
 
@@ -82,9 +85,9 @@ void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
 
 void DailyBonusPopupView::CloseBtnClick() {
   switch (stage) {
-    case Stage::Choosing: return CloseAnim();
     case Stage::Picked: return ShowOtherGift();
-    case Stage::Leaving: return;
+    case Stage::Choosing:
+    case Stage::Leaving: return CloseAnim();
   }
 }
 
@@ -130,12 +133,14 @@ void DailyBonusPopupView::OpenAllItems() {
 }
 
 void DailyBonusPopupView::ShowOtherGift() {
-  if (stage == Stage::Picked) StartRoutine(OpenTheRest());
+  if (stage == Stage::Picked) GiftAnimRoutine = StartRoutine(OpenTheRest());
 }
 
 Routine DailyBonusPopupView::OpenTheRest() {
   stage = Stage::Leaving;
-  RezeZedi::LumoMainController::SetTouchEnable(*this, false);
+  // Her own prizes want to be seen; she needn't wait for what she didn't win.
+  if (canOpenAll) RezeZedi::LumoMainController::SetTouchEnable(*this, false);
+  closeBtn->SetActive(!canOpenAll);
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
   UpdateHelpText("txt_dailybonus_cometomorrow");
@@ -153,6 +158,7 @@ Routine DailyBonusPopupView::OpenTheRest() {
 
 void DailyBonusPopupView::CloseAnim() {
   stage = Stage::Leaving;
+  GiftAnimRoutine.Stop();
   RezeZedi::LumoMainController::SetTouchEnable(*this, false);
   Tweens::CancelAll(*mainPanel);
   // The one below it, in the dark, takes over.

@@ -76,6 +76,8 @@ void GameMapSceneManager::initUI() {
 void GameMapSceneManager::PlayStart() {
   GameGenericSceneBase::PlayStart();
   requestSystemStartup->Dispatch();
+  hasWon = std::exchange(contestData->hasWon, false) && gameRecordStateModel->IsFTUEFinished();
+  hadFulfilledOrder = HasFulfilledOrder();
   if (story) {
     StartRoutine(PlayIntro());
     return;
@@ -223,17 +225,19 @@ void GameMapSceneManager::OnPopupClose(const std::string& key) {
   StartRoutine(RezeZedi::LumoWait::WaitForTime(isProud ? 3 : 0.2, [this] { ShowRateUs(); }));
 }
 
+bool GameMapSceneManager::HasFulfilledOrder() const {
+  return gldControl->StatisticsUnit().IsFlagCompleted(Game::GLD::GLDStatisticsFlagType::CompleteRequest);
+}
+
 void GameMapSceneManager::ShowRateUs() {
-  using enum Game::GLD::GLDStatisticsFlagType;
-  // Nobody is asked for stars who has gone on to something else; there is a next visit.
+  // Nobody is asked for stars who has gone on to something else.
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isOrderPanelShowing) return;
   // Nobody likes to be asked twice in an evening.
   if (contestData->isShowedRateUS) return;
+  // Only what has just made her happy counts: on the next visit it is long past.
   const bool isFirstOrder =
-      !gameRecordStateModel->IsGameShowedRateUs() && gldControl->StatisticsUnit().IsFlagCompleted(CompleteRequest);
-  const bool hasWon = contestData->hasWon && gameRecordStateModel->IsFTUEFinished();
+      !gameRecordStateModel->IsGameShowedRateUs() && !hadFulfilledOrder && HasFulfilledOrder();
   if (!hasWon && !isFirstOrder) return;
-  contestData->hasWon = false;
   // Made no sooner: from then on the internet is looked for.
   if (!RezeZedi::LumoRoot::GetInstance<Quarvel::IRateUsService>()->ShouldShowRateUs()) return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);

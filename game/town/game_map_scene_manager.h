@@ -50,6 +50,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
 
   void OnRequestSystemProcessFinish();
   void ShowRateUs();
+  bool HasFulfilledOrder() const;
   void MapUpdateRank();
 
   void UpdateAvatarImage() { StartRoutine(TakeCharacterAvatarImage()); }
@@ -72,6 +73,8 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Ref<LMGuideManager> guide;
   const Game::MapHouse* guidedHouse = nullptr;
   bool hearsButtons = false, isOrderPanelShowing = false;
+  /// She comes from a contest that was hers; and an order was fulfilled before this visit.
+  bool hasWon = false, hadFulfilledOrder = false;
 
   Inject<Game::DIY::DIYConfigData> DIYConfigData;
   Inject<Game::ContestData> contestData;

@@ -29,7 +29,10 @@ void LumoShelfList::Fill(std::vector<LumoShelfItem> value) {
 
 void LumoShelfList::OnLateUpdate() {
   // While one is out, the others keep their places.
-  if (control->m_GridGroup->IsEnabled()) ShowInSight();
+  if (!control->m_GridGroup->IsEnabled()) return;
+  ShowInSight();
+  // How many fit in is known once the window has its size, and that may change.
+  control->InitSize();
 }
 
 void LumoShelfList::Choose(std::set<std::string> ids) {

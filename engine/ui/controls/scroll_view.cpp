@@ -72,8 +72,9 @@ void ScrollView::OnDrag(PointerEvent& event) {
   Place place = ContentPlace();
   const glm::vec2 size = place.high - place.low;
   glm::vec2 low = grippedAt + PointOf(event) - grip;
-  const glm::vec2 beyond = -WayBack({low, low + size});
-  for (int i = 0; i < 2; ++i) low[i] += Give(beyond[i]) - beyond[i];
+  const glm::vec2 beyond = -WayBack({low, low + size}), window = Rect::Ensure(GetObject()).Size();
+  // What is all in sight stays where it is.
+  for (int i = 0; i < 2; ++i) low[i] += (size[i] > window[i] ? Give(beyond[i]) : 0) - beyond[i];
   Move(low - place.low);
 }
 

@@ -7,7 +7,7 @@
 namespace Engine {
 
 /// A window onto something larger that the finger moves. It glides on and stops softly, and the edges give a little.
-/// Content that code has put out of sight comes back by itself. Put a `ClipMask` beside it.
+/// Content that is all in sight stays; what code has put out of sight comes back by itself. Put a `ClipMask` beside it.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
  public:
   void OnLateUpdate() override;

@@ -258,6 +258,14 @@ TEST_F(ScrollTest, EdgesGiveALittleAndParkedContentComesBack) {
   EXPECT_NEAR(Place(), 300, 0.1f);
 }
 
+TEST_F(ScrollTest, WhatIsAllInSightStaysWhereItIs) {
+  scroll->content->SetHeight(100);
+  Step();
+  const float home = Place();
+  Pull({0, 100}, {0, -190});
+  EXPECT_NEAR(Place(), home, 0.1f);
+}
+
 TEST_F(ScrollTest, TakesTheTouchFromTheButtonInIt) {
   int clicks = 0;
   auto& button = Box("Item", {0, 0}, {300, 100}, &scroll->content->GetObject()).Add<Button>();

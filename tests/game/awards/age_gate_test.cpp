@@ -42,13 +42,24 @@ TEST_F(AgeGateTest, AFlungTapePassesEveryNumber) {
 }
 
 TEST_F(AgeGateTest, AThumbsFlickLeadsToAGrownUp) {
-  // 300 pixels, 2,000 a second.
-  Fling(33, 9);
-  Wait(2.5);
-  EXPECT_THAT(tape->TargetAge(), testing::AllOf(testing::Ge(30), testing::Le(35)));
-  const int there = tape->TargetAge();
-  Wait(1);
-  EXPECT_EQ(tape->TargetAge(), there);
+  struct Flick {
+    std::vector<float> pixels;
+    int stillFrames;
+  };
+  // Each 200 pixels: an even one, one that gathers speed, one that rests for two frames, one in three long frames.
+  for (const auto& [pixels, stillFrames] : {Flick{{28, 29, 29, 28, 29, 29, 28}, 0}, {{5, 13, 24, 34, 40, 42, 42}, 0},
+                                            {{28, 29, 29, 28, 29, 29, 28}, 2}, {{0, 66, 0, 0, 67, 0, 67}, 1}}) {
+    const int before = std::max(tape->TargetAge(), 15);
+    Touch(TouchPhase::Began, middle);
+    for (float way : pixels) Move({0, way});
+    Step(stillFrames);
+    Up();
+    Wait(3.5);
+    const int there = tape->TargetAge();
+    EXPECT_THAT(there - before, testing::AllOf(testing::Ge(15), testing::Le(25)));
+    Wait(1);
+    EXPECT_EQ(tape->TargetAge(), there);
+  }
 }
 
 TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {

@@ -229,32 +229,37 @@ TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   EXPECT_EQ(camera.followDumpping, damping);
 }
 
-TEST_F(MapTest, AsksForStarsOnceAfterAnOrder) {
+TEST_F(MapTest, AsksForStarsOnceAnEveningAndOnlyWhenSheIsHappy) {
   record->SetIsIntroFinished(true);
-  Enter(LumoSceneID::Map);
-  Wait(1);
-  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  record->SetIsFTUEFinished(true);
+  auto contest = LumoRoot::GetInstance<ContestData>();
   auto social = LumoRoot::GetInstance<GLD::GLDControl>();
-  social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
-  social->LeaderboardUnit().ShouldShowRanking = true;
-  Enter(LumoSceneID::Map);
+  const auto returns = [&](bool fromWonContest) {
+    contest->hasWon = fromWonContest;
+    Enter(LumoSceneID::Map);
+    Wait(1);
+  };
+  returns(false);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  // Her first order is fulfilled while the ranking is open.
+  LumoMainController::ShowPopup("RankPopup");
   Wait(1);
+  social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
   EXPECT_FALSE(DriveTarget::Find("RateNow")) << "her new place comes first";
   Tap("Popup_Close");
   Wait(1);
   EXPECT_TRUE(DriveTarget::Find("RateNow"));
   Tap("Later");
   Wait(1);
-  Enter(LumoSceneID::Map);
-  Wait(1);
+  returns(true);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
-  // Another evening, and a contest that was hers.
-  auto contest = LumoRoot::GetInstance<ContestData>();
+
+  // Another evening; the order and the contest are long past.
   contest->isShowedRateUS = false;
-  contest->hasWon = true;
-  record->SetIsFTUEFinished(true);
-  Enter(LumoSceneID::Map);
-  Wait(1);
+  record->SetIsGameShowedRateUs(false);
+  returns(false);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
+  returns(true);
   EXPECT_TRUE(DriveTarget::Find("RateNow"));
 }
 
@@ -332,7 +337,7 @@ TEST_F(MapTest, TheHandStaysOverItsTargetInAWindowOfAnotherShape) {
 class KnownMapTest : public GameFixture {};
 
 TEST_F(KnownMapTest, WhatOpensWhileTheGiftClosesCanBeTouched) {
-  Play("wait 1\ntap Map_DailyBonus\nwait 1\ntap Box2\nwait 3\ntap HaveDone\nwait 0.5");
+  Play("wait 1\ntap Map_DailyBonus\nwait 1\ntap Box2\nwait 3\ntap HaveDone\nwait 0.5\ntap Popup_Close");
   EXPECT_FALSE(LumoMainController::TouchEnable());
   LumoMainController::ShowPopup("ProfilePopup");
   Wait(1.5);

@@ -129,6 +129,13 @@ TEST_F(ShelfTest, MakesOnlyWhatIsInSight) {
   Up();
 }
 
+TEST_F(ShelfTest, IsAsLongAsItsThingsWhateverRoomItGets) {
+  const auto& cells = *things.Control().m_GridGroup;
+  Engine::Rect::Of(things.GetObject())->SetHeight(2000);
+  Step(2);
+  EXPECT_FLOAT_EQ(Engine::Rect::Of(cells.GetObject())->Height(), cells.PreferredSize().y);
+}
+
 TEST_F(ShelfTest, ATabTakesItsThingsAlong) {
   Tap(*shelf.tabs->Find("eyes"));
   EXPECT_FALSE(TouchEnable());
