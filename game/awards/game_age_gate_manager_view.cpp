@@ -30,6 +30,7 @@ void GameAgeGateManagerView::Init() {
     SaveSkipAge();
     CloseBtnClick();
   });
+  // Called after where the next number comes from; their arrows show where the tape runs.
   buttons.On("AgeGateUp", [this] { Turn(-1); });
   buttons.On("AgeGateDown", [this] { Turn(1); });
   wheel->Changed.AddListener(this, &GameAgeGateManagerView::SetCurAge);

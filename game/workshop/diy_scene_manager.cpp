@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/canvas_group.h"
+#include "engine/world/world.h"
 #include "framework/data/i_game_db.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -20,7 +21,9 @@
 #include "game/workshop/diy_step_progress.h"
 #include "game/workshop/ftue_guide_control.h"
 #include "game/workshop/ftue_guide_signal.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
@@ -80,7 +83,7 @@ void DIYSceneManager::initUI() {
   buttons.On(LumoUIButtonID::DIY_StepNext, [this] { SwitchNextStep(); });
   buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
-    if (currStep && !isStepSwitching) currStep->CleanContent();
+    if (currStep && !isStepSwitching) currStep->TakeBack();
   });
   if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
   // Whoever opens the workshop sees a garment at once.
@@ -178,6 +181,8 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   step.PullStep();
   targetGroup->ActivateTargetLocation(step.Kind().TargetItemType);
   step.InitStep();
+  // However far down the last list was.
+  if (step.HasPanel()) panel->List().Control().m_ScrollRect->SetPosition({0, 1});
   ResetCameraPosition();
   progress->Show(stepSequence, index);
   const bool isLast = index + 1 == static_cast<int>(stepSequence.size());
@@ -186,9 +191,19 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
 }
 
 void DIYSceneManager::OnUpdate() {
+  CleanWhileHeld();
   if (!currStep || std::exchange(screen, Engine::Screen::Size()) == Engine::Screen::Size()) return;
   ResetCameraPosition();
   currStep->OnViewChanged();
+}
+
+void DIYSceneManager::CleanWhileHeld() {
+  // Longer than a child's tap.
+  constexpr double longTap = 0.6;
+  const double before = cleanHeldSeconds;
+  const bool isHeld = cleanButton->Get<RezeZedi::LumoUINormalButton>()->IsPressed();
+  cleanHeldSeconds = isHeld ? before + GetWorld().clock.RealDelta() : 0;
+  if (before < longTap && cleanHeldSeconds >= longTap && currStep && !isStepSwitching) currStep->CleanContent();
 }
 
 void DIYSceneManager::ResetCameraPosition() {

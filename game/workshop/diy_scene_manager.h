@@ -91,6 +91,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLeave(std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
+  /// A tap on the broom takes back a little, a held one all.
+  void CleanWhileHeld();
   void CaptureCover();
   void CommitGarment();
   void TellStep(DIYStepType step, bool begins) const;
@@ -113,6 +115,7 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
+  double cleanHeldSeconds = 0;
   glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;
   Engine::RoutineHandle switching;

@@ -60,9 +60,7 @@ void GameDressupSceneManage::initCharacter() {
   moves.BeginScene("dress_player_animator", std::make_shared<DressupAnimationData>());
   moves.Play("standby");
   if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
-  // Beside what she has sewn herself a new player sees something that she has not. It stays only if she chooses it.
-  wearsLent = IsFirstVisit();
-  if (wearsLent) role->Dress()->TryOn({"dress_001_001"});
+  willLend = IsFirstVisit();
 }
 
 void GameDressupSceneManage::initUI() {
@@ -89,6 +87,22 @@ void GameDressupSceneManage::initUI() {
 void GameDressupSceneManage::PlayStart() {
   StylingSceneBase::PlayStart();
   if (CurRole()) _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
+  if (willLend) StartRoutine(Lend());
+}
+
+Routine GameDressupSceneManage::Lend() {
+  // First she is seen as she came in.
+  co_yield Engine::Seconds(1);
+  const std::string lent = "dress_001_001";
+  if (!std::exchange(willLend, false) || !CurRole() || CurRole()->Dress()->ItemIsDressed(lent)) co_return;
+  wearsLent = true;
+  CurRole()->Dress()->TryOn({lent});
+  // She hasn't chosen it.
+  _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
+  const auto& kind = *LumoDressupCategoryData::Find("dress");
+  PlayEffect(kind, lent);
+  React(kind, true);
+  MarkWorn();
 }
 
 void GameDressupSceneManage::cleanCharacter() {
@@ -161,6 +175,8 @@ void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
 Routine GameDressupSceneManage::PointAtOwnDesign() {
   if (guide) guide->HideHandClick();
   if (!IsFirstVisit() || isDressedDiy || m_CurCategory != "diy") co_return;
+  auto hasChanged = [this] { return !willLend; };
+  co_yield Engine::Until(hasChanged);
   co_yield Engine::Seconds(2);
   const auto designs = customizedControl->AllCustomizedDressIds();
   auto* design = designs.empty() || m_CurCategory != "diy" ? nullptr : shelf->things->Find(designs.front());
@@ -184,7 +200,8 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
   if (!role || !item) return;
   const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
-  const bool wasWorn = role->Dress()->ItemIsDressed(id);
+  // Whoever is faster than the dress chooses what she came in, too.
+  const bool wasWorn = !std::exchange(willLend, false) && role->Dress()->ItemIsDressed(id);
   // What she chooses goes with her own things.
   TakeBackLent();
   if (wasWorn) {
@@ -289,6 +306,7 @@ void GameDressupSceneManage::PutCamera(glm::vec3 position) {
 }
 
 void GameDressupSceneManage::EnterNextScene() {
+  willLend = false;
   if (!ContestData::InReady) {
     GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_end);
     if (guide) guide->HideHandClick();

@@ -49,6 +49,9 @@ class GameDressupSceneManage : public StylingSceneBase {
 
   // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
   bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
+  /// Beside what she has sewn herself a new player sees something that she has not: before her eyes Lumo slips into
+  /// it. It stays only if she chooses it.
+  Routine Lend();
   /// She wears her own things again.
   void TakeBackLent();
   Routine PointAtOwnDesign();
@@ -84,8 +87,8 @@ class GameDressupSceneManage : public StylingSceneBase {
   /// For which the camera stands right.
   glm::ivec2 screen{0};
   bool isDressChanged = false, isDressedDiy = false, isDragRotating = false;
-  /// A dress that a new player only looks at.
-  bool wearsLent = false;
+  /// A dress that a new player only looks at: it is still to come, or she wears it.
+  bool willLend = false, wearsLent = false;
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;

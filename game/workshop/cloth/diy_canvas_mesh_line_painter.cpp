@@ -1,5 +1,9 @@
 #include "game/workshop/cloth/diy_canvas_mesh_line_painter.h"
 
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
 #include "engine/touch/gesture.h"
 #include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
@@ -34,7 +38,7 @@ void DIYCanvasMeshLinePainter::End() {
   touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYCanvasMeshLinePainter::OnSceneFingerDown);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYCanvasMeshLinePainter::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerUp, this, &DIYCanvasMeshLinePainter::OnSceneFingerUp);
-  EndLine();
+  Forget();
 }
 
 void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& finger) {
@@ -42,6 +46,8 @@ void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& fing
   stroke.emplace(*cloth, PaintColor, lineWidth);
   if (!stroke->Start(finger.position)) return stroke.reset();
   strokeStart = GetWorld().clock.GameSeconds();
+  breadth = 1;
+  place = placeBefore = finger.position;
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
   brush->SetColour(PaintColor);
@@ -52,8 +58,18 @@ void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& fing
 void DIYCanvasMeshLinePainter::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!stroke) return;
   if (drag.phase == Engine::GesturePhase::Ended) return EndLine();
-  stroke->Move(drag.position);
-  brush->MoveTo(drag.position);
+  place = drag.position;
+  stroke->Move(place, breadth);
+  brush->MoveTo(place);
+}
+
+void DIYCanvasMeshLinePainter::OnUpdate() {
+  const float seconds = GetWorld().clock.Delta();
+  if (!stroke || seconds <= 0) return;
+  constexpr float slow = 1.25f, fast = 0.75f;
+  // In screens a second.
+  const float pace = glm::distance(place, std::exchange(placeBefore, place)) / cloth->eye->PixelSize().y / seconds;
+  breadth = std::lerp(breadth, std::lerp(slow, fast, std::min(pace / 2, 1.0f)), std::min(seconds * 8, 1.0f));
 }
 
 void DIYCanvasMeshLinePainter::EndLine() {
@@ -64,12 +80,32 @@ void DIYCanvasMeshLinePainter::EndLine() {
   auto ticks = Record(*stroke);
   const auto points = static_cast<float>(stroke->Points().size());
   const auto seconds = static_cast<float>(GetWorld().clock.GameSeconds() - strokeStart);
+  const auto lines = stroke->Lines();
   stroke.reset();
   for (auto& tick : ticks) {
     tick.TargetAngle = turntable->LocalAngles().y;
     tick.Duration = seconds * static_cast<float>(tick.Points.size()) / points;
     recordPaintTick->Dispatch(tick);
   }
+  painted.push_back({lines, std::move(ticks)});
+}
+
+bool DIYCanvasMeshLinePainter::TakeBack() {
+  EndLine();
+  if (painted.empty()) return false;
+  for (auto& canvas : cloth->Canvases())
+    for (auto& line : painted.back().lines) canvas->RemoveItem(*line);
+  painted.pop_back();
+  // The film begins the step anew, without it.
+  cleanStepRecord->Dispatch();
+  for (auto& left : painted)
+    for (auto& tick : left.ticks) recordPaintTick->Dispatch(tick);
+  return true;
+}
+
+void DIYCanvasMeshLinePainter::Forget() {
+  EndLine();
+  painted.clear();
 }
 
 std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushStroke& stroke) {
@@ -81,7 +117,7 @@ std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushS
       tick.LineColor = stroke.Colour();
       tick.LineWidth = stroke.Width() * canvasSize;
     }
-    ticks.back().Points.emplace_back(point.uv * canvasSize, 0);
+    ticks.back().Points.emplace_back(point.uv * canvasSize, point.breadth - 1);
   }
   return ticks;
 }
@@ -90,7 +126,8 @@ std::vector<DrawingLine::Point> DIYCanvasMeshLinePainter::WayOf(const DIYVideoPa
                                                                 const Engine::Surface& surface) {
   std::vector<DrawingLine::Point> way;
   for (auto& point : tick.Points)
-    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize)) way.push_back({*place, way.empty(), tick.CanvasId});
+    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize))
+      way.push_back({*place, way.empty(), tick.CanvasId, 1 + std::clamp(point.z, -0.5f, 0.5f)});
   return way;
 }
 

@@ -25,6 +25,12 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable);
   void End();
 
+  /// The last stroke goes again, from the film as well. False when there is none.
+  bool TakeBack();
+  /// What was painted until now can't be taken back any more.
+  void Forget();
+  void OnUpdate() override;
+
   /// A stroke begins.
   HandlerList<> OnItemAdded;
 
@@ -40,8 +46,13 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   void OnSceneFingerUp(const Engine::FingerEvent&) { EndLine(); }
   void EndLine();
 
+  struct Painted {
+    std::vector<std::shared_ptr<Engine::DrawingLine>> lines;
+    std::vector<Video::DIYVideoPaintTickData> ticks;
+  };
+
   /// A share of the canvas.
-  float lineWidth = 0.02f;
+  float lineWidth = 0.036f;
   std::string brushTemplate = "diy/brush";
 
   Ref<Engine::MeshPainter> cloth;
@@ -49,10 +60,16 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   Ref<DIYPaintUIBrush> brush;
   std::optional<Engine::BrushStroke> stroke;
   double strokeStart = 0;
+  /// The slower the finger, the more colour the cloth drinks.
+  float breadth = 1;
+  glm::vec2 place{0}, placeBefore{0};
+  /// What can be taken back.
+  std::vector<Painted> painted;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoRecordPaintTickSignal> recordPaintTick;
+  Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;
 
   BOOST_DESCRIBE_CLASS(DIYCanvasMeshLinePainter, (Quarvel::GameView), (), (), (lineWidth, brushTemplate))
 };

@@ -108,6 +108,12 @@ bool DIYCanvasMeshSpriteItem::IsAt(const glm::vec2& screen) const {
   return hit && hit->canvas == inCanvas && print->Covers(hit->uv, *hit->canvas->surface);
 }
 
+Engine::Ray DIYCanvasMeshSpriteItem::Outwards() {
+  if (!anchor) return {};
+  anchor = cloth->Now(*anchor);
+  return {anchor->point, anchor->normal};
+}
+
 void DIYCanvasMeshSpriteItem::TakeAt(const glm::vec2& screen) {
   const auto hit = cloth->HitMesh(screen);
   if (!IsCloth() || !hit || hit->canvas != inCanvas) return;

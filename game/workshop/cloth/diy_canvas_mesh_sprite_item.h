@@ -18,6 +18,7 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   void ScaleAndRotate(const DIYElementPose& pose) override;
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
+  Engine::Ray Outwards() override;
   void TakeAt(const glm::vec2& screen) override;
   void Remove() override;
 

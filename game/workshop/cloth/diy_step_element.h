@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 
 namespace Game::DIY {
@@ -45,6 +46,8 @@ class DIYStepElement {
   /// How it is seen by now.
   virtual DIYElementPose Look() = 0;
   virtual bool IsAt(const glm::vec2& screen) const = 0;
+  /// From its middle away from the garment, in the world; on a photo there is none.
+  virtual Engine::Ray Outwards() { return {}; }
   /// A finger takes it up there.
   virtual void TakeAt(const glm::vec2&) {}
   virtual void Remove() = 0;

@@ -33,6 +33,7 @@ void DIYStepElementOwner::CleanStep() {
 }
 
 void DIYStepElementOwner::PushStep() {
+  Remember(Cloth(), putter->Elements());
   DIYStepPaintOwner::PushStep();
   putter->LeaveItems();
 }

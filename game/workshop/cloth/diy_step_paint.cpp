@@ -58,7 +58,25 @@ void DIYStepPaint::OnStepEntered() {
 
 void DIYStepPaint::OnStepWillExit() {
   painter->End();
+  used.clear();
   DIYStepPaintOwner::OnStepWillExit();
+}
+
+void DIYStepPaint::OnStrokeBegun() {
+  used.push_back(currItem);
+  UseStepItem(currItem);
+}
+
+void DIYStepPaint::CleanContent() {
+  painter->Forget();
+  used.clear();
+  DIYStepPaintOwner::CleanContent();
+}
+
+void DIYStepPaint::TakeBack() {
+  if (!painter->TakeBack()) return;
+  UnUseStepItem(used.back());
+  used.pop_back();
 }
 
 void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {

@@ -14,6 +14,8 @@ class DIYStepPaint : public DIYStepPaintOwner {
 
   void InitStep() override;
   void CleanStep() override;
+  void CleanContent() override;
+  void TakeBack() override;
 
  protected:
   void AddListeners() override;
@@ -23,13 +25,15 @@ class DIYStepPaint : public DIYStepPaintOwner {
  private:
   void SwitchItem(const std::string& id);
   void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
-  void OnStrokeBegun() { UseStepItem(currItem); }
+  void OnStrokeBegun();
   /// An order asks for a colour, and the player has tapped it there.
   void OnContentStepClick(const Request::DIYRequestContentStepData& asked);
 
   /// On its own object.
   Ref<DIYCanvasMeshLinePainter> painter;
   std::string currItem;
+  /// The colour of each stroke.
+  std::vector<std::string> used;
   GridInfo usualGrid;
 
   Inject<Request::DIYRequestContentStepClickSignal> contentStepClick;

@@ -4,6 +4,7 @@
 
 #include "engine/base/find.h"
 #include "game/analytics/game_ddna.h"
+#include "game/workshop/cloth/free_place.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -49,6 +50,7 @@ void DIYStepPatternOwner::CleanStep() {
 }
 
 void DIYStepPatternOwner::CollapseCanvas() {
+  Remember(Cloth(), Putter().Elements());
   Cloth().CollapseCanvasTextures();
   Putter().LeaveItems();
   Video::DIYVideoPatternTickData tick;

@@ -7,6 +7,31 @@
 
 namespace Game::DIY {
 
+namespace {
+
+std::vector<LaidThings::Thing> ThingsOf(const Engine::MeshPainter& cloth,
+                                        const std::vector<std::shared_ptr<DIYStepElement>>& elements) {
+  const auto& garment = cloth.target->GetObject();
+  std::vector<LaidThings::Thing> things;
+  for (auto& element : elements) {
+    // Prints lie below all else.
+    if (element->tiles > 1) continue;
+    const auto out = element->Outwards();
+    things.push_back({garment.ToLocal(out.origin), glm::inverse(garment.Rotation()) * out.direction,
+                      element->picture->size * element->Look().scale / cloth.eye->PixelsPerUnit(out.origin)});
+  }
+  return things;
+}
+
+}  // namespace
+
+void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_ptr<DIYStepElement>>& elements) {
+  auto& garment = cloth.target->GetObject();
+  auto* laid = garment.Get<LaidThings>();
+  if (!laid) laid = &garment.Add<LaidThings>();
+  for (auto& thing : ThingsOf(cloth, elements)) laid->things.push_back(thing);
+}
+
 glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
                         const std::vector<std::shared_ptr<DIYStepElement>>& others) {
   const auto box = cloth.target->Bounds();
@@ -24,11 +49,15 @@ glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
     glm::vec2 place, size;
   };
   std::vector<Taken> taken;
-  for (auto& element : others) {
-    // Prints lie below all else, and what is on the other side is in nobody's way.
-    if (element->tiles > 1) continue;
-    const auto look = element->Look();
-    if (element->IsAt(look.place)) taken.push_back({look.place, element->picture->size * look.scale});
+  const auto& garment = cloth.target->GetObject();
+  auto things = ThingsOf(cloth, others);
+  if (const auto* laid = garment.Get<LaidThings>())
+    things.insert(things.end(), laid->things.begin(), laid->things.end());
+  for (auto& thing : things) {
+    const glm::vec3 place = garment.ToWorld(thing.place);
+    // What is on the other side is in nobody's way.
+    if (glm::dot(garment.Rotation() * thing.outwards, cloth.eye->GetObject().Position() - place) > 0)
+      taken.push_back({cloth.eye->WorldToScreen(place), thing.size * cloth.eye->PixelsPerUnit(place)});
   }
 
   // First the chest.

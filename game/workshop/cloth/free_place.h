@@ -5,6 +5,23 @@
 
 namespace Game::DIY {
 
+/// What was put on a garment in earlier steps. It has become part of it, and still nothing should hide it.
+class LaidThings : public Engine::Component {
+ public:
+  struct Thing {
+    /// The garment's own.
+    glm::vec3 place, outwards;
+    /// In the world.
+    glm::vec2 size;
+  };
+  std::vector<Thing> things;
+
+  BOOST_DESCRIBE_CLASS(LaidThings, (Engine::Component), (), (), ())
+};
+
+/// The garment remembers where they lie.
+void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_ptr<DIYStepElement>>& elements);
+
 /// On the screen: where something of this size is seen best on the garment, as that hangs now, and hides none of what
 /// lies there.
 glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,

@@ -19,6 +19,7 @@ class DIYDecorationItem : public DIYStepElement {
   void ScaleAndRotate(const DIYElementPose& pose) override;
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
+  Engine::Ray Outwards() override { return {sewn->GetObject().Position(), sewn->GetObject().Forward()}; }
   void Remove() override;
 
   const DIYSewnDecoration& Sewn() const { return *sewn; }

@@ -17,6 +17,7 @@ namespace {
 
 using Engine::DriveTarget;
 using testing::Contains;
+using RezeZedi::LumoMainController;
 using testing::IsSupersetOf;
 using enum GLD::GLDStatisticsFlagType;
 
@@ -168,6 +169,7 @@ TEST_F(DressingRoomTest, TheFirstVisitTakesNothingOffForGood) {
     record->SetIsFTUEFinished(false);
     record->SetGameFlowStep(2);
     Enter(LumoSceneID::DressupDesigner);
+    Wait(0.5);
     EXPECT_TRUE(Wears("dress_001_001")) << "as something new";
     const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
     EXPECT_TRUE(saved->IsWorn("dress_002_001")) << "should the game end now";
@@ -183,6 +185,20 @@ TEST_F(DressingRoomTest, TheFirstVisitTakesNothingOffForGood) {
   EXPECT_THAT(wornAfter({"shoes_002_001"}), IsSupersetOf({"dress_002_001", "shoes_002_001"}));
   EXPECT_THAT(wornAfter({"dress_001_001"}), Contains("dress_002_001")) << "a second tap takes off";
   EXPECT_THAT(wornAfter({"dress_001_001", "dress_001_001"}), Contains("dress_001_001")) << "that she chose";
+}
+
+TEST_F(DressingRoomTest, WhoTapsBeforeTheLentDressComesKeepsWhatSheTapped) {
+  Enter(LumoSceneID::Map);
+  Lumo().Dress()->AddDressItem({"dress_002_001"});
+  record->SetIsFTUEFinished(false);
+  record->SetGameFlowStep(2);
+  LumoMainController::EnterScene(LumoSceneID::DressupDesigner);
+  Step();
+  ASSERT_TRUE(StepUntil(LumoMainController::TouchEnable));
+  EXPECT_TRUE(Wears("dress_002_001")) << "as she came in";
+  Tap("dress_002_001");
+  Wait(2);
+  EXPECT_TRUE(Wears("dress_002_001"));
 }
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {

@@ -9,6 +9,7 @@
 #include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
 #include "engine/ui/canvas_group.h"
+#include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "game/workshop/cloth/diy_element_putter.h"
@@ -32,13 +33,14 @@ class ClothStepsTest : public GameFixture {
  protected:
   ClothStepsTest() : GameFixture(LumoSceneID::CoverPage, newPlayer) {}
 
-  void Open(DIYStepType step) {
-    world.scenes.source = [step](const std::string& name) {
+  void Open(DIYStepType step) { Open(std::vector{step}); }
+  void Open(const std::vector<DIYStepType>& steps) {
+    world.scenes.source = [steps](const std::string& name) {
       auto tree = Engine::LoadSceneTree(name);
       for (auto* one : tree->GetAllInChildren<DIYStepBase>())
-        if (one->Kind().StepType != step) one->GetObject().SetActive(false);
+        if (std::ranges::find(steps, one->Kind().StepType) == steps.end()) one->GetObject().SetActive(false);
       if (auto* manager = tree->GetInChildren<DIYSceneManager>())
-        FieldOf<std::vector<DIYStepType>>(*manager, "stepSequence") = {step};
+        FieldOf<std::vector<DIYStepType>>(*manager, "stepSequence") = steps;
       return tree;
     };
     Enter(LumoSceneID::DIY);
@@ -176,9 +178,33 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Drag(beside, chest);
   EXPECT_GT(Turn(), 30);
   EXPECT_THAT(told, testing::IsEmpty());
-  Drag(chest, beside);
-  told.clear();
+}
+
+TEST_F(ClothStepsTest, TheBroomTakesBackStrokeByStrokeAndAllWhenItIsHeld) {
+  Open(DIYStepType::Paint);
+  const auto plain = Colour(chest), plainBelly = Colour(belly);
+  const glm::vec2 aside(40, 0);
+  const auto paintBoth = [&] {
+    Drag(chest, chest + aside);
+    Drag(belly, belly + aside);
+    told.clear();
+  };
+  Tap("paint_09");
+  paintBoth();
   Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_NE(Colour(chest), plain);
+  // The film begins anew with what is left.
+  EXPECT_THAT(told, testing::ElementsAre("stroke", "-paint_09"));
+  Tap("DIY_StepCleanContent");
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), plain);
+
+  paintBoth();
+  Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
+  Wait(1);
+  Up();
+  EXPECT_EQ(Colour(belly), plainBelly);
   EXPECT_EQ(Colour(chest), plain);
 }
 
@@ -214,6 +240,22 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
     Wait(0.5);
     EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
   }
+}
+
+TEST_F(ClothStepsTest, AGemIsPutBesideTheStickersOfTheStepBefore) {
+  Open({DIYStepType::Sticker, DIYStepType::Decoration});
+  std::vector<glm::vec3> stickers;
+  const auto chosen = [&] { return world.FindFirst<DIYElementPutter>()->Elements().back()->Outwards().origin; };
+  for (int i = 0; i < 3; ++i) {
+    Tap("sticker_011");
+    stickers.push_back(chosen());
+  }
+  Tap("DIY_StepNext");
+  Wait(4);
+  Tap("decoration_bow");
+  const auto* gem = manager->GetTargetItemParent()->GetInChildren<DIYSewnDecoration>();
+  ASSERT_TRUE(gem);
+  for (auto& sticker : stickers) EXPECT_GT(glm::distance(sticker, gem->GetObject().Position()), 0.05f);
 }
 
 TEST_F(ClothStepsTest, ClothThatIsThereIsOnlyTakenUpAgain) {
