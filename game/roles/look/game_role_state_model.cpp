@@ -57,6 +57,17 @@ bool GameRoleStateModel::ValidateInit() {
   return true;
 }
 
+void GameRoleStateModel::KeepOwn(const GameRoleStateData& before) {
+  const auto isOwn = [](auto& one) { return one.first.starts_with(ofThisPhone); };
+  auto merged = data->roleDataDic;
+  std::erase_if(merged, isOwn);
+  std::ranges::copy_if(before.roleDataDic, std::inserter(merged, merged.end()), isOwn);
+  if (merged == data->roleDataDic) return;
+  data->roleDataDic = std::move(merged);
+  // A row that is on its way can't be kept.
+  if (!Keep()) Save();
+}
+
 GameRoleDB& GameRoleStateModel::curRoleInfos() {
   const auto found = std::ranges::find(data->roleDB, Lumo, &GameRoleDB::roleID);
   if (found != data->roleDB.end()) return *found;

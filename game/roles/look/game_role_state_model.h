@@ -74,12 +74,15 @@ class GameRoleStateModel : public Quarvel::StateModel<GameRoleStateData> {
   bool IsNameSet() const { return data->roleNameSeted; }
   bool SetName(const std::string& name);
 
+  /// What is said under keys that begin so stays on its phone.
+  static constexpr std::string_view ofThisPhone = "phone_";
   /// Anything else about her, by key; empty when nothing was said.
   std::string RoleData(const std::string& key) const;
   bool UpdateRoleData(const std::string& key, const std::string& text);
 
  protected:
   bool ValidateInit() override;
+  void KeepOwn(const GameRoleStateData& before) override;
   void PerformAfterSync() override { ValidateInit(); }
 };
 

@@ -47,16 +47,28 @@ constexpr struct {
     {Eyelash, "_MainTex", "eyelash"},
 };
 
+ShapingRoleData::Face CleanFace() {
+  ShapingRoleData::Face clean;
+  for (auto& canvas : canvases)
+    clean.push_back(ResourceManager::Need<Texture>(std::string("texture/clean/") + canvas.clean));
+  return clean;
+}
+
 }  // namespace
 
 void ShapingRoleData::Init() { itemChanged->AddListener(this, &ShapingRoleData::OnDressItemChanged); }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
-  // Another player has left no faces yet.
-  if (LoadedRole.Get() != &heroine) keptFaces.clear();
+  if (LoadedRole.Get() != &heroine) {
+    // Those of another player.
+    keptFaces.clear();
+    LoadedRole = nullptr;
+    SetMakeup(heroine, roles->curGameRoleId());
+  }
   LoadedRole = &heroine;
   const auto look = OwnLook();
   SetRoleData(heroine, look);
+  SetPaintedHair(heroine, look);
   auto& worn = Game::MakeupRoleData::Instance();
   // 0 is the picture of those who chose none, the same as the first of the bar.
   worn.SetData(LumoMakeupCategory::Eyecolor, std::max(look.eyeball - 1, 0));
@@ -99,12 +111,7 @@ void ShapingRoleData::ChangeMakeupTexture(LumoRoleEntity& role, LumoMakeupCatego
   if (picture && renderer) renderer->OwnMaterial().SetMainTexture(picture);
 }
 
-void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
-  Face clean;
-  for (auto& canvas : canvases)
-    clean.push_back(ResourceManager::Need<Texture>(std::string("texture/clean/") + canvas.clean));
-  SetFace(role, clean);
-}
+void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) { SetFace(role, CleanFace()); }
 
 ShapingRoleData::Face ShapingRoleData::FaceOf(LumoRoleEntity& role) {
   Face face;
@@ -124,7 +131,30 @@ void ShapingRoleData::SetFace(LumoRoleEntity& role, const Face& face) {
 void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) const {
   if (LoadedRole && like == roles->curGameRoleId()) return SetFace(role, FaceOf(*LoadedRole));
   if (const auto kept = keptFaces.find(like); kept != keptFaces.end()) SetFace(role, kept->second);
-  else ResetHeadTexture(role);
+  else SetFace(role, painted->FaceOf(like, CleanFace()));
+}
+
+void ShapingRoleData::SaveMakeup(LumoRoleEntity& heroine) {
+  // Somebody else plays by now.
+  if (!heroine.IsOutdated) painted->SaveFace(roles->curGameRoleId(), FaceOf(heroine), CleanFace());
+}
+
+void ShapingRoleData::SaveHair(LumoRoleEntity& heroine, const std::string& picture) {
+  const auto hair = heroine.Dress()->GetDressIdsByCategory("hair");
+  if (!heroine.IsOutdated && !hair.empty())
+    painted->SaveHair(roles->curGameRoleId(), picture, hair.front(), roles->curRoleInfos().hairColorIndex);
+}
+
+void ShapingRoleData::SetPaintedHair(LumoRoleEntity& role, const Game::GameRoleDB& like) const {
+  for (auto* hair : role.Dress()->GetDressItemsByCategory("hair")) {
+    const auto picture = painted->HairOf(like.roleID, hair->ItemHolder->id, like.hairColorIndex);
+    if (!picture || hair->ItemRenderers.empty()) continue;
+    auto& material = hair->ItemRenderers.front()->OwnMaterial();
+    picture->repeats = material.MainTexture()->repeats;
+    material.SetMainTexture(picture);
+    // Her dye is in it.
+    material.Set("_Hue", glm::vec4(glm::vec3(material.Vector("_Hue")), 0));
+  }
 }
 
 std::vector<std::string> ShapingRoleData::OutfitOf(Game::GameRoleID who) const {

@@ -3,6 +3,7 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/lumo_makeup_data.h"
+#include "game/roles/look/painted_looks.h"
 
 /// Gives characters their looks: skin, shape of the face, hair, eyes and brows.
 class ShapingRoleData : public Engine::Thing {
@@ -21,11 +22,17 @@ class ShapingRoleData : public Engine::Thing {
   /// Off with all make-up.
   static void ResetHeadTexture(RezeZedi::LumoRoleEntity& role);
   /// The pictures that make-up is painted on.
-  using Face = std::vector<std::shared_ptr<Engine::Texture>>;
+  using Face = Game::PaintedLooks::Face;
   static Face FaceOf(RezeZedi::LumoRoleEntity& role);
   static void SetFace(RezeZedi::LumoRoleEntity& role, const Face& face);
+  // What is painted on the heroine by now is there again when the game starts the next time.
+  void SaveMakeup(RezeZedi::LumoRoleEntity& heroine);
+  /// `picture` is the file of what she wears.
+  void SaveHair(RezeZedi::LumoRoleEntity& heroine, const std::string& picture);
   /// Makes somebody up as one of those that the player may choose, who may be the heroine.
   void SetMakeup(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
+  /// Hair as the player painted it for that one, if it is still cut and dyed so.
+  void SetPaintedHair(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& like) const;
 
   /// Dresses somebody as the player left one of those that she may choose; what doesn't belong to it comes off.
   void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
@@ -39,10 +46,11 @@ class ShapingRoleData : public Engine::Thing {
   std::vector<std::string> OutfitOf(Game::GameRoleID who) const;
   void OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, bool isOn);
 
-  /// Of those who wait. Make-up lasts as long as the program runs.
+  /// Of those who wait.
   std::map<Game::GameRoleID, Face> keptFaces;
 
   Inject<Game::GameRoleStateModel> roles;
+  Inject<Game::PaintedLooks> painted;
   Inject<RezeZedi::LumoDressStateModel> outfits;
   Inject<RezeZedi::LumoDressItemChangedSignal> itemChanged;
 };

@@ -115,8 +115,13 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
   if (CurRole()) CurRole()->Animation().Play("girl_face_openeyes");
 }
 
+void GameMakeupFaceAndEyeSceneManage::SaveLook() {
+  if (CurRole() && !cameWith) shapingRoleData->SaveMakeup(*CurRole());
+}
+
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
+  SaveLook();
   if (auto* role = CurRole()) {
     // Who only looked in goes as she came.
     if (cameWith) ShapingRoleData::SetFace(*role, *cameWith);

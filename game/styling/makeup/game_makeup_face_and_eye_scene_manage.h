@@ -26,6 +26,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
 
  protected:
   bool HasChanged() const override { return control->IsRoleMakeuped(); }
+  void SaveLook() override;
 
   void initCharacter() override;
   void initUI() override;

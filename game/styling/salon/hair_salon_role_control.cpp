@@ -8,6 +8,7 @@
 #include "framework/views/color_utils.h"
 #include "game/data/game_audio_data.h"
 #include "game/roles/look/hair_color_data.h"
+#include "game/roles/look/shaping_role_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -166,15 +167,17 @@ void HairSalonRoleControl::PlayFinishedEffect(LumoAudioID sound) {
 }
 
 void HairSalonRoleControl::SaveHair() {
-  const auto picture = m_HairRenderer ? m_HairRenderer->OwnMaterial().MainTexture() : nullptr;
+  const auto picture = hair_updated && m_HairRenderer ? m_HairRenderer->OwnMaterial().MainTexture() : nullptr;
   if (!picture) return;
-  LMShot::SaveTextureToPersistentDataPath(*picture, "hairsalon_hair");
+  constexpr const char* name = "hairsalon_hair";
+  if (!LMShot::SaveTextureToPersistentDataPath(*picture, name)) return;
   Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
+  shapingRoleData->SaveHair(*m_Role, LMShot::GetTexturePersistentDataPath(name));
 }
 
 void HairSalonRoleControl::ResetHair() {
   if (!m_Role) return;
-  if (hair_updated) SaveHair();
+  SaveHair();
   for (auto& thing : std::exchange(things, {}))
     if (thing) GetWorld().Destroy(*thing);
   for (auto& collider : std::exchange(colliders, {}))
