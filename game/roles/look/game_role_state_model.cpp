@@ -93,6 +93,8 @@ GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
   auto look = roleBasicInfos(role);
   look.name = Engine::NameOf(role);
   Engine::FromJson(RoleData(Engine::NameOf(role)), look);
+  // Older records call everybody Lumo.
+  look.roleID = role;
   return look;
 }
 

@@ -85,8 +85,10 @@ void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& 
 
 void ShapingRoleData::OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, bool isOn) {
   if (!isOn || !LoadedRole || item.ItemHolder->CategoryId() != "hair") return;
-  if (LoadedRole->Dress()->GetDressItem(item.ItemHolder->id) == &item)
-    Game::HairColorData::SetHairMaterial(*LoadedRole, roles->curRoleInfos().hairColorIndex);
+  if (LoadedRole->Dress()->GetDressItem(item.ItemHolder->id) != &item) return;
+  const auto look = OwnLook();
+  Game::HairColorData::SetHairMaterial(*LoadedRole, look.hairColorIndex);
+  SetPaintedHair(*LoadedRole, look);
 }
 
 void ShapingRoleData::SetSkinColor(LumoRoleEntity& role, int index) {

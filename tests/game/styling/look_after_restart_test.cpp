@@ -76,6 +76,8 @@ TEST_F(LookAfterRestartTest, MakeupAndStrandsAreHersUntilSheTakesThemOff) {
   const auto strands = Hair();
   ASSERT_NE(painted, bare);
   ASSERT_NE(strands, grown);
+  for (auto& haircut : {"girl_hair_001", "girl_hair_000"}) Lumo().Dress()->AddDressItem({haircut});
+  EXPECT_EQ(Hair(), strands) << "she only tried another haircut on";
   Start();
   EXPECT_EQ(Face(), painted);
   EXPECT_EQ(Hair(), strands);

@@ -48,8 +48,11 @@ TEST_F(GameRoleStateTest, EachKeepsHerNameAndHerDye) {
 }
 
 TEST_F(GameRoleStateTest, SavedCharactersWinOverThoseOfToday) {
-  db.UpdateState("GameRoleState", R"({"roleBaiscDB":[{"roleID":3,"name":"Rosa","skincolor":1}]})");
+  db.UpdateState("GameRoleState", R"({"roleBaiscDB":[{"roleID":3,"name":"Rosa","skincolor":1}],)"
+                                  R"("roleDataDic":{"Ava":"{\"roleID\":0,\"name\":\"Zoe\"}"}})");
   auto& roles = Make<GameRoleStateModel>();
+  EXPECT_EQ(roles.LookOf(GameRoleID::Ava).name, "Zoe");
+  EXPECT_EQ(roles.LookOf(GameRoleID::Ava).roleID, GameRoleID::Ava);
   EXPECT_EQ(roles.roleBasicInfos(GameRoleID::Rose).name, "Rosa");
   EXPECT_EQ(roles.roleBasicInfos(GameRoleID::Lily).skincolor, 2);
   roles.ChooseRole(GameRoleID::Rose);
