@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/files/folders.h"
+#include "engine/files/preferences.h"
 #include "framework/data/database/game_db.h"
 
 /// What the game remembers of somebody who has only said how old she is, and of who knows her way.
@@ -20,6 +21,7 @@ inline void SaveState(const std::string& name, const std::string& json) {
 /// Leaves nothing of earlier players in the tests' own folder, and gives that.
 inline std::string BeginPlayer(const char* record = newPlayer) {
   Engine::Folders::SetData("");
+  Engine::Preferences::DeleteAll();
   std::filesystem::remove_all(Engine::Folders::Data());
   SaveState("GameRecordState", record);
   return Engine::Folders::Data();
