@@ -54,10 +54,7 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
   constexpr float between = 0.995f;
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});
   shapingRoleData->DistributeDress(*role, who);
-  const auto look = roleStateModel->LookOf(who);
-  shapingRoleData->SetRoleData(*role, look);
-  shapingRoleData->SetMakeup(*role, who);
-  shapingRoleData->SetPaintedHair(*role, look);
+  shapingRoleData->SetTwin(*role, roleStateModel->LookOf(who));
   // Deep, as the camera looks along the ground.
   if (auto* shadow = role->Shadow()) shadow->SetShadowSize({0.55f, 1.4f, 1});
   role->Animation().SetAnimatorController("dress_player_animator");

@@ -130,6 +130,12 @@ void ShapingRoleData::SetFace(LumoRoleEntity& role, const Face& face) {
       renderer->OwnMaterial().Set(canvases[i].property, face[i]);
 }
 
+void ShapingRoleData::SetTwin(LumoRoleEntity& role, const Game::GameRoleDB& like) {
+  SetRoleData(role, like);
+  SetMakeup(role, like.roleID);
+  SetPaintedHair(role, like);
+}
+
 void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) const {
   if (LoadedRole && like == roles->curGameRoleId()) return SetFace(role, FaceOf(*LoadedRole));
   if (const auto kept = keptFaces.find(like); kept != keptFaces.end()) SetFace(role, kept->second);

@@ -29,10 +29,8 @@ class ShapingRoleData : public Engine::Thing {
   void SaveMakeup(RezeZedi::LumoRoleEntity& heroine);
   /// `picture` is the file of what she wears.
   void SaveHair(RezeZedi::LumoRoleEntity& heroine, const std::string& picture);
-  /// Makes somebody up as one of those that the player may choose, who may be the heroine.
-  void SetMakeup(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
-  /// Hair as the player painted it for that one, if it is still cut and dyed so.
-  void SetPaintedHair(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& like) const;
+  /// Makes somebody look like one of those that the player may choose, who may be the heroine: make-up, strands and all.
+  void SetTwin(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& like);
 
   /// Dresses somebody as the player left one of those that she may choose; what doesn't belong to it comes off.
   void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
@@ -40,6 +38,9 @@ class ShapingRoleData : public Engine::Thing {
   void ChooseRole(RezeZedi::LumoRoleEntity& heroine, Game::GameRoleID who);
 
  private:
+  void SetMakeup(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;
+  /// Hair as the player painted it for that one, if it is still cut and dyed so.
+  void SetPaintedHair(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& like) const;
   static void SetSkinColor(RezeZedi::LumoRoleEntity& role, int index);
   /// 0 is the usual face.
   static void SetHeadSize(RezeZedi::LumoRoleEntity& role, int index);
