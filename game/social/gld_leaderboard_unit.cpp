@@ -102,10 +102,14 @@ const GLDLeaderboardRoleConfigData* GLDLeaderboardUnit::GetRoleConfigData(const 
   return role == config.RoleConfigDatas.end() ? nullptr : &*role;
 }
 
-std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count) const {
+std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count, int likes) const {
   auto roles = config.RoleConfigDatas;
   std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId) || role.Wears.empty(); });
   Random::Shared().Shuffle(roles);
+  std::ranges::stable_partition(roles, [&](auto& role) {
+    const auto row = std::ranges::find(Rows(), role.RoleId, &GLDLeaderboardRoleRankData::RoleId);
+    return row != Rows().end() && row->Likes >= likes;
+  });
   roles.resize(std::min(roles.size(), static_cast<size_t>(count)));
   return roles;
 }

@@ -36,8 +36,9 @@ class GLDLeaderboardUnit {
 
   /// None for the player, and for who is unknown.
   const GLDLeaderboardRoleConfigData* GetRoleConfigData(const std::string& roleId) const;
-  /// Different rivals for a contest; fewer when there are not so many.
-  std::vector<GLDLeaderboardRoleConfigData> GetRandomRoleConfigDatas(int count) const;
+  /// Different rivals for a contest; fewer when there are not so many. Who has less than these likes in all, which one
+  /// contest may bring, is only asked when the others are too few.
+  std::vector<GLDLeaderboardRoleConfigData> GetRandomRoleConfigDatas(int count, int likes = 0) const;
   const std::string& MainRoleNickName() const { return state.Data().LeaderboardStateData.MainRoleNickName; }
   void SetMainRoleNickName(const std::string& name);
 

@@ -302,9 +302,10 @@ TEST_F(LeaderboardTest, WhoIsFirstForLongIsPassedMoreAndMoreOften) {
 
 TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentGirls) {
   for (int round = 0; round < 50; ++round) {
-    const auto fellows = Board().GetRandomRoleConfigDatas(2);
+    const auto fellows = Board().GetRandomRoleConfigDatas(2, 2000);
     ASSERT_EQ(fellows.size(), 2u);
     EXPECT_NE(fellows[0].RoleId, fellows[1].RoleId);
+    for (auto& fellow : fellows) EXPECT_GE(LikesOfRivals()[fellow.RoleId], 2000);
   }
   const auto all = Board().GetRandomRoleConfigDatas(100);
   EXPECT_GT(all.size(), 2u);
