@@ -14,6 +14,8 @@ LUMO_CLASS(GameAgeGateDragView);
 
 /// What part of the way it goes in a second when nothing flings it.
 constexpr double settling = 15;
+/// For so many seconds back the finger's way tells how fast it is. A flick may be over in a few frames.
+constexpr double lately = 0.09;
 
 void GameAgeGateDragView::OnStart() { Show(); }
 
@@ -43,15 +45,20 @@ void GameAgeGateDragView::OnBeginDrag(Engine::PointerEvent& event) {
 
 void GameAgeGateDragView::OnDrag(Engine::PointerEvent& event) {
   place = grip + RowAt(event);
-  if (place != trail.back().place) trail.push_back({GetWorld().clock.RealNowSeconds(), place});
+  if (const Moment last = trail.back(); place != last.place) {
+    const auto& clock = GetWorld().clock;
+    const double now = clock.RealNowSeconds(), before = now - clock.RealDelta();
+    // Where it has lain still its way begins anew.
+    if (before - last.seconds > lately) trail = {{before, last.place}};
+    trail.push_back({now, place});
+  }
   Show();
 }
 
 double GameAgeGateDragView::Pace() const {
-  // A flick may be over in a few frames, and the finger often lies still for one before it lifts.
-  constexpr double lately = 0.09;
   const Moment& last = trail.back();
   const auto& clock = GetWorld().clock;
+  // The finger often lies still for a frame before it lifts.
   const double still = clock.RealNowSeconds() - clock.RealDelta() - last.seconds;
   if (trail.size() < 2 || still > lately) return 0;
   auto first = trail.end() - 2;

@@ -46,17 +46,19 @@ TEST_F(AgeGateTest, AThumbsFlickLeadsToAGrownUp) {
     std::vector<float> pixels;
     int stillFrames;
   };
-  // Each 200 pixels: an even one, one that gathers speed, one that rests for two frames, one in three long frames.
+  // Each 200 pixels: an even one, one that gathers speed, one that rests for two frames, one in three long frames,
+  // one after the finger has lain still.
   for (const auto& [pixels, stillFrames] : {Flick{{28, 29, 29, 28, 29, 29, 28}, 0}, {{5, 13, 24, 34, 40, 42, 42}, 0},
-                                            {{28, 29, 29, 28, 29, 29, 28}, 2}, {{0, 66, 0, 0, 67, 0, 67}, 1}}) {
-    const int before = std::max(tape->TargetAge(), 15);
+                                            {{28, 29, 29, 28, 29, 29, 28}, 2}, {{0, 66, 0, 0, 67, 0, 67}, 1},
+                                            {{40, 40, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 30, 30, 30, 30}, 0}}) {
+    passed.clear();
     Touch(TouchPhase::Began, middle);
     for (float way : pixels) Move({0, way});
     Step(stillFrames);
     Up();
     Wait(3.5);
     const int there = tape->TargetAge();
-    EXPECT_THAT(there - before, testing::AllOf(testing::Ge(15), testing::Le(25)));
+    EXPECT_THAT(passed.size(), testing::AllOf(testing::Ge(15), testing::Le(25)));
     Wait(1);
     EXPECT_EQ(tape->TargetAge(), there);
   }
