@@ -99,11 +99,14 @@ GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
 }
 
 bool GameRoleStateModel::ChooseRole(GameRoleID role) {
-  const auto next = LookOf(role);
+  auto next = LookOf(role);
+  // A name that the player has typed is hers, too, as whoever hasn't got one yet.
+  const bool hasName = next.name != Engine::NameOf(role);
+  if (!hasName && data->roleNameSeted) next.name = curRoleInfos().name;
   data->roleDataDic[Engine::NameOf(data->curGameRoleId)] = Engine::ToJson(LookOf(data->curGameRoleId));
   data->curGameRoleId = role;
   data->curGameRoleIndex = static_cast<int>(role);
-  data->roleNameSeted = next.name != Engine::NameOf(role);
+  data->roleNameSeted |= hasName;
   data->selectRoleDB = {};
   TakeFace(data->selectRoleDB, roleBasicInfos(role));
 

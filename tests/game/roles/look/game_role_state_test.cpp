@@ -34,13 +34,18 @@ TEST_F(GameRoleStateTest, IsSavedUnderTheNamesThatPlayersHave) {
       R"("country":"br"},"roleNameSeted":true})");
 }
 
-TEST_F(GameRoleStateTest, EachKeepsHerNameAndHerDye) {
+TEST_F(GameRoleStateTest, ATypedNameIsHersWhoeverSheIsAndEachKeepsHerDye) {
   auto& roles = Make<GameRoleStateModel>();
+  roles.ChooseRole(GameRoleID::Lily);
+  EXPECT_EQ(roles.curRoleInfos().name, "Lily");
+  EXPECT_FALSE(roles.IsNameSet());
+  roles.ChooseRole(GameRoleID::Lumo);
   roles.SetName("Mathilda");
   roles.curRoleInfos().hairColorIndex = 9;
   roles.ChooseRole(GameRoleID::Ava);
-  EXPECT_EQ(roles.curRoleInfos().name, "Ava");
-  EXPECT_FALSE(roles.IsNameSet());
+  EXPECT_EQ(roles.curRoleInfos().name, "Mathilda");
+  EXPECT_NE(roles.curRoleInfos().hairColorIndex, 9);
+  roles.SetName("Zoe");
   roles.ChooseRole(GameRoleID::Lumo);
   EXPECT_EQ(roles.curRoleInfos().name, "Mathilda");
   EXPECT_TRUE(roles.IsNameSet());
