@@ -58,8 +58,8 @@ void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {
   itemObj = RezeZedi::LumoLoad::Instantiate(m_3DItemName, nullptr, Engine::Keep::Local);
   if (!itemObj) return;
   itemObj->SetActive(false);
-  if (auto* handle = itemObj->Find("handle"); handle && selfColor != glm::vec4(1))
-    handle->Get<Engine::MeshRenderer>()->OwnMaterial().SetColour(selfColor);
+  if (auto* barrel = itemObj->Find("barrel"); barrel && selfColor != glm::vec4(1))
+    barrel->Get<Engine::MeshRenderer>()->OwnMaterial().SetColour(selfColor);
 }
 
 void HairSalonBaseItem::OnLMDragMove(Engine::PointerEvent& event) {

@@ -41,7 +41,7 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   std::string m_3DItemName;
   float hairZ = -0.3f, dragRoatationZ = 0;
   std::string workSound;
-  /// Of its handle, and of what it curls.
+  /// Of its barrel, and of what it curls.
   glm::vec4 selfColor{1};
 
   Ref<Engine::Object> itemObj;
