@@ -73,10 +73,11 @@ glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
         const glm::vec2 covered = 1.0f - glm::abs(at - place) / ((its + size) / 2.0f);
         worth -= 4 * std::min(std::max(covered.x, 0.0f), std::max(covered.y, 0.0f));
       }
-      // What hangs over an edge can only take from it.
+      // What hangs over an edge, or lies under a belt, can only take from it.
       if (worth <= most || !isCloth(place)) continue;
-      for (int i = 0; i < 9 && worth > most; ++i)
-        if (i != 4 && !isCloth(place + size * glm::vec2(i % 3 - 1, i / 3 - 1) * 0.4f)) worth -= 0.2f;
+      for (float across : {0.0f, -0.4f, 0.4f})
+        for (float up : {-0.4f, -0.2f, 0.0f, 0.2f, 0.4f})
+          if (worth > most && !isCloth(place + size * glm::vec2(across, up))) worth -= 0.2f;
       if (worth <= most) continue;
       most = worth;
       found = place;
