@@ -41,7 +41,7 @@ std::shared_ptr<Material> Material::Copy() const {
 }
 
 bool Material::Has(std::string_view property) const {
-  const auto& used = Shader::Find(shader);
+  const auto& used = Shader::Find(shader, name);
   return used.values.contains(property) || used.pictures.contains(property);
 }
 
@@ -49,7 +49,7 @@ float Material::Float(std::string_view property) const { return Vector(property)
 
 glm::vec4 Material::Vector(std::string_view property) const {
   if (auto own = values.find(property); own != values.end()) return own->second;
-  const auto& used = Shader::Find(shader);
+  const auto& used = Shader::Find(shader, name);
   const auto preset = used.values.find(property);
   return preset == used.values.end() ? glm::vec4(0) : preset->second;
 }

@@ -102,7 +102,7 @@ const bool checks = AddContentCheck([] {
 
 }  // namespace
 
-const Shader& Shader::Find(const std::string& name) {
+const Shader& Shader::Find(const std::string& name, const std::string& material) {
   static std::unordered_map<std::string, Shader> shaders;
   auto [found, isNew] = shaders.try_emplace(name);
   if (isNew) {
@@ -110,7 +110,7 @@ const Shader& Shader::Find(const std::string& name) {
     if (const auto text = ContentFiles::Read("shaders/" + name + ".glsl"))
       for (auto& problem : found->second.Read(*text)) Log::Error("{}", problem);
     else
-      Log::Error("there is no shaders/{}.glsl", name);
+      Log::Error("there is no shaders/{}.glsl{}", name, material.empty() ? "" : ", which " + material + " asks for");
   }
   return found->second;
 }

@@ -39,7 +39,8 @@ struct Program {
 /// broken ones are said once in the log and drawn by a plain stand-in.
 class Shader {
  public:
-  static const Shader& Find(const std::string& name);
+  /// `material` is the name of the one that asks, for the log.
+  static const Shader& Find(const std::string& name, const std::string& material = "");
   /// Gives what is wrong with it, by file and line.
   std::vector<std::string> Read(const std::string& text);
 
