@@ -100,8 +100,11 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_NEAR(Turn(), -8, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
-  // Taken up again and put elsewhere it is still the same one.
+  // Taken up again and put elsewhere it is still the same one, and stays under the finger where that touched it.
+  const auto place = world.FindFirst<DIYElementPutter>()->Elements().back()->Look().place;
   Drag(chest, belly);
+  const auto way = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place - place;
+  EXPECT_LT(glm::distance(way, Flipped(belly) - Flipped(chest)), 1);
   EXPECT_EQ(Colour(chest), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
   const glm::vec2 close = PlaceOf("Frame/Close");
