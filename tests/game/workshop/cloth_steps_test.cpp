@@ -5,6 +5,7 @@
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/draw/screen.h"
+#include "engine/files/files.h"
 #include "engine/paint/mesh_painter.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
@@ -299,6 +300,32 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   }
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(ClothStepsTest, WhatTheCameraTakesIsInTheAlbumToo) {
+  Open(DIYStepType::Custom);
+  const auto shoot = [&] {
+    Tap("DIY_PatternShoot");
+    Wait(1);
+    Tap("camera_shot");
+    Wait(1.5);
+  };
+  const auto album = Engine::Phone::AlbumFolder();
+  Engine::Files::Delete(album);
+  Engine::Files::Write(album, "no place for photos");
+  shoot();
+  EXPECT_TRUE(DriveTarget::Find("Grid/diy_pattern_0")) << "she has it all the same";
+  EXPECT_EQ(log.Take().size(), 1u);
+
+  Engine::Files::Delete(album);
+  shoot();
+  std::vector<std::string> shown;
+  Engine::Phone::Get().cardView = [&](const Engine::PhoneCard& card, const auto&) { shown = card.pictures; };
+  Tap("DIY_PatternAlbum");
+  Wait(0.5);
+  Engine::Phone::Get().cardView = nullptr;
+  EXPECT_THAT(shown, testing::ElementsAre(album + "/photo.jpg"));
+  Engine::Files::Delete(album);
 }
 
 TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
