@@ -133,9 +133,10 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
 void DIYElementPutter::StartEdit() {
   if (editStart) return;
   editStart = GetWorld().clock.GameSeconds();
-  // What was touched last lies on top.
+  // What was touched last lies on top, but cloth beneath all that isn't.
   std::erase(elements, current);
   elements.push_back(current);
+  std::ranges::stable_partition(elements, [](auto& one) { return one->tiles > 1; });
   if (wasInTarget) OnItemManipulated.Raise(*current);
 }
 

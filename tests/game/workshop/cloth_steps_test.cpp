@@ -456,6 +456,25 @@ TEST_F(ClothStepsTest, HerDrawingStaysInTheListBesideAPhotoThatSheTakesOffAgain)
   EXPECT_FALSE(DriveTarget::Find("Frame")) << "the cloth behind the button wasn't touched";
 }
 
+TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
+  Open(DIYStepType::Custom);
+  const auto make = [this](const glm::vec4& colour, bool isCloth) {
+    const auto picture = std::make_shared<Engine::Texture>(16, 16);
+    for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, colour);
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
+    Wait(0.5);
+  };
+  const auto plain = Colour(belly);
+  make({1, 0, 0, 1}, false);
+  const glm::vec2 photo = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place;
+  const auto red = Colour(Flipped(photo));
+  make({0, 0, 1, 1}, true);
+  EXPECT_NE(Colour(belly), plain);
+  EXPECT_EQ(Colour(Flipped(photo)), red);
+  EXPECT_EQ(world.FindFirst<DIYElementPutter>()->HitItem(photo)->ItemId, "diy_pattern_0") << "it can be taken up again";
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
+}
+
 TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {
   Open(DIYStepType::Custom);
   const auto makePicture = [this] {
