@@ -43,6 +43,12 @@ void DIYElementPutter::End() {
   SwitchItem(nullptr);
 }
 
+void DIYElementPutter::TakeBack() {
+  if (elements.empty()) return;
+  SwitchItem(*std::ranges::max_element(elements, {}, &DIYStepElement::Id));
+  EndEdit(true);
+}
+
 void DIYElementPutter::CleanItems() {
   for (auto& element : elements) element->Remove();
   LeaveItems();

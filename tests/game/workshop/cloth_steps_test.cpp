@@ -61,6 +61,11 @@ class ClothStepsTest : public GameFixture {
     Up();
     Step();
   }
+  void HoldClean() {
+    Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
+    Wait(1);
+    Up();
+  }
   /// Between pixels from the upper and from the lower left.
   static glm::vec2 Flipped(const glm::vec2& place) { return {place.x, 768 - place.y}; }
   static glm::vec2 PlaceOf(const std::string& what) { return Flipped(DriveTarget::Touchable(what)); }
@@ -184,7 +189,7 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   EXPECT_THAT(told, testing::IsEmpty());
 }
 
-TEST_F(ClothStepsTest, TheBroomTakesBackStrokeByStrokeAndAllWhenItIsHeld) {
+TEST_F(ClothStepsTest, StrokesAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
   Open(DIYStepType::Paint);
   const auto plain = Colour(chest), plainBelly = Colour(belly);
   const glm::vec2 aside(40, 0);
@@ -205,9 +210,34 @@ TEST_F(ClothStepsTest, TheBroomTakesBackStrokeByStrokeAndAllWhenItIsHeld) {
   EXPECT_EQ(Colour(chest), plain);
 
   paintBoth();
-  Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
-  Wait(1);
-  Up();
+  HoldClean();
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_EQ(Colour(chest), plain);
+}
+
+TEST_F(ClothStepsTest, ThingsAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
+  Open(DIYStepType::Sticker);
+  const auto plain = Colour(chest), plainBelly = Colour(belly);
+  const auto putBoth = [&] {
+    Drag(PlaceOf("sticker_011"), chest);
+    Drag(PlaceOf("sticker_007"), belly);
+  };
+  putBoth();
+  // It lies on top now, and still came first.
+  Drag(chest, chest + glm::vec2(4, 0));
+  told.clear();
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_NE(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
+  Tap("DIY_StepCleanContent");
+  EXPECT_THAT(told, testing::IsEmpty());
+
+  putBoth();
+  HoldClean();
   EXPECT_EQ(Colour(belly), plainBelly);
   EXPECT_EQ(Colour(chest), plain);
 }
@@ -435,7 +465,7 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   Tap("Frame/Close");
   EXPECT_THAT(told, testing::Contains(collapse));
   EXPECT_EQ(Colour(chest), before);
-  Tap("DIY_StepCleanContent");
+  HoldClean();
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
 }
 
