@@ -81,23 +81,11 @@ GLuint Link(const std::string& vertex, const std::string& pixel, const std::stri
   return 0;
 }
 
-void CheckFolder(const std::string& folder, std::vector<std::string>& problems) {
-  for (auto& one : ContentFiles::List("shaders/" + folder)) {
-    if (ContentFiles::IsFolder("shaders/" + folder + one)) {
-      CheckFolder(folder + one + "/", problems);
-    } else if (one != "shared.glsl") {
-      Shader shader;
-      shader.name = folder + one.substr(0, one.rfind('.'));
-      std::ranges::move(shader.Read(ContentFiles::Read("shaders/" + folder + one).value_or("")),
-                        std::back_inserter(problems));
-    }
-  }
-}
-
-const bool checks = AddContentCheck([] {
-  std::vector<std::string> problems;
-  CheckFolder("", problems);
-  return problems;
+const bool checks = AddContentCheck(".glsl", [](const std::string& file) {
+  if (file.ends_with("/shared.glsl")) return;
+  Shader shader;
+  shader.name = file.substr(file.find('/') + 1, file.rfind('.') - file.find('/') - 1);
+  for (auto& problem : shader.Read(ContentFiles::Read(file).value_or(""))) Log::Error("{}", problem);
 });
 
 }  // namespace
@@ -154,6 +142,12 @@ std::vector<std::string> Shader::Read(const std::string& text) {
     }
   }
   return problems;
+}
+
+bool Shader::Exists(const std::string& name) { return ContentFiles::Exists("shaders/" + name + ".glsl"); }
+
+bool Shader::Asks(std::string_view keyword) const {
+  return (Shared(true) + Shared(false) + vertexCode + pixelCode).find(keyword) != std::string::npos;
 }
 
 bool Shader::ReadWord(const std::string& word, const std::string& value) {

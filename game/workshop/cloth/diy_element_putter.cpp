@@ -15,7 +15,7 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYElementPutter);
 
-static const bool checksSounds = Engine::AddNameCheck(".PutItemAudioName", "sound", RezeZedi::LumoAudio::Has);
+static const bool checksSounds = Engine::AddContentCheck(".PutItemAudioName", "sound", RezeZedi::LumoAudio::Has);
 
 using Engine::GesturePhase;
 using RezeZedi::LumoAudio;
