@@ -64,18 +64,19 @@ TEST(Typesetter, GivesEveryLetterOfEveryLanguageAPlaceInsideItsBox) {
 }
 
 TEST(Typesetter, ShowsWhatItCanWhereAFontIsMissing) {
+  auto& fonts = Fonts::Get();
   const std::string own = Folders::Temporary() + "/own", missing = R"({"scripts": ["Greek"], "file": "gone.ttf"})";
   LogWatch log;
   for (auto& [others, shown] : {std::pair(R"(, {"scripts": ["Latin"], "file": "Quicksand-Bold.ttf"})", 3u), {"", 0u}}) {
     Files::Write(own + "/fonts.json", "[" + missing + others + "]");
     ContentFiles::Mount(own, "", true);
-    Fonts::Get() = Fonts();
+    fonts = Fonts();
     ContentFiles::Unmount(own);
     EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("gone.ttf")));
     // The last one's alphabet is in no font of the game.
     EXPECT_EQ(SetIn("aαሰ", {0, 0}).quads.size(), shown);
   }
-  Fonts::Get() = Fonts();
+  fonts = Fonts();
   Files::Delete(own);
 }
 
