@@ -1,6 +1,6 @@
 export CTEST_PARALLEL_LEVEL = $(shell nproc)
 
-.PHONY: play test sanitize bench packages
+.PHONY: play test names sanitize bench packages
 
 play: packages
 	cmake --preset default
@@ -9,6 +9,11 @@ play: packages
 
 test: packages
 	cmake --workflow --preset default
+
+# Only the tests that find misspelt names, in content/ and in the code.
+names:
+	@WARNINGS=print cmake --build --preset default --target lumo
+	@ctest --test-dir build -L names --output-on-failure
 
 # The same tests under the address and undefined-behaviour sanitizers.
 sanitize: packages

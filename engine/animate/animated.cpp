@@ -1,6 +1,9 @@
 #include "engine/animate/animated.h"
 
 #include "engine/base/log.h"
+#include "engine/content/content_check.h"
+#include "engine/content/object_tree.h"
+#include "engine/content/resources.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -27,6 +30,18 @@ void JoinFrame() {
   joined = token;
   World::Get().At(Moment::Animate, [token] { AnimateAll(); });
 }
+
+void CheckClips(const std::string& file) {
+  const auto root = ObjectTree::Read(file).root;
+  if (!root) return;
+  for (auto* animated : root->GetAllInChildren<Animated>(true))
+    for (auto& clip : animated->Clips())
+      for (auto& track : clip->tracks)
+        if (Resources::Has<Clip>(clip->name) && !Puppet::Has(animated->GetObject(), track))
+          Log::Error("clip {}: {} has no \"{}\" to move", clip->name, animated->GetObject().name, track.object);
+}
+const bool checksTemplates = AddContentCheck("templates/", CheckClips);
+const bool checksScenes = AddContentCheck("scenes/", CheckClips);
 
 }  // namespace
 

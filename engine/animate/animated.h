@@ -14,6 +14,8 @@ class Animated : public Component {
   void OnDisable() override;
 
   virtual void Animate(float seconds) = 0;
+  /// All that it may play.
+  virtual std::vector<std::shared_ptr<Clip>> Clips() const = 0;
 
  protected:
   void Pose(const std::shared_ptr<const Clip>& clip, float time, float share = 1);

@@ -24,6 +24,9 @@ class Animator : public Animated {
   void OnDisable() override;
   void OnDestroy() override;
   void Animate(float seconds) override;
+  std::vector<std::shared_ptr<Clip>> Clips() const override {
+    return controller ? controller->clips : std::vector<std::shared_ptr<Clip>>();
+  }
   void Advance(float seconds) { Animate(seconds); }
 
   /// False when there is no such state. Times are shares of the clip's length, or seconds.

@@ -101,7 +101,7 @@ std::shared_ptr<AnimatorController> LoadController(const std::string& path) {
 }
 
 const bool loads = Resources::AddLoader<AnimatorController>("animators/", {".json"}, LoadController);
-const bool checks = AddLoadCheck(ClassOf<AnimatorController>(), "animators");
+const bool checks = AddContentCheck("animators/", Resources::Load<AnimatorController>);
 
 }  // namespace
 

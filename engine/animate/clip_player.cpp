@@ -12,6 +12,12 @@ void ClipPlayer::OnStart() {
   if (playAutomatically && !IsPlaying()) Play();
 }
 
+std::vector<std::shared_ptr<Clip>> ClipPlayer::Clips() const {
+  auto all = clips;
+  if (clip) all.push_back(clip);
+  return all;
+}
+
 void ClipPlayer::Gather() {
   auto add = [this](const std::shared_ptr<Clip>& one) {
     if (one) states.push_back(std::make_unique<ClipState>(ClipState{one->name, one}));

@@ -37,6 +37,7 @@ class ClipPlayer : public Animated {
 
   void OnStart() override;
   void Animate(float seconds) override;
+  std::vector<std::shared_ptr<Clip>> Clips() const override;
 
   /// The default clip's for the empty name; none when there is no such clip.
   ClipState* State(std::string_view name = "");

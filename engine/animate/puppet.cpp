@@ -93,6 +93,11 @@ void Puppet::Pose(Object& root, const std::shared_ptr<const Clip>& clip, float t
   }
 }
 
+bool Puppet::Has(Object& root, const ClipTrack& track) {
+  const String string = Tie(root, track);
+  return string.object || string.component || !string.faces.empty();
+}
+
 void Puppet::Move(String& string, const ClipTrack& track, std::span<const float> to, float share) const {
   auto toward = [&](const glm::vec3& from) { return from + (Point(to) - from) * share; };
   switch (track.what) {
@@ -158,7 +163,7 @@ Puppet::Strings& Puppet::StringsOf(Object& root, const std::shared_ptr<const Cli
   return tied.emplace_back(std::move(strings));
 }
 
-Puppet::String Puppet::Tie(Object& root, const ClipTrack& track) const {
+Puppet::String Puppet::Tie(Object& root, const ClipTrack& track) {
   String string;
   Object* object = track.object.empty() ? &root : nullptr;
   if (track.object.find('/') != std::string::npos) object = root.Find(track.object);

@@ -21,6 +21,8 @@ class Puppet {
   /// Writes a clip's pose. With a share below 1 everything goes only that part of the way from where it is: that
   /// is how one movement fades into another.
   void Pose(Object& root, const std::shared_ptr<const Clip>& clip, float time, float share = 1);
+  /// Whether there is what a track moves.
+  static bool Has(Object& root, const ClipTrack& track);
 
  private:
   /// The blend shapes that a track moves on one renderer; looked up again when that gets another mesh.
@@ -45,7 +47,7 @@ class Puppet {
   bool IsSameTree(const Object& object, size_t& at) const;
   void Learn(const Object& object);
   Strings& StringsOf(Object& root, const std::shared_ptr<const Clip>& clip);
-  String Tie(Object& root, const ClipTrack& track) const;
+  static String Tie(Object& root, const ClipTrack& track);
   void Move(String& string, const ClipTrack& track, std::span<const float> values, float share) const;
 
   /// The objects and components below the root when the strings were tied.

@@ -1,30 +1,25 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace Engine {
 
-class ClassInfo;
-
-/// Loads every scene and template and says what is missing or unknown: file, object, field. Empty when all is well.
+/// Looks through all content and says what is missing, unknown or misspelt. Empty when all is well.
 std::vector<std::string> CheckContent();
 
-/// What else has to be looked at, by a floor that knows it. `const bool checks = AddContentCheck(CheckTexts);`
-using ContentCheck = std::vector<std::string> (*)();
-bool AddContentCheck(ContentCheck check);
+/// Stands in the .cpp that knows what may be written in a place of the content, and logs as errors what is wrong there:
+/// `const bool checks = AddContentCheck("lights/", Resources::Load<Light>);`. A place is a file, "lights/day.json",
+/// which is given by name, or a text in a template or scene, "LumoShelfList.itemTemplate"; a part of its name means all
+/// such.
+using ContentCheck = std::function<void(const std::string& found)>;
+bool AddContentCheck(std::string_view place, ContentCheck check);
+/// The same for texts that name something: `AddContentCheck(".itemTemplate", "template", Resources::Has<Object>)`.
+bool AddContentCheck(std::string_view place, std::string_view kind, std::function<bool(const std::string&)> isThere);
 
-/// Whether there is what a text names that is only loaded later, as a list's rows are. The field is meant by how it ends:
-/// `const bool checksRows = AddNameCheck(".itemTemplate", "template", Resources::Has<Object>);`
-using NameCheck = bool (*)(const std::string& name);
-bool AddNameCheck(std::string_view field, std::string_view kind, NameCheck isThere);
-/// The kind of a name in that field when there is no such thing, else nothing.
-std::string_view MissingKind(std::string_view field, const std::string& name);
-
-/// All files of that folder are such data.
-bool AddDataCheck(const ClassInfo& type, std::string_view folder);
-/// All files of that folder are loaded; what the log says of them is a problem.
-bool AddLoadCheck(const ClassInfo& type, std::string_view folder);
+/// What the checks of one place say.
+std::vector<std::string> CheckPlace(std::string_view place, const std::string& found);
 
 }  // namespace Engine

@@ -93,8 +93,7 @@ bool DataReader::SetMember(const FieldInfo& field, void* instance, const Json& v
   isSet = isSet && field.Write(instance, [&](void* place) { return Set(*field.type, place, value); });
   if (!isSet && problems.size() == known) Problem(value.dump() + " can't be its value");
   if (isSet && checksOnly && value.is_string())
-    if (const auto kind = MissingKind(label, value.get_ref<const std::string&>()); !kind.empty())
-      Problem(fmt::format("there is no {} {}", kind, value.dump()));
+    for (auto& problem : CheckPlace(label, value.get_ref<const std::string&>())) Problem(problem);
   member = outer;
   return isSet;
 }
@@ -332,7 +331,8 @@ bool DataReader::SetCall(void* place, const std::string& text) {
   return target;
 }
 
-static std::shared_ptr<Asset> ReadData(DataReader& reader, const ClassInfo& type, const std::string& file) {
+std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file) {
+  DataReader reader(file);
   std::shared_ptr<Asset> asset;
   if (auto json = reader.Parse(file)) {
     auto made = type.create();
@@ -344,21 +344,8 @@ static std::shared_ptr<Asset> ReadData(DataReader& reader, const ClassInfo& type
       reader.Problem(type.name + " is not described as an Asset");
     }
   }
-  return asset;
-}
-
-std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file) {
-  DataReader reader(file);
-  auto asset = ReadData(reader, type, file);
   for (const std::string& problem : reader.problems) Log::Error("{}", problem);
   return asset;
-}
-
-std::vector<std::string> CheckData(const ClassInfo& type, const std::string& file) {
-  DataReader reader(file);
-  reader.checksOnly = true;
-  ReadData(reader, type, file);
-  return std::move(reader.problems);
 }
 
 }  // namespace Engine

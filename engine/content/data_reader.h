@@ -58,7 +58,5 @@ class DataReader {
 
 /// A data asset: a described class whose members a file of the content sets. One log line for each problem.
 std::shared_ptr<Asset> LoadData(const ClassInfo& type, const std::string& file);
-/// Its problems alone.
-std::vector<std::string> CheckData(const ClassInfo& type, const std::string& file);
 
 }  // namespace Engine

@@ -6,6 +6,7 @@
 #include <cctype>
 
 #include "engine/base/log.h"
+#include "engine/content/content_check.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 #include "engine/models/model.h"
@@ -223,6 +224,12 @@ std::shared_ptr<Object> LoadTree(const std::string& file) {
 }
 
 const bool loadsTemplates = Resources::AddLoader<Object>("templates/", {".json"}, LoadTree);
+
+void CheckTree(const std::string& file) {
+  for (const std::string& problem : ObjectTree::Read(file, true).problems) Log::Error("{}", problem);
+}
+const bool checksTemplates = AddContentCheck("templates/", CheckTree);
+const bool checksScenes = AddContentCheck("scenes/", CheckTree);
 
 }  // namespace
 

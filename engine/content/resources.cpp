@@ -1,7 +1,7 @@
 #include "engine/content/resources.h"
 
+#include <algorithm>
 #include <map>
-#include <set>
 
 #include "engine/base/log.h"
 #include "engine/content/data_reader.h"
@@ -18,7 +18,8 @@ struct Resources::Known {
   };
   using Key = std::pair<const ClassInfo*, std::string>;
   std::map<Key, Loaded, std::less<>> loaded;
-  std::set<Key> underway;
+  /// The last one is what others are loaded for now.
+  std::vector<Key> underway;
 };
 
 Resources::Known& Resources::TheKnown() {
@@ -97,19 +98,23 @@ std::shared_ptr<Thing> Resources::Load(const ClassInfo& type, std::string_view p
   if (auto found = TheKnown().loaded.find(key); found != TheKnown().loaded.end())
     if (auto thing = found->second.thing.lock(); thing && !thing->IsGone()) return thing;
 
+  auto& underway = TheKnown().underway;
   const Loader* loader = LoaderOf(type);
   const std::string file = loader ? FindFile(*loader, path) : "";
   if (file.empty()) {
-    Log::Error("There is no {} \"{}\"", type.shortName, path);
+    const auto forWhom =
+        underway.empty() ? "" : fmt::format(" for {} \"{}\"", underway.back().first->shortName, underway.back().second);
+    Log::Error("There is no {} \"{}\"{}", type.shortName, path, forWhom);
     return nullptr;
   }
-  if (!TheKnown().underway.insert(key).second) {
+  if (std::ranges::find(underway, key) != underway.end()) {
     Log::Error("{} \"{}\" needs itself to be loaded", type.shortName, path);
     return nullptr;
   }
+  underway.push_back(key);
   std::shared_ptr<Thing> thing;
   World::Guard(nullptr, file, [&] { thing = loader->load(file); });
-  TheKnown().underway.erase(key);
+  underway.pop_back();
   if (thing) TheKnown().loaded.insert_or_assign(std::move(key), Known::Loaded{thing, file, SourceOf(file)});
   return thing;
 }

@@ -13,7 +13,7 @@ namespace {
 const bool loadsLights = Resources::AddLoader<Light>("lights/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Light>(LoadData(ClassOf<Light>(), file));
 });
-const bool checksLights = AddDataCheck(ClassOf<Light>(), "lights");
+const bool checksLights = AddContentCheck("lights/", Resources::Load<Light>);
 
 }  // namespace
 

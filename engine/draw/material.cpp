@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/fingerprint.h"
+#include "engine/base/log.h"
 #include "engine/content/content_check.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/shader.h"
-#include "engine/files/content_files.h"
 
 namespace Engine {
 
@@ -18,9 +18,9 @@ namespace {
 const bool loadsMaterials = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
   return std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
 });
-const bool checksMaterials = AddDataCheck(ClassOf<Material>(), "materials");
-const bool checksShaders = AddNameCheck("Material.shader", "shader", [](const std::string& name) {
-  return ContentFiles::Exists("shaders/" + name + ".glsl");
+const bool checks = AddContentCheck("materials/", [](const std::string& file) {
+  if (const auto material = Resources::Load<Material>(file))
+    for (auto& name : material->Unknown()) Log::Error("{}: there is no {}", file, name);
 });
 
 }  // namespace
@@ -41,15 +41,28 @@ std::shared_ptr<Material> Material::Copy() const {
 }
 
 bool Material::Has(std::string_view property) const {
-  const auto& used = Shader::Find(shader);
+  const auto& used = Shader::Find(shader, name);
   return used.values.contains(property) || used.pictures.contains(property);
+}
+
+std::vector<std::string> Material::Unknown() const {
+  if (!Shader::Exists(shader)) return {fmt::format("shader \"{}\"", shader)};
+  const auto& used = Shader::Find(shader);
+  std::vector<std::string> unknown;
+  const auto look = [&](std::string_view kind, std::string_view name, bool isThere) {
+    if (!isThere) unknown.push_back(fmt::format("{} \"{}\" in its shader {}", kind, name, shader));
+  };
+  for (auto& [name, value] : values) look("value", name, used.values.contains(name));
+  for (auto& [name, picture] : pictures) look("picture", name, used.pictures.contains(name));
+  for (auto& keyword : keywords) look("keyword", keyword, used.Asks(keyword));
+  return unknown;
 }
 
 float Material::Float(std::string_view property) const { return Vector(property).x; }
 
 glm::vec4 Material::Vector(std::string_view property) const {
   if (auto own = values.find(property); own != values.end()) return own->second;
-  const auto& used = Shader::Find(shader);
+  const auto& used = Shader::Find(shader, name);
   const auto preset = used.values.find(property);
   return preset == used.values.end() ? glm::vec4(0) : preset->second;
 }

@@ -29,6 +29,8 @@ class Material : public Asset {
 
   /// What the shader has, whether it was set here or not.
   bool Has(std::string_view property) const;
+  /// What it names and there isn't: the shader, or values, pictures and keywords of it.
+  std::vector<std::string> Unknown() const;
   float Float(std::string_view property) const;
   glm::vec4 Vector(std::string_view property) const;
   std::shared_ptr<Texture> Picture(std::string_view property) const;

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
 #include "engine/classes/json.h"
 #include "engine/content/content_check.h"
 #include "engine/content/resources.h"
@@ -34,7 +35,14 @@ struct ClipFile {
   BOOST_DESCRIBE_CLASS(ClipFile, (), (length, loops, tracks, events), (), ())
 };
 
-std::optional<ClipTrack> TrackOf(const TrackRow& row, Clip& clip) {
+/// Whether some class has that "Component.field".
+bool IsField(std::string_view name) {
+  const auto dot = std::min(name.rfind('.'), name.size());
+  const auto* type = ClassInfo::Find(name.substr(0, dot));
+  return type && dot < name.size() && type->FindField(name.substr(dot + 1));
+}
+
+std::optional<ClipTrack> TrackOf(const TrackRow& row, Clip& clip, const std::string& path) {
   ClipTrack track;
   track.object = row.object;
   track.steps = row.steps;
@@ -45,8 +53,9 @@ std::optional<ClipTrack> TrackOf(const TrackRow& row, Clip& clip) {
   for (auto& [name, what] : own)
     if (row.set == name) track.what = what;
   if (track.what == What::Field) track.names = {row.set};
-  for (auto& ease : EnumNames<Ease>())
-    if (row.ease == ease.name) track.ease = static_cast<Ease>(ease.value);
+  if (track.what == What::Field && !IsField(row.set)) Log::Error("clip {}: nothing has \"{}\" to set", path, row.set);
+  if (const auto ease = EnumFrom<Ease>(row.ease)) track.ease = *ease;
+  else if (!row.ease.empty()) Log::Error("clip {}: there is no ease \"{}\"", path, row.ease);
 
   std::vector<float> times;
   for (auto& key : row.keys) {
@@ -82,7 +91,7 @@ std::shared_ptr<Clip> LoadClip(const std::string& path) {
   clip->length = file.length;
   clip->events = std::move(file.events);
   for (auto& row : file.tracks) {
-    auto track = TrackOf(row, *clip);
+    auto track = TrackOf(row, *clip, path);
     if (track) clip->tracks.push_back(std::move(*track));
     else Log::Error("clip {}: the keys of {} {} are not in order or not alike", path, row.object, row.set);
   }
@@ -91,7 +100,7 @@ std::shared_ptr<Clip> LoadClip(const std::string& path) {
 }
 
 const bool loads = Resources::AddLoader<Clip>("animations/", {".json", ".glb"}, LoadClip);
-const bool checks = AddLoadCheck(ClassOf<Clip>(), "animations");
+const bool checks = AddContentCheck("animations/", Resources::Load<Clip>);
 
 }  // namespace
 

@@ -8,7 +8,9 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/json.h"
+#include "engine/content/content_check.h"
 #include "engine/content/resources.h"
+#include "engine/draw/gpu/shader.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/content_files.h"
 #include "engine/models/clip.h"
@@ -50,13 +52,19 @@ struct ShaderRow {
   BOOST_DESCRIBE_CLASS(ShaderRow, (), (material, hasPicture, isBlended, shader), (), ())
 };
 
+std::vector<ShaderRow> ReadShaderRows() {
+  std::vector<ShaderRow> rows;
+  const auto result = FromJson(ContentFiles::Read("model_shaders.json").value_or(""), rows);
+  if (!result || rows.empty()) Log::Error("model_shaders.json is missing or damaged: {}", result.error);
+  return rows;
+}
+const bool checks = AddContentCheck("model_shaders.json", [](const std::string& file) {
+  for (auto& row : ReadShaderRows())
+    if (!Shader::Exists(row.shader)) Log::Error("{}: there is no shader \"{}\"", file, row.shader);
+});
+
 std::string ShaderFor(const std::string& material, bool hasPicture, bool isBlended) {
-  static const auto rows = [] {
-    std::vector<ShaderRow> read;
-    const auto result = FromJson(ContentFiles::Read("model_shaders.json").value_or(""), read);
-    if (!result || read.empty()) Log::Error("model_shaders.json is missing or damaged: {}", result.error);
-    return read;
-  }();
+  static const auto rows = ReadShaderRows();
   const std::string kind = material.substr(0, material.find('_'));
   for (auto& row : rows)
     if ((row.material.empty() || row.material == kind) && row.hasPicture <= hasPicture && row.isBlended <= isBlended)

@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "engine/base/log.h"
+#include "engine/content/content_check.h"
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/text/font.h"
@@ -47,6 +48,8 @@ std::optional<std::string> ReadFont(const std::string& file) {
 
 // Enough for two languages at three sizes; more than that means sizes that are no longer shown.
 constexpr int mostPages = 12;
+
+const bool checks = AddContentCheck("fonts.json", [](auto&) { Fonts(); });
 
 }  // namespace
 

@@ -24,6 +24,8 @@ class Font;
 class Fonts {
  public:
   static Fonts& Get();
+  /// As fonts.json is now.
+  Fonts();
 
   /// The font of the character's script, or the next one that has it; none when there is no font at all.
   Font* For(char32_t code);
@@ -33,8 +35,6 @@ class Fonts {
   float ascent = 1, lineHeight = 1.25f;
 
  private:
-  Fonts();
-
   struct Row {
     std::vector<std::string> scripts;
     std::unique_ptr<Font> font;

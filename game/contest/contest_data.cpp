@@ -127,7 +127,7 @@ std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos(const
   StickerRoom room(figure);
   std::vector<ContestStickerSaveInfo> infos;
   for (int left = chance.Int(1, 4); left > 0; --left) {
-    for (int attempt = 0; attempt < 100; ++attempt) {
+    for (int attempt = 0; attempt < 300; ++attempt) {
       const int size = chance.Int(50, 100);
       const glm::vec2 far = photoSize / 2.0f - static_cast<float>(size) / 2;
       const glm::vec2 place(chance.Real(-far.x, far.x), chance.Real(-far.y, far.y));

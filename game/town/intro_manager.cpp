@@ -27,7 +27,7 @@ IntroManager* IntroManager::Create() {
 
 void IntroManager::Init() {
   m_Bubble->SetLocalScale(glm::vec3(0));
-  m_Role = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "intro", &GetObject());
+  m_Role = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "intro", GetObject().Find("Entrance"));
   if (!m_Role) return;
   m_Role->Animation().SetAnimatorController("intro_animator");
   // She waits behind the door.

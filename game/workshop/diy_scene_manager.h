@@ -91,7 +91,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLeave(std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
-  /// A tap on the broom takes back a little, a held one all.
+  /// A tap takes back what was done last, a held one all.
   void CleanWhileHeld();
   void CaptureCover();
   void CommitGarment();

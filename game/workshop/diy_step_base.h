@@ -44,8 +44,8 @@ class DIYStepBase : public Quarvel::GameView {
   virtual void CleanStep() = 0;
   /// What was done in this step is undone.
   virtual void CleanContent();
-  /// Only the last of it, where the step knows what that was.
-  virtual void TakeBack() { CleanContent(); }
+  /// Only the last of it.
+  virtual void TakeBack() {}
 
   /// What the camera has to show.
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;

@@ -11,7 +11,7 @@ namespace RezeZedi {
 
 LUMO_CLASS(LumoUINormalButton);
 
-static const bool checksSounds = Engine::AddNameCheck(".clickAudio.name", "sound", LumoAudio::Has);
+static const bool checksSounds = Engine::AddContentCheck(".clickAudio.name", "sound", LumoAudio::Has);
 
 void LumoUINormalButton::OnRegister() {
   GameView::OnRegister();

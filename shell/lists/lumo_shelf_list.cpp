@@ -13,8 +13,8 @@ namespace RezeZedi {
 
 LUMO_CLASS(LumoShelfList);
 
-static const bool checksRows = Engine::AddNameCheck(
-    ".itemTemplate", "template", [](const std::string& path) { return Engine::Resources::Has<Engine::Object>(path); });
+static const bool checksRows =
+    Engine::AddContentCheck(".itemTemplate", "template", Engine::Resources::Has<Engine::Object>);
 
 using Engine::Rect;
 

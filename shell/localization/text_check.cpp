@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
 #include "engine/content/content_check.h"
 #include "engine/files/content_files.h"
 #include "shell/localization/text_table.h"
@@ -12,11 +13,9 @@ namespace {
 /// Shorter ones may well be the same in two languages.
 bool IsSentence(std::string_view text) { return std::count(text.begin(), text.end(), ' ') >= 2; }
 
-std::vector<std::string> CheckShipped() {
-  return CheckTexts(Engine::ContentFiles::Read("texts/GameLocalization.csv").value_or(""));
-}
-
-const bool isChecked = Engine::AddContentCheck(CheckShipped);
+const bool checks = Engine::AddContentCheck("texts/GameLocalization.csv", [](const std::string& file) {
+  for (auto& problem : CheckTexts(Engine::ContentFiles::Read(file).value_or(""))) Engine::Log::Error("{}", problem);
+});
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <functional>
 
+#include "engine/device/phone.h"
 #include "engine/files/content_files.h"
 #include "engine/run/drive_target.h"
 #include "engine/run/game_loop.h"
@@ -19,6 +20,8 @@ class LoopFixture : public testing::Test {
   }
   ~LoopFixture() override {
     Engine::Input::Reset();
+    // The next test finds nobody signed in, and no answers.
+    Engine::Phone::Get() = {};
     if (!content.empty()) Engine::ContentFiles::Unmount(content);
   }
 

@@ -3,7 +3,8 @@ import csv
 import json
 import random
 import re
-from glb import ART, CONTENT, MODELS, SOUNDS, read, vertices
+from glb import ART, CONTENT, SOUNDS, read, vertices
+from names import clips, exists
 
 N, T, B, F = int, str, bool, float
 ELEMENT, ASSET, PROPERTY = {"type": N, "key": T, "value": N}, {"id": T, "assetType": N, "value": T}, {"id": T, "type": N, "value": T}
@@ -87,12 +88,6 @@ def fits(value, form, where):
         expect(type(value) in ((int, float) if form is float else (form,)), where, "should be", form.__name__, "but is", repr(value))
 
 
-def exists(path):
-    """Whether a path belongs to a picture, a model, a document or a template."""
-    name = re.sub(r"\.(glb|png|svg|json)$|@\w+$", "", path)
-    return any(f.exists() for f in (CONTENT / path, ART / f"{name}.svg", ART / f"{name}.png", MODELS / f"{name}.glb", CONTENT / f"{name}.json", CONTENT / f"templates/{name}.json", CONTENT / f"materials/{name}.json"))
-
-
 def walk(value, name=""):
     """All texts with the name they stand under."""
     if isinstance(value, dict):
@@ -168,6 +163,39 @@ def read_all():
     return docs
 
 
+def check_names(docs):
+    """Every path, text and id must lead to something: the rules look them up."""
+    ids = lambda of, rows, key="id": {r[key] for k, v in docs.items() if k.startswith(of) for r in (v[rows] if rows else [v])}
+    pieces, film = ids("asset_config/category_", "itemHolders"), set(re.findall(r'"(?:\./)?(\w+)"', (CONTENT / "scenes/DIYVideo.json").read_text()))
+    known = {"boneItemId": pieces, "basicItemIds": pieces, "DressId": pieces, "Wears": pieces, "dressId": ids("asset_config/wardrobe_", ""), "bodyId": ids("asset_config/body_", ""),
+             "EmojiSpecifiedIds": ids("video/config/diy_video_config_data_comment", "EmojiDatas", "Id"), "ClipNames": clips("player"), "CameraPointId": film}
+    rivals = ids("gld/gld_leaderboard_config", "RoleConfigDatas", "IconAssetPath")
+    for name, value in docs.items():
+        for field, word in walk(value):
+            if ("/" in word and not re.search("://| ", word) or field.lower().endswith(("assetpath", "assetpaths"))) and word not in rivals:
+                expect(exists(word), name, "needs", word)
+            expect(not word.startswith("txt_") or word in TEXTS, name, "needs the text", word)
+            expect(word in known.get(field, [word]), name, "needs the", field, word)
+    for row in sum(docs["asset_config/config_asset_global"].values(), []):
+        expect(row["id"] == docs.get(row["assetPath"][:-5], row)["id"], row["assetPath"], "is not called", row["id"])
+    for scene in docs["asset_config/wardrobe_common"]["sceneHolders"]:
+        expect(scene["id"] in ids("asset_config/scene_", ""), "asset_config/wardrobe_common has no scene", scene["id"])
+    for category in docs["asset_config/scene_common"]["categoryHolders"]:
+        expect(category["id"] in ids("asset_config/category_", ""), "asset_config/scene_common has no category", category["id"])
+    worn = {"tools/data/check.py": CODE_ITEMS, "gld/gld_rival_outfits": sum(docs["gld/gld_rival_outfits"], [])}
+    for name, holders in (("asset_config/scene_common", "categoryHolders"), ("asset_config/wardrobe_common", "sceneHolders")):
+        worn[name] = [i["id"] for h in docs[name][holders] for i in h["itemHolders"]]
+    for name, some in worn.items():
+        for i in some:
+            expect(i in pieces, name, "names no piece", i)
+    for row in docs["video/config/diy_video_config_data_effect"]["TransitionDatas"]:
+        expect(row["Id"] in film, "scenes/DIYVideo has no transition", row["Id"])
+    for asset in sum((r.get("assets", []) for r in docs["db/item_config"]), []):
+        expect(exists(asset["value"]), "db/item_config needs", asset["value"])
+    for picture in json.loads((ART / "sprites.json").read_text())["borders"]:
+        expect(exists(picture), "art/sprites.json has borders for no picture", picture)
+
+
 def check(docs):
     get = lambda path: docs[path]
 
@@ -179,13 +207,9 @@ def check(docs):
         expect(set(areas) <= set(LAYERS), i["id"], "covers", *areas, "but there is only", *LAYERS)
         expect(i["id"] not in items, "two pieces are called", i["id"])
         items[i["id"]] = sum(LAYERS.get(n, 0) for n in areas)
-    role, scene, wardrobe = get("asset_config/role_lumo"), get("asset_config/scene_common"), get("asset_config/wardrobe_common")
-    offers = wardrobe["sceneHolders"][0]["itemHolders"]
-    for i in CODE_ITEMS + role["basicItemIds"] + [o["id"] for o in offers] + [i["id"] for c in scene["categoryHolders"] for i in c["itemHolders"]]:
-        expect(i in items, "no piece", i)
-    dressing(items, {i["id"] for c in categories if c["isMain"] for i in c["itemHolders"]}, role["basicItemIds"])
+    dressing(items, {i["id"] for c in categories if c["isMain"] for i in c["itemHolders"]}, get("asset_config/role_lumo")["basicItemIds"])
     first = get("gld/gld_like_config")["VideoLikeConfigData"]["BaseLikes"]
-    for o in offers:
+    for o in get("asset_config/wardrobe_common")["sceneHolders"][0]["itemHolders"]:
         expect(o["price"] <= first, o["id"], "costs more than the first garment earns")
     nodes, head, body = ({n["name"] for n in read(m)[0]["nodes"]} for m in ("player", "head", "body"))
     figure = get("asset_config/body_common")
@@ -196,8 +220,7 @@ def check(docs):
     garments = {k: get(p) for k, p in get("diy/config/diy_config_data")["SceneConfigAssetPaths"].items()}
     steps[2] = {i: g for v in garments.values() for i, g in v["ItemDatas"].items()}
     for id, g in steps[2].items():
-        for d in g["DressDatas"]:
-            expect(d["DressId"] in items, id, "uses no piece", d["DressId"])
+        expect(g["Id"] == id and all(c["RendererName"] == name for name, c in g["CutDatas"].items()), id, "or what is cut off it has two names")
         doc, data = read(next(d["DressId"] for d in g["DressDatas"] if d["ItemType"] == 2))
         meshes, nodes = {m["name"]: m for m in doc["meshes"]}, {n["name"]: n for n in doc["nodes"]}
         expect(g["CutDatas"] and set(g["CutAlignTargetNames"]) <= set(meshes), id, "has nothing to cut or frames strange parts")
@@ -214,16 +237,12 @@ def check(docs):
         expect(len(read(d["ItemAssetPath"])[0]["meshes"]) == 1, d["Id"], "has several meshes: a tap finds only the first")
 
     # orders, films, rivals
-    missions, request, comment = get("gld/gld_mission_config"), get("request/diy_request_config_data"), get("video/config/diy_video_config_data_comment")
+    missions, request = get("gld/gld_mission_config"), get("request/diy_request_config_data")
     for m in missions["MissionDatas"]:
         for s in m["StepDatas"]:
             piece = steps[s["StepType"]].get(s["SpecifiedId"], {"LockType": 0} if not s["SpecifiedId"] else None)
             expect(piece and not (m["OnlyFree"] and piece["LockType"]), "order", m["Id"], "asks for", s["SpecifiedId"])
     expect({t["StepType"] for t in request["ToolDatas"]} == set(missions["StepSequence"]), "steps without a tool icon")
-    faces = {e["Id"] for e in comment["EmojiDatas"]}
-    expect(all(set(t["EmojiSpecifiedIds"]) <= faces for t in comment["TextDatas"]), "unknown face in a comment")
-    clips = {a["name"] for a in read("player")[0]["animations"]}
-    expect(all(set(a["ClipNames"]) <= clips for a in get("video/config/diy_video_config_data_avatar")["AnimDatas"]), "unknown clip in the films")
     for m in get("video/config/diy_video_config_data")["BgMusicDatas"]:
         expect((SOUNDS / f"bgm/lumo_diy_youtube_clip_music_{m['AudioId'] - 3020}.ogg").exists(), "no music", m)
     board, rows = get("gld/gld_leaderboard_config"), get("gld/gld_leadboard_state_init")["RankDatas"]
@@ -231,8 +250,6 @@ def check(docs):
     expect([r["Ranking"] for r in rows] == list(range(1, len(rows) + 1)) and [r["Likes"] for r in rows] == sorted((r["Likes"] for r in rows), reverse=True), "rivals out of order")
     for one in {r["RoleId"] for r in rows} ^ set(rivals):
         expect(False, "the rival", one, "stands in only one of gld_leaderboard_config and gld_leadboard_state_init")
-    for i in sum([r.get("Wears", []) for r in board["RoleConfigDatas"]] + get("gld/gld_rival_outfits"), []):
-        expect(i in items, "rivals wear no piece", i)
     looks = [(r["Wears"][0], r["Look"]["hairColorIndex"]) for r in board["RoleConfigDatas"] if "Wears" in r]
     expect(len(set(looks)) == len(looks), "two rivals have the same hair")
     for picture in rivals.values():
@@ -244,26 +261,21 @@ def check(docs):
 
     # database
     ids = {k: {r["id"] for r in v} for k, v in docs.items() if k.startswith("db/") and v and "id" in v[0]}
-    for table, field, other in (("item_config", "category", "category_config"), ("reward_item_config", "rewardConfigId", "reward_config"), ("rank_config", "rankUpTextId", "text_config")):
+    for table, field, other in (("item_config", "category", "category_config"), ("item_group_config", "category", "category_config"), ("reward_item_config", "rewardConfigId", "reward_config"), ("rank_config", "rankUpTextId", "text_config")):
         expect(all(r[field] in ids[f"db/{other}"] for r in get(f"db/{table}")), table, "points to nothing in", other)
     expect(all(i in ids["db/item_config"] for g in get("db/item_group_config") for i in g["items"]), "a group holds an unknown item")
     for k, v in docs.items():
         keys = [r.get("id", r.get("Id")) for r in (v if isinstance(v, list) else v.get("ItemDatas", [])) if isinstance(r, dict)]
         expect(None in keys or len(set(keys)) == len(keys), k, "has an id twice")
 
-    # paths and texts
-    for name, value in docs.items():
-        for field, word in walk(value):
-            if field.lower().endswith(("assetpath", "assetpaths")) and word not in rivals:
-                expect(exists(word), name, "needs", word)
-            expect(not word.startswith("txt_") or word in TEXTS, name, "needs the text", word)
     for key, row in TEXTS.items():
         expect(all(row.values()) and len({t.count("{0}") for t in row.values()}) == 1, key, "lacks a language, or a {0} in one")
 
 
 if __name__ == "__main__":
     documents = read_all()
-    if not wrong:
-        check(documents)
+    for step in (check_names, check):
+        if not wrong:
+            step(documents)
     print(*wrong, sep="\n", end="\n" * bool(wrong))
     raise SystemExit(bool(wrong))

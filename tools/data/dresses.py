@@ -1,4 +1,5 @@
 """What Lumo can wear, and what it costs."""
+from glb import CONTENT
 from workshop import PIECES
 from write import save
 
@@ -50,6 +51,9 @@ def write():
         items = []
         for id, _, *more in pieces:
             own, model, *materials = more or ("", id)
+            for file in (f"models/{model}.glb", *(f"materials/{name}.json" for name in materials)):
+                if not (CONTENT / file).exists():
+                    raise SystemExit(f"dresses.py: {id} needs content/{file}, which isn't there")
             items.append(piece(id, model, own, f"item/{id.removeprefix('girl_')}.svg" if category == "hair" or id in DRAWN else f"role/{category}/common/icons/{id}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]

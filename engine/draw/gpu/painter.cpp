@@ -200,7 +200,7 @@ void Painter::Arrange(const DrawList& list, const View& view, std::vector<Entry>
   entries.clear();
   for (auto& call : list.calls) {
     if (!call.mesh || !call.material) continue;
-    const auto& shader = Shader::Find(call.material->shader);
+    const auto& shader = Shader::Find(call.material->shader, call.material->name);
     const int queue = call.material->queue >= 0 ? call.material->queue : shader.queue;
     entries.push_back({&call, &shader, queue});
     if (queue <= lastSolidQueue && !call.bones && call.mesh->gpu) {

@@ -81,28 +81,16 @@ GLuint Link(const std::string& vertex, const std::string& pixel, const std::stri
   return 0;
 }
 
-void CheckFolder(const std::string& folder, std::vector<std::string>& problems) {
-  for (auto& one : ContentFiles::List("shaders/" + folder)) {
-    if (ContentFiles::IsFolder("shaders/" + folder + one)) {
-      CheckFolder(folder + one + "/", problems);
-    } else if (one != "shared.glsl") {
-      Shader shader;
-      shader.name = folder + one.substr(0, one.rfind('.'));
-      std::ranges::move(shader.Read(ContentFiles::Read("shaders/" + folder + one).value_or("")),
-                        std::back_inserter(problems));
-    }
-  }
-}
-
-const bool checks = AddContentCheck([] {
-  std::vector<std::string> problems;
-  CheckFolder("", problems);
-  return problems;
+const bool checks = AddContentCheck(".glsl", [](const std::string& file) {
+  if (file.ends_with("/shared.glsl")) return;
+  Shader shader;
+  shader.name = file.substr(file.find('/') + 1, file.rfind('.') - file.find('/') - 1);
+  for (auto& problem : shader.Read(ContentFiles::Read(file).value_or(""))) Log::Error("{}", problem);
 });
 
 }  // namespace
 
-const Shader& Shader::Find(const std::string& name) {
+const Shader& Shader::Find(const std::string& name, const std::string& material) {
   static std::unordered_map<std::string, Shader> shaders;
   auto [found, isNew] = shaders.try_emplace(name);
   if (isNew) {
@@ -110,7 +98,7 @@ const Shader& Shader::Find(const std::string& name) {
     if (const auto text = ContentFiles::Read("shaders/" + name + ".glsl"))
       for (auto& problem : found->second.Read(*text)) Log::Error("{}", problem);
     else
-      Log::Error("there is no shaders/{}.glsl", name);
+      Log::Error("there is no shaders/{}.glsl{}", name, material.empty() ? "" : ", which " + material + " asks for");
   }
   return found->second;
 }
@@ -154,6 +142,12 @@ std::vector<std::string> Shader::Read(const std::string& text) {
     }
   }
   return problems;
+}
+
+bool Shader::Exists(const std::string& name) { return ContentFiles::Exists("shaders/" + name + ".glsl"); }
+
+bool Shader::Asks(std::string_view keyword) const {
+  return (Shared(true) + Shared(false) + vertexCode + pixelCode).find(keyword) != std::string::npos;
 }
 
 bool Shader::ReadWord(const std::string& word, const std::string& value) {

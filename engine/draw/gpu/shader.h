@@ -39,7 +39,9 @@ struct Program {
 /// broken ones are said once in the log and drawn by a plain stand-in.
 class Shader {
  public:
-  static const Shader& Find(const std::string& name);
+  /// `material` is the name of the one that asks, for the log.
+  static const Shader& Find(const std::string& name, const std::string& material = "");
+  static bool Exists(const std::string& name);
   /// Gives what is wrong with it, by file and line.
   std::vector<std::string> Read(const std::string& text);
 
@@ -54,6 +56,8 @@ class Shader {
   std::map<std::string, std::string, std::less<>> pictures;
   /// The property that costs something.
   std::string option;
+  /// Whether its code does anything with that keyword.
+  bool Asks(std::string_view keyword) const;
 
   /// What the code has to reckon with, apart from keywords.
   struct Needs {

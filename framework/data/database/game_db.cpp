@@ -131,9 +131,10 @@ bool GameDB::MakeReady(const std::string& file, const std::string& player) {
 
 std::optional<std::string> GameDB::LoadStateText(const std::string& id) {
   std::optional<std::string> json;
-  database.Read(
+  const bool isRead = database.Read(
       "SELECT state_data FROM state WHERE state_id = ?", [&](auto& row) { json = row.getColumn(0).getString(); }, id);
   if (!json) Log::Error("GameDB failed loading state: {}", id);
+  if (!json && isRead) Log::Warning("{} has no row: add one to content/db/state.json, and build", id);
   return json;
 }
 

@@ -95,6 +95,8 @@ GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
   Engine::FromJson(RoleData(Engine::NameOf(role)), look);
   // Older records call everybody Lumo.
   look.roleID = role;
+  // The player's name is with whoever she is now.
+  if (look.name == curRoleInfos().name) look.name = Engine::NameOf(role);
   return look;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/content/content_check.h"
+#include "engine/content/resources.h"
 #include "engine/models/mesh_renderer.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
@@ -15,7 +16,9 @@ namespace Game {
 
 LUMO_CLASS(HairSalonBaseItem);
 
-static const bool checksSounds = Engine::AddNameCheck(".workSound", "sound", RezeZedi::LumoAudio::Has);
+static const bool checksSounds = Engine::AddContentCheck(".workSound", "sound", RezeZedi::LumoAudio::Has);
+static const bool checksItems =
+    Engine::AddContentCheck(".m_3DItemName", "template", Engine::Resources::Has<Engine::Object>);
 
 namespace {
 

@@ -2,9 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/content/content_check.h"
+
 namespace Game::DIY {
 
 LUMO_CLASS(DIYDrawingBoardPopup);
+
+// The workshop waits for it.
+static const bool checksKey = Engine::AddContentCheck("DIYDrawingBoardPopup.m_PopupKey", "pop-up",
+                                                      [](auto& key) { return key == "DrawingBoard"; });
 
 using DrawingBoard::DrawingManager;
 

@@ -44,10 +44,15 @@ void DrawingManager::OnStart() {
 void DrawingManager::SetColours(std::vector<DrawingColour> all) { colours = std::move(all); }
 
 void DrawingManager::OnSwitchTool() {
-  const bool hasSizes = tools[tool].UseThickness();
-  sizeGroup->alpha = hasSizes ? 1 : 0.45f;
-  sizeGroup->interactable = hasSizes;
-  stampBox->SetActive(tools[tool].stampSize > 0);
+  const bool isStamp = tools[tool].stampSize > 0;
+  const auto offer = [](Engine::CanvasGroup& group, bool counts) {
+    group.alpha = counts ? 1 : 0.45f;
+    group.interactable = counts;
+  };
+  offer(*sizeGroup, tools[tool].UseThickness());
+  // Stamps have colours of their own.
+  offer(*colourGroup, !isStamp);
+  stampBox->SetActive(isStamp);
 }
 
 void DrawingManager::DyeCloth() {

@@ -76,8 +76,8 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   Ref<RezeZedi::LumoShelfList> toolList, stampList, sizeList, colourList;
   /// With the stamps' list in it.
   Ref<Engine::Object> stampBox;
-  /// Fades the sizes where they don't count.
-  Ref<Engine::CanvasGroup> sizeGroup;
+  /// Fade the sizes and the colours where they don't count.
+  Ref<Engine::CanvasGroup> sizeGroup, colourGroup;
 
   std::vector<DrawingColour> colours;
   size_t tool = 0, stamp = 0, size = 0, colour = 0;
@@ -88,7 +88,8 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   glm::vec4 emptyColour{1};
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, toolList, stampBox, stampList, sizeList, colourList, sizeGroup))
+                       (tools, stamps, sheet, toolList, stampBox, stampList, sizeList, colourList, sizeGroup,
+                        colourGroup))
 };
 
 }  // namespace DrawingBoard

@@ -127,8 +127,15 @@ void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
 
 void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {
   if (inCanvas && inCanvas != canvas) inCanvas->RemoveItem(*print);
-  if (canvas) canvas->PutInItem(print);
   inCanvas = canvas;
+  if (!canvas) return;
+  canvas->PutInItem(print);
+  if (!IsCloth()) return;
+  // It goes beneath the pictures that lie there.
+  for (auto& item : std::vector(canvas->Items())) {
+    const auto* other = dynamic_cast<const Engine::DrawingPicture*>(item.get());
+    if (other && other->tiles == 1) canvas->PutInItem(item);
+  }
 }
 
 int DIYCanvasMeshSpriteItem::CanvasId() const {

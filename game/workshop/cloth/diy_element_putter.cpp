@@ -15,7 +15,7 @@ namespace Game::DIY {
 
 LUMO_CLASS(DIYElementPutter);
 
-static const bool checksSounds = Engine::AddNameCheck(".PutItemAudioName", "sound", RezeZedi::LumoAudio::Has);
+static const bool checksSounds = Engine::AddContentCheck(".PutItemAudioName", "sound", RezeZedi::LumoAudio::Has);
 
 using Engine::GesturePhase;
 using RezeZedi::LumoAudio;
@@ -41,6 +41,12 @@ void DIYElementPutter::End() {
   touchPriorityControl->DisableGesture(LumoGestureType::Tap, this, &DIYElementPutter::OnSceneTap);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
   SwitchItem(nullptr);
+}
+
+void DIYElementPutter::TakeBack() {
+  if (elements.empty()) return;
+  SwitchItem(*std::ranges::max_element(elements, {}, &DIYStepElement::Id));
+  EndEdit(true);
 }
 
 void DIYElementPutter::CleanItems() {
@@ -133,9 +139,10 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
 void DIYElementPutter::StartEdit() {
   if (editStart) return;
   editStart = GetWorld().clock.GameSeconds();
-  // What was touched last lies on top.
+  // What was touched last lies on top, but cloth beneath all that isn't.
   std::erase(elements, current);
   elements.push_back(current);
+  std::ranges::stable_partition(elements, [](auto& one) { return one->tiles > 1; });
   if (wasInTarget) OnItemManipulated.Raise(*current);
 }
 

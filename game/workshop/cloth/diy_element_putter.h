@@ -25,6 +25,8 @@ class DIYElementPutter : public Quarvel::GameView {
   /// From now on taps count.
   void Begin();
   void End();
+  /// Takes away what was put on last, whatever was moved since.
+  void TakeBack();
   /// Takes everything away, without a word.
   void CleanItems();
   /// They stay where they lie, and can't be chosen any more.

@@ -18,6 +18,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void PushStep() override;
   void CleanStep() override;
   void CleanContent() override;
+  void TakeBack() override { putter->TakeBack(); }
   void OnViewChanged() override { putter->SwitchItem(nullptr); }
 
  protected:

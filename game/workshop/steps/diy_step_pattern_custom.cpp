@@ -115,7 +115,7 @@ void DIYStepPatternCustom::CleanContent() {
 void DIYStepPatternCustom::MarkWorn() {
   std::set<std::string> worn;
   for (auto& element : Putter().Elements()) {
-    // Cloth covers all that lay there.
+    // Cloth covers the cloth below it.
     if (element->tiles > 1) worn.clear();
     worn.insert(element->ItemId);
   }

@@ -148,7 +148,7 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     HasSubstr("templates/huge.json: "),
     std::string("templates/deep.json: it is nested too deep"),
     std::string("templates/loop.json: it contains itself"),
-    std::string("materials/wool/soft.json: Material.shader: there is no shader \"Wol\""),
+    std::string("materials/wool/soft.json: there is no shader \"Wol\""),
     table + "an object has no \"colour\"",
     table + "at: \"left\" can't be its value",
     table + "there is no component \"Chair\"; its .cpp needs LUMO_CLASS(Chair)",

@@ -1,7 +1,12 @@
 #include "engine/text/typesetter.h"
 
+#include "engine/files/content_files.h"
+#include "engine/files/files.h"
+#include "engine/files/folders.h"
+#include "engine/text/font.h"
 #include "engine/text/line_breaks.h"
 #include "engine/text/marked_text.h"
+#include "tests/engine/world_fixture.h"
 
 namespace Engine {
 
@@ -56,6 +61,22 @@ TEST(Typesetter, GivesEveryLetterOfEveryLanguageAPlaceInsideItsBox) {
     // Centred within what the side bearings allow.
     EXPECT_NEAR(text.quads.front().low.x + text.quads.back().high.x, 400, 8) << words;
   }
+}
+
+TEST(Typesetter, ShowsWhatItCanWhereAFontIsMissing) {
+  const std::string own = Folders::Temporary() + "/own", missing = R"({"scripts": ["Greek"], "file": "gone.ttf"})";
+  LogWatch log;
+  for (auto& [others, shown] : {std::pair(R"(, {"scripts": ["Latin"], "file": "Quicksand-Bold.ttf"})", 3u), {"", 0u}}) {
+    Files::Write(own + "/fonts.json", "[" + missing + others + "]");
+    ContentFiles::Mount(own, "", true);
+    Fonts::Get() = Fonts();
+    ContentFiles::Unmount(own);
+    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("gone.ttf")));
+    // The last one's alphabet is in no font of the game.
+    EXPECT_EQ(SetIn("aαሰ", {0, 0}).quads.size(), shown);
+  }
+  Fonts::Get() = Fonts();
+  Files::Delete(own);
 }
 
 TEST(Typesetter, ShrinksFirstThenWraps) {

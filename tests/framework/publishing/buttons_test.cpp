@@ -39,7 +39,6 @@ class PublishingButtonsTest : public ViewsFixture {
     context.Bind<Publishing::IRewardedAds>().To<Publishing::OrvoRewardedAdsProvider>().ToSingleton();
     Phone::Get().SetAnswer("advert", Phone::Answer::No);
   }
-  ~PublishingButtonsTest() override { Phone::Get().ForgetAnswers(); }
 
   NetworkCheck networkCheck;
 

@@ -37,7 +37,6 @@ class RateUsTest : public ViewsFixture {
   }
   ~RateUsTest() override {
     Preferences::DeleteAll();
-    Engine::Phone::Get().ForgetAnswers();
     Engine::Device::Facts().version.clear();
   }
   IRateUsService& Service() { return *context.Get<IRateUsService>(); }

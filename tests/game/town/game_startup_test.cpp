@@ -33,7 +33,6 @@ class GameStartupTest : public StartFixture {
   ~GameStartupTest() override {
     if (usual) Use(usual);
     Engine::Device::Facts().systemLevel = 33;
-    Phone::Get().ForgetAnswers();
   }
 
   void Use(std::shared_ptr<IStoreObbDownloader> store) { usual = StoreObbDownloadManager::SetStoreObbDownloader(store); }

@@ -5,6 +5,7 @@
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/draw/screen.h"
+#include "engine/files/files.h"
 #include "engine/paint/mesh_painter.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
@@ -60,6 +61,11 @@ class ClothStepsTest : public GameFixture {
     Up();
     Step();
   }
+  void HoldClean() {
+    Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
+    Wait(1);
+    Up();
+  }
   /// Between pixels from the upper and from the lower left.
   static glm::vec2 Flipped(const glm::vec2& place) { return {place.x, 768 - place.y}; }
   static glm::vec2 PlaceOf(const std::string& what) { return Flipped(DriveTarget::Touchable(what)); }
@@ -100,8 +106,11 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_NEAR(Turn(), -8, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
-  // Taken up again and put elsewhere it is still the same one.
+  // Taken up again and put elsewhere it is still the same one, and stays under the finger where that touched it.
+  const auto place = world.FindFirst<DIYElementPutter>()->Elements().back()->Look().place;
   Drag(chest, belly);
+  const auto way = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place - place;
+  EXPECT_LT(glm::distance(way, Flipped(belly) - Flipped(chest)), 1);
   EXPECT_EQ(Colour(chest), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
   const glm::vec2 close = PlaceOf("Frame/Close");
@@ -180,7 +189,7 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   EXPECT_THAT(told, testing::IsEmpty());
 }
 
-TEST_F(ClothStepsTest, TheBroomTakesBackStrokeByStrokeAndAllWhenItIsHeld) {
+TEST_F(ClothStepsTest, StrokesAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
   Open(DIYStepType::Paint);
   const auto plain = Colour(chest), plainBelly = Colour(belly);
   const glm::vec2 aside(40, 0);
@@ -201,9 +210,34 @@ TEST_F(ClothStepsTest, TheBroomTakesBackStrokeByStrokeAndAllWhenItIsHeld) {
   EXPECT_EQ(Colour(chest), plain);
 
   paintBoth();
-  Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
-  Wait(1);
-  Up();
+  HoldClean();
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_EQ(Colour(chest), plain);
+}
+
+TEST_F(ClothStepsTest, ThingsAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
+  Open(DIYStepType::Sticker);
+  const auto plain = Colour(chest), plainBelly = Colour(belly);
+  const auto putBoth = [&] {
+    Drag(PlaceOf("sticker_011"), chest);
+    Drag(PlaceOf("sticker_007"), belly);
+  };
+  putBoth();
+  // It lies on top now, and still came first.
+  Drag(chest, chest + glm::vec2(4, 0));
+  told.clear();
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_NE(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), plain);
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
+  Tap("DIY_StepCleanContent");
+  EXPECT_THAT(told, testing::IsEmpty());
+
+  putBoth();
+  HoldClean();
   EXPECT_EQ(Colour(belly), plainBelly);
   EXPECT_EQ(Colour(chest), plain);
 }
@@ -296,6 +330,32 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   }
   Wait(1);
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
+}
+
+TEST_F(ClothStepsTest, WhatTheCameraTakesIsInTheAlbumToo) {
+  Open(DIYStepType::Custom);
+  const auto shoot = [&] {
+    Tap("DIY_PatternShoot");
+    Wait(1);
+    Tap("camera_shot");
+    Wait(1.5);
+  };
+  const auto album = Engine::Phone::AlbumFolder();
+  Engine::Files::Delete(album);
+  Engine::Files::Write(album, "no place for photos");
+  shoot();
+  EXPECT_TRUE(DriveTarget::Find("Grid/diy_pattern_0")) << "she has it all the same";
+  EXPECT_EQ(log.Take().size(), 1u);
+
+  Engine::Files::Delete(album);
+  shoot();
+  std::vector<std::string> shown;
+  Engine::Phone::Get().cardView = [&](const Engine::PhoneCard& card, const auto&) { shown = card.pictures; };
+  Tap("DIY_PatternAlbum");
+  Wait(0.5);
+  Engine::Phone::Get().cardView = nullptr;
+  EXPECT_THAT(shown, testing::ElementsAre(album + "/photo.jpg"));
+  Engine::Files::Delete(album);
 }
 
 TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
@@ -405,7 +465,7 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   Tap("Frame/Close");
   EXPECT_THAT(told, testing::Contains(collapse));
   EXPECT_EQ(Colour(chest), before);
-  Tap("DIY_StepCleanContent");
+  HoldClean();
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
 }
 
@@ -424,6 +484,25 @@ TEST_F(ClothStepsTest, HerDrawingStaysInTheListBesideAPhotoThatSheTakesOffAgain)
   EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
   EXPECT_FALSE(DriveTarget::Find("diy_pattern_1/Chosen"));
   EXPECT_FALSE(DriveTarget::Find("Frame")) << "the cloth behind the button wasn't touched";
+}
+
+TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
+  Open(DIYStepType::Custom);
+  const auto make = [this](const glm::vec4& colour, bool isCloth) {
+    const auto picture = std::make_shared<Engine::Texture>(16, 16);
+    for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, colour);
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
+    Wait(0.5);
+  };
+  const auto plain = Colour(belly);
+  make({1, 0, 0, 1}, false);
+  const glm::vec2 photo = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place;
+  const auto red = Colour(Flipped(photo));
+  make({0, 0, 1, 1}, true);
+  EXPECT_NE(Colour(belly), plain);
+  EXPECT_EQ(Colour(Flipped(photo)), red);
+  EXPECT_EQ(world.FindFirst<DIYElementPutter>()->HitItem(photo)->ItemId, "diy_pattern_0") << "it can be taken up again";
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
 }
 
 TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {

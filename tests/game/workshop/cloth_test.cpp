@@ -175,8 +175,9 @@ TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
     line->SetPoints(DIYCanvasMeshLinePainter::WayOf(tick, *again.Canvases()[0]->surface));
     again.Canvases()[0]->PutInItem(line);
   }
-  DIYCanvasMeshSpriteItem copies[]{Element(again, 8), Element(again), Element(again)};
-  const DIYCanvasMeshSpriteItem* originals[]{&print, &above, &below};
+  DIYCanvasMeshSpriteItem copies[]{Element(again), Element(again), Element(again, 8)};
+  // Cloth goes beneath the stickers whenever it comes.
+  const DIYCanvasMeshSpriteItem* originals[]{&above, &below, &print};
   for (size_t i = 0; i < 3; ++i) {
     RezeZedi::LumoTransformInfo info;
     ASSERT_TRUE(Engine::FromJson(Engine::ToJson(originals[i]->TransformInfo()), info));

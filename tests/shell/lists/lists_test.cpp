@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "engine/content/content_check.h"
+#include "engine/files/content_files.h"
 #include "shell/lists/lumo_scroll_control.h"
 #include "shell/lists/lumo_scroll_drag_button.h"
 #include "tests/shell/cover_fixture.h"
@@ -256,12 +260,35 @@ TEST_F(ToolTest, OneThatDeclinesADragHearsNoMoreOfIt) {
   }
 }
 
-TEST(ContentNames, WhatIsOnlyLoadedLaterIsLookedForByTheCheck) {
-  for (auto [field, name, kind] : {std::tuple("LumoShelfList.itemTemplate", "shelf/item", ""),
-                                   {"LumoShelfList.itemTemplate", "shelf/itm", "template"},
-                                   {"LumoShelfButton.clickAudio.name", "sound_effect/button_click_01", ""},
-                                   {"LumoShelfButton.clickAudio.name", "button_click_01", "sound"}})
-    EXPECT_EQ(Engine::MissingKind(field, name), kind) << name;
+TEST(ContentNames, AMisspeltOneIsFoundWhereverItStands) {
+  struct Case {
+    std::string file, text, problem;
+  };
+  const auto folder = std::filesystem::temp_directory_path() / ("lumo_names_" + std::to_string(getpid()));
+  for (auto& [file, text, problem] : std::initializer_list<Case>{
+           {"templates/a.json", R"({"LumoShelfList": {"itemTemplate": "shelf/item"}})", ""},
+           {"templates/a.json", R"({"LumoShelfList": {"itemTemplate": "shelf/itm"}})", "no template \"shelf/itm\""},
+           {"templates/a.json", R"({"LumoUINormalButton": {"clickAudio": {"name": "clik"}}})", "no sound \"clik\""},
+           {"templates/a.json", R"({"DIYDrawingBoardPopup": {"m_PopupKey": "DrawingBord"}})", "\"DrawingBord\""},
+           {"templates/a.json", R"({"name": "Gift", "ClipPlayer": "gift_open"})", "Gift has no \"Closed\" to move"},
+           {"materials/a.json", R"({"shader": "Lin"})", "no shader \"Lin\""},
+           {"materials/a.json", R"({"shader": "Line", "values": {"_Colour": 1}})", "no value \"_Colour\""},
+           {"materials/a.json", R"({"shader": "Line", "pictures": {"_Main": "cut-line"}})", "no picture \"_Main\""},
+           {"materials/a.json", R"({"shader": "Line", "keywords": ["_ALFA"]})", "no keyword \"_ALFA\""},
+           {"animations/a.json", R"({"tracks": [{"set": "CanvasGroup.alfa", "keys": [[0, 1]]}]})", "CanvasGroup.alfa"},
+           {"animations/a.json", R"({"tracks": [{"set": "scale", "ease": "OutBak", "keys": [[0, 1]]}]})", "OutBak"},
+           {"animators/a.json", R"({"clips": ["popup_opn"]})", "no Clip \"popup_opn\" for AnimatorController"},
+           {"fonts.json", R"([{"scripts": ["Latin"], "file": "Quiksand.ttf"}])", "Quiksand.ttf"},
+           {"model_shaders.json", R"([{"shader": "Clth"}])", "no shader \"Clth\""}}) {
+    std::filesystem::create_directories((folder / file).parent_path());
+    std::ofstream(folder / file) << text;
+    Engine::ContentFiles::Mount(folder, "", true);
+    std::string said;
+    for (auto& one : Engine::CheckPlace(file, file)) said += one + "\n";
+    EXPECT_TRUE(problem.empty() ? said.empty() : said.find(problem) != said.npos) << text << said;
+    Engine::ContentFiles::Unmount(folder);
+    std::filesystem::remove_all(folder);
+  }
 }
 
 }  // namespace
