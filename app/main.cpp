@@ -15,6 +15,7 @@
 #include "framework/debug/debug_loading_view.h"
 #include "game/town/game_cover_scene_manage.h"
 #include "game/town/game_start_module.h"
+#include "shell/ids/scene_id.h"
 
 namespace {
 

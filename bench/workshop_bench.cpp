@@ -15,6 +15,7 @@
 #include "engine/touch/input.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 // Whole frames of the workshop, from the touch to the changed pixel, drawn as in a window. 16.7 ms make 60 a second.
 // Where the processor paints, all its cores do; "ms of all cores" is what they took together, on however busy a

@@ -339,10 +339,10 @@ template <class E>
 std::span<const EnumName> EnumNames() {
   if constexpr (requires { NamesOf(static_cast<E*>(nullptr)); }) {
     return NamesOf(static_cast<E*>(nullptr));
-  } else if constexpr (boost::describe::has_describe_enumerators<E>::value) {
-    return Detail::NamesFrom<E>(static_cast<boost::describe::describe_enumerators<E>*>(nullptr));
   } else {
-    return {};
+    static_assert(boost::describe::has_describe_enumerators<E>::value,
+                  "no names in sight: include the enum's own header, where BOOST_DESCRIBE_ENUM stands behind it");
+    return Detail::NamesFrom<E>(static_cast<boost::describe::describe_enumerators<E>*>(nullptr));
   }
 }
 

@@ -9,6 +9,7 @@
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/lm_character_animation.h"
 #include "shell/toolkit/lumo_transform_info.h"

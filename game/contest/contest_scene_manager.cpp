@@ -18,6 +18,7 @@
 #include "game/social/gld_like_unit.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/toolkit/capture/lm_shot.h"

@@ -6,7 +6,6 @@
 #include "game/contest/contest_data.h"
 #include "game/scenes/game_generic_scene_base.h"
 #include "game/social/gld_vote_unit.h"
-#include "shell/ids/scene_id.h"
 
 namespace RezeZedi {
 class LumoRoleEntity;

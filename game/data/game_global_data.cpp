@@ -2,6 +2,7 @@
 
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "shell/economy/button_state_data.h"
+#include "shell/ids/scene_id.h"
 #include "shell/toolkit/capture/lm_shot.h"
 
 namespace Game {

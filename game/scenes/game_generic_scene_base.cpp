@@ -11,6 +11,7 @@
 #include "game/social/gld_statistics_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/popups/popup_signals.h"
 #include "shell/toolkit/lumo_transform_info.h"
 

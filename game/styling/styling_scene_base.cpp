@@ -5,6 +5,7 @@
 #include "game/contest/contest_data.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/gestures/lumo_touch_priority_control.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_sprite.h"
 
 namespace Game {

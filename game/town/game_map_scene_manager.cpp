@@ -21,6 +21,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
+#include "shell/ids/scene_id.h"
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"
 #include "shell/state/lumo_root.h"

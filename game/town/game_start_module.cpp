@@ -25,6 +25,7 @@
 #include "game/styling/makeup/game_makeup_scene_face_module.h"
 #include "game/town/game_map_scene_module.h"
 #include "game/workshop/diy_scene_module.h"
+#include "shell/ids/scene_id.h"
 
 namespace Game {
 

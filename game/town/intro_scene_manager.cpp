@@ -2,6 +2,7 @@
 
 #include "game/analytics/game_ddna.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 
 LUMO_CLASS(IntroSceneManager);
 

@@ -12,6 +12,7 @@
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/economy/lumo_ads_control.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/resources/resource_debug.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/scenes/lumo_scene_switch_control.h"

@@ -6,6 +6,7 @@
 #include "framework/views/modals/app_modal_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/scenes/lumo_scene_module_base.h"
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"

@@ -4,7 +4,10 @@
 #include "framework/views/game_view.h"
 #include "shell/buttons/button_signals.h"
 #include "shell/buttons/button_table.h"
-#include "shell/ids/scene_id.h"
+
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 namespace RezeZedi {
 
@@ -17,7 +20,7 @@ class LumoSceneModuleBase;
 class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButtonListener {
  public:
   /// Where back leads; None ends the game.
-  Game::LumoSceneID BackSceneID = Game::LumoSceneID::None;
+  Game::LumoSceneID BackSceneID{};
 
   /// The scene is left.
   void Clear();
@@ -64,7 +67,7 @@ class LumoGenericSceneBase : public Quarvel::GameView, public Quarvel::IBackButt
   void OnUIButtonClick(LumoUINormalButton& button);
   Routine FinishLoading();
 
-  Game::LumoSceneID sceneID = Game::LumoSceneID::None;
+  Game::LumoSceneID sceneID{};
   Inject<LumoSceneLoadingFinishSignal> loadFinishedSignal;
   Inject<LumoSceneLoadingStartSignal> loadStartSignal;
   Inject<LumoSceneModuleBase> sceneModule;

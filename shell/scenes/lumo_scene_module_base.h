@@ -1,7 +1,10 @@
 #pragma once
 
-#include "shell/ids/scene_id.h"
 #include "shell/modules/lumo_module_base.h"
+
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 namespace RezeZedi {
 
@@ -9,7 +12,7 @@ class LumoGenericSceneBase;
 
 /// One row of the scene table.
 struct LumoSceneModuleData {
-  Game::LumoSceneID sceneId = Game::LumoSceneID::None;
+  Game::LumoSceneID sceneId{};
   std::string sceneName{};
   /// A `LumoSceneModuleBase`; none is a plain one.
   const Engine::ClassInfo* moduleType = nullptr;

@@ -7,6 +7,7 @@
 #include "engine/world/world.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/economy/lumo_ads_control.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
 
 namespace RezeZedi {

@@ -32,7 +32,7 @@ class LumoSceneSwitchControl : public Quarvel::GameView {
   std::shared_ptr<Engine::SceneChange> Load(Game::LumoSceneID id);
   void OnSceneInitFinish(bool finished) { sceneInitFinished = finished; }
 
-  Game::LumoSceneID enterSceneID = Game::LumoSceneID::None;
+  Game::LumoSceneID enterSceneID{};
   Ref<LumoSceneTransitionBase> transition;
   bool sceneInitFinished = true;
   bool interstitialShown = false, interstitialDone = true;

@@ -5,6 +5,7 @@
 #include "engine/world/world.h"
 #include "framework/publishing/adverts/advert_signals.h"
 #include "shell/audio/lumo_audio_mute_command.h"
+#include "shell/ids/scene_id.h"
 #include "shell/localization/lumo_localization_module.h"
 #include "shell/modules/lumo_module_container.h"
 #include "shell/popups/popup_signals.h"

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "shell/ids/scene_id.h"
+
 namespace RezeZedi {
 
 using Game::LumoSceneID;

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "shell/ids/scene_id.h"
+namespace Game {
+enum class LumoSceneID : int;
+}
 
 namespace RezeZedi {
 
@@ -10,7 +12,7 @@ class LumoGlobalData {
   virtual ~LumoGlobalData() = default;
 
   /// Of the change that runs, or ran last.
-  static inline Game::LumoSceneID EnterSceneID = Game::LumoSceneID::None;
+  static inline Game::LumoSceneID EnterSceneID{};
   /// Set once, when play first begins.
   static inline bool m_GamePlayIsStarted = false;
 
@@ -20,14 +22,14 @@ class LumoGlobalData {
   Game::LumoSceneID FrontSceneID() const { return frontSceneID; }
   /// For a scene that no change has led to.
   void StartWith(Game::LumoSceneID id);
-  Game::LumoSceneID BackToSceneID = Game::LumoSceneID::None;
+  Game::LumoSceneID BackToSceneID{};
 
   virtual bool CanShowInterstitialBetweenScene(Game::LumoSceneID previous, Game::LumoSceneID next) const;
   /// Forgets what videos have unlocked.
   virtual void ClearRvRelease() {}
 
  private:
-  Game::LumoSceneID curSceneID = Game::LumoSceneID::None, frontSceneID = Game::LumoSceneID::None;
+  Game::LumoSceneID curSceneID{}, frontSceneID{};
 };
 
 }  // namespace RezeZedi

@@ -10,6 +10,7 @@
 #include "engine/content/resources.h"
 #include "game/data/game_audio_data.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/scenes/lumo_generic_scene_base.h"
 #include "shell/scenes/lumo_scene_transition_base.h"
 #include "shell/scenes/lumo_start_module.h"

@@ -1,6 +1,7 @@
 #include "shell/scenes/transitions/loading_house.h"
 
 #include "engine/classes/enum_names.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/state/lumo_global_data.h"
 

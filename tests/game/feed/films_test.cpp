@@ -14,6 +14,7 @@
 #include "game/social/gld_like_unit.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 #include "tests/engine/field.h"
