@@ -1,5 +1,6 @@
 """What names lead to. Run by itself, it checks those in the code: what a call is given that loads or plays something, and
-what begins with a folder of content/. Names that are put together at run time can't be found here."""
+what begins with a folder of content/. The keys of buttons, too, must be known to somebody. Names that are put together at
+run time can't be found here."""
 import json
 import re
 from glb import ART, CONTENT, read
@@ -41,9 +42,20 @@ def wrong_names(code):
     return [(code.count("\n", 0, at) + 1, name) for at, name in sorted(given | placed) if not exists(name) and name not in clips("player") and name not in optional]
 
 
+def unheard_keys(root, code):
+    """Keys of buttons that neither the code nor a script that plays knows. Those in a row differ by a number."""
+    scripts = "".join(f.read_text() for f in (root / "tests").rglob("*.drive"))
+    known = {re.sub(r"\d+$", "", word) for word in re.findall(r"\w+", code + scripts)}
+    for file in sorted(CONTENT.rglob("*.json")):
+        for key in re.findall(r'"ButtonKey": "(\w+)"', file.read_text()):
+            if re.sub(r"\d+$", "", key) not in known:
+                yield f'{file.relative_to(root)}: nobody hears of a button "{key}"'
+
+
 if __name__ == "__main__":
     root = CONTENT.parent
     files = sorted(f for floor in ("engine", "framework", "shell", "game", "app") for f in (root / floor).rglob("*.[ch]*"))
     wrong = [f'{f.relative_to(root)}:{line}: there is no "{name}" in content/' for f in files for line, name in wrong_names(f.read_text())]
+    wrong += unheard_keys(root, "".join(f.read_text() for f in files))
     print(*wrong, sep="\n", end="\n" * bool(wrong))
     raise SystemExit(bool(wrong))
