@@ -95,20 +95,18 @@ GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
   Engine::FromJson(RoleData(Engine::NameOf(role)), look);
   // Older records call everybody Lumo.
   look.roleID = role;
-  // The player's name is with whoever she is now.
-  if (look.name == curRoleInfos().name) look.name = Engine::NameOf(role);
+  // The name that the player has typed is with whoever she is now.
+  if (data->roleNameSeted) look.name = Engine::NameOf(role);
   return look;
 }
 
 bool GameRoleStateModel::ChooseRole(GameRoleID role) {
   auto next = LookOf(role);
-  // A name that the player has typed is hers, too, as whoever hasn't got one yet.
-  const bool hasName = next.name != Engine::NameOf(role);
-  if (!hasName && data->roleNameSeted) next.name = curRoleInfos().name;
+  if (data->roleNameSeted) next.name = curRoleInfos().name;
   data->roleDataDic[Engine::NameOf(data->curGameRoleId)] = Engine::ToJson(LookOf(data->curGameRoleId));
   data->curGameRoleId = role;
   data->curGameRoleIndex = static_cast<int>(role);
-  data->roleNameSeted |= hasName;
+  data->roleNameSeted |= next.name != Engine::NameOf(role);
   data->selectRoleDB = {};
   TakeFace(data->selectRoleDB, roleBasicInfos(role));
 
