@@ -47,7 +47,7 @@ bool Material::Has(std::string_view property) const {
 
 std::vector<std::string> Material::Unknown() const {
   if (!Shader::Exists(shader)) return {fmt::format("shader \"{}\"", shader)};
-  const auto& used = Shader::Find(shader);
+  const auto& used = Shader::Find(shader, name);
   std::vector<std::string> unknown;
   const auto look = [&](std::string_view kind, std::string_view name, bool isThere) {
     if (!isThere) unknown.push_back(fmt::format("{} \"{}\" in its shader {}", kind, name, shader));

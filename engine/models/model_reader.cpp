@@ -58,7 +58,7 @@ std::vector<ShaderRow> ReadShaderRows() {
   if (!result || rows.empty()) Log::Error("model_shaders.json is missing or damaged: {}", result.error);
   return rows;
 }
-const bool checks = AddContentCheck("model_shaders.json", [](const std::string& file) {
+const bool checksShaders = AddContentCheck("model_shaders.json", [](const std::string& file) {
   for (auto& row : ReadShaderRows())
     if (!Shader::Exists(row.shader)) Log::Error("{}: there is no shader \"{}\"", file, row.shader);
 });
