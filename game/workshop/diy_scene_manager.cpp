@@ -83,7 +83,7 @@ void DIYSceneManager::initUI() {
   buttons.On(LumoUIButtonID::DIY_StepNext, [this] { SwitchNextStep(); });
   buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
-    if (currStep && !isStepSwitching) currStep->TakeBack();
+    if (currStep && !isStepSwitching && cleanHeldSeconds < longTap) currStep->TakeBack();
   });
   if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
   // Whoever opens the workshop sees a garment at once.
@@ -192,14 +192,13 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
 
 void DIYSceneManager::OnUpdate() {
   CleanWhileHeld();
+  ShowCleanButton(currStep && !isStepSwitching && currStep->CanTakeBack());
   if (!currStep || std::exchange(screen, Engine::Screen::Size()) == Engine::Screen::Size()) return;
   ResetCameraPosition();
   currStep->OnViewChanged();
 }
 
 void DIYSceneManager::CleanWhileHeld() {
-  // Longer than a child's tap.
-  constexpr double longTap = 0.6;
   const double before = cleanHeldSeconds;
   const bool isHeld = cleanButton->Get<RezeZedi::LumoUINormalButton>()->IsPressed();
   cleanHeldSeconds = isHeld ? before + GetWorld().clock.RealDelta() : 0;
@@ -316,6 +315,7 @@ void DIYSceneManager::ShowNextButton(bool show) {
 }
 
 void DIYSceneManager::ShowCleanButton(bool show) {
+  if (std::exchange(isCleanShown, show) == show) return;
   if (show) cleanButton->Show();
   else cleanButton->Hide();
 }

@@ -115,7 +115,10 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
+  /// Seconds: longer than a child's tap.
+  static constexpr double longTap = 0.6;
   double cleanHeldSeconds = 0;
+  bool isCleanShown = false;
   glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;
   Engine::RoutineHandle switching;

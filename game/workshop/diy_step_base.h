@@ -42,10 +42,11 @@ class DIYStepBase : public Quarvel::GameView {
   /// Gives it back, with all that was done to it.
   virtual void PushStep();
   virtual void CleanStep() = 0;
-  /// What was done in this step is undone.
+  /// All that was done in this step goes. That can be taken back as well.
   virtual void CleanContent();
-  /// Only the last of it.
+  /// The last act is undone.
   virtual void TakeBack() {}
+  virtual bool CanTakeBack() const { return false; }
 
   /// What the camera has to show.
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;

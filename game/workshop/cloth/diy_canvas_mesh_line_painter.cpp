@@ -38,7 +38,8 @@ void DIYCanvasMeshLinePainter::End() {
   touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYCanvasMeshLinePainter::OnSceneFingerDown);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYCanvasMeshLinePainter::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerUp, this, &DIYCanvasMeshLinePainter::OnSceneFingerUp);
-  Forget();
+  EndLine();
+  takes = {{}};
 }
 
 void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& finger) {
@@ -52,7 +53,8 @@ void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& fing
   LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
   brush->SetColour(PaintColor);
   brush->MoveTo(finger.position);
-  OnItemAdded.Raise();
+  strokeItem = ItemId;
+  OnItemAdded.Raise(strokeItem);
 }
 
 void DIYCanvasMeshLinePainter::OnSceneDrag(const Engine::DragGesture& drag) {
@@ -87,25 +89,30 @@ void DIYCanvasMeshLinePainter::EndLine() {
     tick.Duration = seconds * static_cast<float>(tick.Points.size()) / points;
     recordPaintTick->Dispatch(tick);
   }
-  painted.push_back({lines, std::move(ticks)});
+  auto take = takes.back();
+  take.push_back(std::make_shared<Painted>(strokeItem, lines, std::move(ticks)));
+  takes.push_back(std::move(take));
 }
 
-bool DIYCanvasMeshLinePainter::TakeBack() {
+void DIYCanvasMeshLinePainter::TakeBack() {
   EndLine();
-  if (painted.empty()) return false;
-  for (auto& canvas : cloth->Canvases())
-    for (auto& line : painted.back().lines) canvas->RemoveItem(*line);
-  painted.pop_back();
-  // The film begins the step anew, without it.
+  if (!CanTakeBack()) return;
+  const auto last = std::move(takes.back());
+  takes.pop_back();
+  // The film begins the step anew, as the cloth does.
+  cloth->CleanCanvasContents();
   cleanStepRecord->Dispatch();
-  for (auto& left : painted)
-    for (auto& tick : left.ticks) recordPaintTick->Dispatch(tick);
-  return true;
+  for (auto& painted : takes.back()) {
+    for (size_t i = 0; i < painted->lines.size(); ++i) cloth->Canvases()[i]->PutInItem(painted->lines[i]);
+    for (auto& tick : painted->ticks) recordPaintTick->Dispatch(tick);
+    if (last.empty()) OnItemAdded.Raise(painted->itemId);
+  }
+  if (!last.empty()) OnItemRemoved.Raise(last.back()->itemId);
 }
 
-void DIYCanvasMeshLinePainter::Forget() {
+void DIYCanvasMeshLinePainter::CleanLines() {
   EndLine();
-  painted.clear();
+  if (!takes.back().empty()) takes.emplace_back();
 }
 
 std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushStroke& stroke) {

@@ -20,19 +20,21 @@ namespace Game::DIY {
 class DIYCanvasMeshLinePainter : public Quarvel::GameView {
  public:
   glm::vec4 PaintColor{1};
+  /// What the colour is called.
+  std::string ItemId;
 
   /// From now on fingers paint. The film is told how the turntable stood.
   void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable);
   void End();
 
-  /// The last stroke goes again, from the film as well. False when there is none.
-  bool TakeBack();
-  /// What was painted until now can't be taken back any more.
-  void Forget();
+  /// The last stroke goes again, from the film as well, or those come back that were cleaned away.
+  void TakeBack();
+  bool CanTakeBack() const { return takes.size() > 1; }
+  void CleanLines();
   void OnUpdate() override;
 
-  /// A stroke begins.
-  HandlerList<> OnItemAdded;
+  /// A stroke of a colour begins, or is gone again.
+  HandlerList<const std::string&> OnItemAdded, OnItemRemoved;
 
   /// A stroke as films remember it: one record for each stretch without a gap.
   static std::vector<Video::DIYVideoPaintTickData> Record(const Engine::BrushStroke& stroke);
@@ -47,6 +49,8 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   void EndLine();
 
   struct Painted {
+    std::string itemId;
+    /// One for each canvas.
     std::vector<std::shared_ptr<Engine::DrawingLine>> lines;
     std::vector<Video::DIYVideoPaintTickData> ticks;
   };
@@ -63,8 +67,9 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   /// The slower the finger, the more colour the cloth drinks.
   float breadth = 1;
   glm::vec2 place{0}, placeBefore{0};
-  /// What can be taken back.
-  std::vector<Painted> painted;
+  std::string strokeItem;
+  /// The strokes that were there at first, and after each act since.
+  std::vector<std::vector<std::shared_ptr<const Painted>>> takes{{}};
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;

@@ -19,6 +19,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void CleanStep() override;
   void CleanContent() override;
   void TakeBack() override { putter->TakeBack(); }
+  bool CanTakeBack() const override { return putter->CanTakeBack(); }
   void OnViewChanged() override { putter->SwitchItem(nullptr); }
 
  protected:

@@ -35,6 +35,7 @@ void DIYStepPaint::InitStep() {
   list.Fill(std::move(items));
   list.Tapped.AddListener(this, &DIYStepPaint::OnItemTapped);
   painter->OnItemAdded.AddListener(this, &DIYStepPaint::OnStrokeBegun);
+  painter->OnItemRemoved.AddListener(this, &DIYStepPaint::OnStrokeGone);
   // On cloth of its own colour a stroke would leave no trace.
   const auto shows = [cloth = glm::vec3(Cloth().Canvases()[0]->colour)](const DIYPaintData& paint) {
     return glm::distance(glm::vec3(paint.BrushColor), cloth) > 0.3f;
@@ -48,6 +49,7 @@ void DIYStepPaint::CleanStep() {
   list.grid = usualGrid;
   list.Tapped.RemoveListener(this, &DIYStepPaint::OnItemTapped);
   painter->OnItemAdded.RemoveListener(this, &DIYStepPaint::OnStrokeBegun);
+  painter->OnItemRemoved.RemoveListener(this, &DIYStepPaint::OnStrokeGone);
   DIYStepPaintOwner::CleanStep();
 }
 
@@ -58,25 +60,12 @@ void DIYStepPaint::OnStepEntered() {
 
 void DIYStepPaint::OnStepWillExit() {
   painter->End();
-  used.clear();
   DIYStepPaintOwner::OnStepWillExit();
 }
 
-void DIYStepPaint::OnStrokeBegun() {
-  used.push_back(currItem);
-  UseStepItem(currItem);
-}
-
 void DIYStepPaint::CleanContent() {
-  painter->Forget();
-  used.clear();
+  painter->CleanLines();
   DIYStepPaintOwner::CleanContent();
-}
-
-void DIYStepPaint::TakeBack() {
-  if (!painter->TakeBack()) return;
-  UnUseStepItem(used.back());
-  used.pop_back();
 }
 
 void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
@@ -86,7 +75,7 @@ void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& 
 void DIYStepPaint::SwitchItem(const std::string& id) {
   const auto* paint = Owner().ConfigData().PaintConfigData()->GetItemData(id);
   if (!paint) return;
-  currItem = id;
+  painter->ItemId = id;
   painter->PaintColor = paint->BrushColor;
   Panel().List().Choose({id});
 }

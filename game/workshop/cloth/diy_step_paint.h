@@ -15,7 +15,8 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void InitStep() override;
   void CleanStep() override;
   void CleanContent() override;
-  void TakeBack() override;
+  void TakeBack() override { painter->TakeBack(); }
+  bool CanTakeBack() const override { return painter->CanTakeBack(); }
 
  protected:
   void AddListeners() override;
@@ -25,15 +26,13 @@ class DIYStepPaint : public DIYStepPaintOwner {
  private:
   void SwitchItem(const std::string& id);
   void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
-  void OnStrokeBegun();
+  void OnStrokeBegun(const std::string& paint) { UseStepItem(paint); }
+  void OnStrokeGone(const std::string& paint) { UnUseStepItem(paint); }
   /// An order asks for a colour, and the player has tapped it there.
   void OnContentStepClick(const Request::DIYRequestContentStepData& asked);
 
   /// On its own object.
   Ref<DIYCanvasMeshLinePainter> painter;
-  std::string currItem;
-  /// The colour of each stroke.
-  std::vector<std::string> used;
   GridInfo usualGrid;
 
   Inject<Request::DIYRequestContentStepClickSignal> contentStepClick;

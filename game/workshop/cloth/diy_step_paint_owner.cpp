@@ -56,13 +56,11 @@ void DIYStepPaintOwner::OnStepEntered() {
   DIYStepBase::OnStepEntered();
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
   touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
-  Owner().ShowCleanButton(true);
   Owner().ShowRotateHint(true);
 }
 
 void DIYStepPaintOwner::OnStepWillExit() {
   Owner().ShowRotateHint(false);
-  Owner().ShowCleanButton(false);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
   isDressRotating = false;

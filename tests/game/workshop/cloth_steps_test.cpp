@@ -189,57 +189,68 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   EXPECT_THAT(told, testing::IsEmpty());
 }
 
-TEST_F(ClothStepsTest, StrokesAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
+TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
   Open(DIYStepType::Paint);
-  const auto plain = Colour(chest), plainBelly = Colour(belly);
-  const glm::vec2 aside(40, 0);
-  const auto paintBoth = [&] {
-    Drag(chest, chest + aside);
-    Drag(belly, belly + aside);
-    told.clear();
-  };
+  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent")) << "there is nothing to take back";
+  const auto plain = Colour(chest);
+  const auto paint = [this](const glm::vec2& place) { Drag(place, place + glm::vec2(40, 0)); };
   Tap("paint_09");
-  paintBoth();
-  Tap("DIY_StepCleanContent");
-  EXPECT_EQ(Colour(belly), plainBelly);
-  EXPECT_NE(Colour(chest), plain);
-  // The film begins anew with what is left.
-  EXPECT_THAT(told, testing::ElementsAre("stroke", "-paint_09"));
-  Tap("DIY_StepCleanContent");
-  Tap("DIY_StepCleanContent");
-  EXPECT_EQ(Colour(chest), plain);
-
-  paintBoth();
-  HoldClean();
-  EXPECT_EQ(Colour(belly), plainBelly);
-  EXPECT_EQ(Colour(chest), plain);
-}
-
-TEST_F(ClothStepsTest, ThingsAreTakenBackOneByOneAndAllAtOnceByAHeldButton) {
-  Open(DIYStepType::Sticker);
-  const auto plain = Colour(chest), plainBelly = Colour(belly);
-  const auto putBoth = [&] {
-    Drag(PlaceOf("sticker_011"), chest);
-    Drag(PlaceOf("sticker_007"), belly);
-  };
-  putBoth();
-  // It lies on top now, and still came first.
-  Drag(chest, chest + glm::vec2(4, 0));
+  paint(chest);
+  paint(belly);
+  Wait(0.5);
+  const auto painted = Colour(chest);
   told.clear();
   Tap("DIY_StepCleanContent");
-  EXPECT_EQ(Colour(belly), plainBelly);
-  EXPECT_NE(Colour(chest), plain);
-  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
-  Tap("DIY_StepCleanContent");
-  EXPECT_EQ(Colour(chest), plain);
-  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
-  Tap("DIY_StepCleanContent");
-  EXPECT_THAT(told, testing::IsEmpty());
+  EXPECT_NE(Colour(belly), painted);
+  EXPECT_EQ(Colour(chest), painted);
+  // The film begins anew with what is left.
+  EXPECT_THAT(told, testing::ElementsAre("stroke", "-paint_09"));
 
-  putBoth();
   HoldClean();
-  EXPECT_EQ(Colour(belly), plainBelly);
   EXPECT_EQ(Colour(chest), plain);
+  told.clear();
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(chest), painted);
+  EXPECT_THAT(told, testing::ElementsAre("stroke", "+paint_09"));
+  Tap("DIY_StepCleanContent");
+  Wait(0.5);
+  EXPECT_EQ(Colour(chest), plain);
+  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
+}
+
+TEST_F(ClothStepsTest, EachActOnThingsIsTakenBack) {
+  Open(DIYStepType::Sticker);
+  const auto plain = Colour(chest), plainBelly = Colour(belly);
+  const auto takeBack = [this] {
+    told.clear();
+    Tap("DIY_StepCleanContent");
+    return std::exchange(told, {});
+  };
+  Drag(PlaceOf("sticker_011"), chest);
+  Wait(0.5);
+  const auto first = Colour(chest);
+  Drag(PlaceOf("sticker_007"), belly);
+  const auto second = Colour(belly);
+  // It is moved onto the other, and the form is turned.
+  Drag(chest, belly);
+  Drag(beside, beside + glm::vec2(20, 0));
+  Drag(beside + glm::vec2(20, 0), beside);
+  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_011", "None sticker_007"));
+  EXPECT_EQ(Colour(chest), first);
+  EXPECT_EQ(Colour(belly), second);
+
+  HoldClean();
+  EXPECT_EQ(Colour(chest), plain);
+  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_011", "+sticker_011", "None sticker_007", "+sticker_007"));
+  EXPECT_EQ(Colour(chest), first);
+  // What came back can be taken up as before.
+  Drag(belly, beside);
+  EXPECT_EQ(Colour(belly), plainBelly);
+  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_007", "+sticker_007"));
+  EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
+  EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
+  Wait(0.5);
+  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
 }
 
 TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {

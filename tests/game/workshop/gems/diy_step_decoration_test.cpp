@@ -65,7 +65,7 @@ TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
     if (!sits) continue;
     const auto seen = manager->MainCamera().WorldToScreen(gems.front()->GetObject().Position());
     EXPECT_LT(glm::distance(glm::vec2(seen), Engine::DriveTarget::Place(place)), 8) << what;
-    Play("tap DIY_StepCleanContent\nwait 0.2");
+    Play("wait 0.3\ntap DIY_StepCleanContent\nwait 0.2");
     EXPECT_TRUE(Gems().empty()) << what;
   }
 }
@@ -80,7 +80,7 @@ TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
     const auto at = eye.WorldToScreen({beside, top - 0.006f, 0.1f});
     Play(fmt::format("drag decoration_bow 900,300 700,300 {},{}", int(at.x), int(768 - at.y)));
     EXPECT_EQ(Gems().size(), 1u) << beside;
-    Play("tap DIY_StepCleanContent\nwait 0.2");
+    Play("wait 0.3\ntap DIY_StepCleanContent\nwait 0.2");
   }
 }
 
@@ -101,7 +101,7 @@ TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
     const glm::vec2 up(eye.WorldToScreen(bow.Position() + bow.Up() * 0.01f) - eye.WorldToScreen(bow.Position()));
     EXPECT_LT(up.x, 0) << "an eighth, against the clock";
     EXPECT_NEAR(-up.x / up.y, 1, 0.35) << turnForm;
-    Play("tap DIY_StepCleanContent\nwait 0.2");
+    Play("tap EditBox/Frame/Close\nwait 0.2");
   }
 }
 
