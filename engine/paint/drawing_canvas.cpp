@@ -34,6 +34,7 @@ void DrawingCanvas::SetBaseTexture(std::shared_ptr<Texture> texture) {
 
 void DrawingCanvas::PutInItem(std::shared_ptr<CanvasItem> item) {
   std::erase(items, item);
+  item->surface = surface;
   items.push_back(std::move(item));
 }
 
@@ -69,7 +70,7 @@ void DrawingCanvas::Refresh() {
   if (base) list.Add({sheet, 0, base});
   const float texel = 1.0f / static_cast<float>(TargetTexture()->Width());
   for (auto& item : items)
-    if (item->isShown) item->Collect(list, *surface, texel);
+    if (item->isShown) item->Collect(list, *item->surface, texel);
 
   std::vector<Drawn> now;
   for (auto& call : list.calls) now.push_back({call, call.mesh->Version(), {}});

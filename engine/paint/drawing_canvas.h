@@ -17,6 +17,8 @@ class CanvasItem {
   virtual ~CanvasItem() = default;
   /// Hidden ones keep their place among the others, so that they can come back.
   bool isShown = true;
+  /// What it was put on.
+  std::shared_ptr<const Surface> surface;
 
   /// Adds what it draws; places are those of the canvas's picture, a `texel` is as wide as one of its pixels. Where
   /// nothing has changed it gives the same meshes and materials again.
@@ -31,7 +33,7 @@ class DrawingCanvas : public Renderer {
   int textureSize = 512;
   /// Below everything; a picture may lie on it.
   glm::vec4 colour{1};
-  /// What it is spread over.
+  /// What it is spread over. Another one counts for what is put in from then on.
   std::shared_ptr<const Surface> surface = std::make_shared<Surface>();
 
   void SetBaseTexture(std::shared_ptr<Texture> texture);

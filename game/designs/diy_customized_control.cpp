@@ -77,6 +77,12 @@ void DIYCustomizedControl::SaveDressDatas() {
 }
 
 std::string DIYCustomizedControl::CommitPatternTexture(const std::shared_ptr<Texture>& picture, bool isCloth) {
+  const auto pixels = picture->Pixels();
+  for (auto& kept : data.PatternDatas()) {
+    if ((kept.TileCount > 1) != isCloth) continue;
+    const auto other = data.LoadTexture(kept.SpriteAssetPath);
+    if (other && other->Width() == picture->Width() && other->Pixels() == pixels) return kept.Id;
+  }
   DIYPatternData pattern;
   pattern.Id = data.NewPatternId();
   pattern.FuzzyId = "pattern_custom";

@@ -44,6 +44,7 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   virtual void CloseBtnClick();
   virtual void ClosePopup();
   virtual bool OnBackButtonPress();
+  bool IsClosing() const { return isClosing; }
 
   void AddListeners() override;
   void PlayShowSound();

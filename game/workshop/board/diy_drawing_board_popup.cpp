@@ -3,6 +3,11 @@
 #include <algorithm>
 
 #include "engine/content/content_check.h"
+#include "framework/kernel/services/general_dialog_data.h"
+#include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/kernel/services/i_modality_manager.h"
+#include "shell/control/lumo_main_controller.h"
+#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
 
@@ -22,6 +27,7 @@ void DIYDrawingBoardPopup::Init() {
   drawingManager->SetColours(std::move(colours));
   drawingManager->Changed.AddListener(this, &DIYDrawingBoardPopup::UpdateButtons);
 
+  buttons.On(LumoUIButtonID::Popup_Close, [this] { AskToClose(); });
   buttons.On("board_undo", [this] { drawingManager->UndoContent(); });
   buttons.On("board_redo", [this] { drawingManager->RedoContent(); });
   buttons.On("board_clean", [this] { drawingManager->CleanContent(); });
@@ -38,8 +44,31 @@ void DIYDrawingBoardPopup::OnUpdate() {
 void DIYDrawingBoardPopup::TakePicture() {
   const auto picture = drawingManager->SaveContent();
   if (!picture) return;
-  PatternTextureGenerateSignal->Dispatch(picture, true);
+  PatternTextureGenerateSignal->Dispatch(picture, drawingManager->IsCloth());
   CloseBtnClick();
+}
+
+void DIYDrawingBoardPopup::AskToClose() {
+  if (IsClosing() || !drawingManager->CanUndo()) return CloseBtnClick();
+  using Quarvel::DialogButtonData;
+  using RezeZedi::Localization::LumoLocalization;
+  Quarvel::GeneralDialogData data{.title = "", .message = LumoLocalization::Get("txt_board_leave")};
+  // The board lies covered then: nobody would see it shrink.
+  const auto leave = [self = Ref(this)] {
+    if (self) self->ClosePopup();
+  };
+  data.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
+                  std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_board_leave_stay"), nullptr)};
+  const auto shown = dialogs->Show(data, true, true, false);
+  question = shown;
+  if (!shown) CloseBtnClick();
+}
+
+bool DIYDrawingBoardPopup::OnBackButtonPress() {
+  if (auto asked = question.lock()) asked->Close();
+  else if (!GetObject().IsActiveInScene()) return false;
+  else if (RezeZedi::LumoMainController::TouchEnable()) AskToClose();
+  return true;
 }
 
 void DIYDrawingBoardPopup::UpdateButtons() {

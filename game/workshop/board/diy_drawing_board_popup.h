@@ -6,27 +6,38 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
 
+namespace Quarvel {
+class IGeneralDialogService;
+class IModalHandle;
+}
+
 namespace Game::DIY {
 
-/// The player draws cloth of her own. Ok gives it to the workshop; closing keeps nothing.
+/// The player draws cloth or a picture of her own. Ok gives it to the workshop; closing keeps nothing, and asks first.
 class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
  public:
   void OnUpdate() override;
 
  protected:
   void Init() override;
+  bool OnBackButtonPress() override;
 
  private:
   void TakePicture();
+  /// Closes at once when there is nothing to lose.
+  void AskToClose();
   void UpdateButtons();
 
   Ref<DrawingBoard::DrawingManager> drawingManager;
   /// The board and all that lies around it.
   Ref<Engine::Object> desk;
   Ref<RezeZedi::LumoUINormalButton> undo, redo, clean, ok;
+  /// Whether she wants to throw away what she has drawn.
+  std::weak_ptr<Quarvel::IModalHandle> question;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
   Inject<DIYConfigData> ConfigData;
+  Inject<Quarvel::IGeneralDialogService> dialogs;
 
   BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (RezeZedi::LumoGenericPopupBase), (), (),
                        (drawingManager, desk, undo, redo, clean, ok))

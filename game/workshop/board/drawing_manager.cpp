@@ -1,7 +1,9 @@
 #include "game/workshop/board/drawing_manager.h"
 
+#include "game/workshop/board/photo_patch.h"
 #include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
+#include "shell/resources/resource_manager.h"
 
 namespace DrawingBoard {
 
@@ -13,6 +15,10 @@ using RezeZedi::LumoShelfItem;
 void DrawingManager::OnStart() {
   GameView::OnStart();
   emptyColour = Canvas().colour;
+  hint->sprite = RezeZedi::ResourceManagement::ResourceManager::Need<Engine::Sprite>("print-tile");
+  if (hint->sprite) hint->scale = 1 / hint->sprite->size.x;
+  Canvas().PutInItem(hint);
+  Changed.AddListener(this, &DrawingManager::UpdateHint);
 
   // A list's items are called by their place in its table.
   const auto fill = [this](RezeZedi::LumoShelfList& list, std::vector<std::string> icons, size_t& chosen) {
@@ -30,6 +36,8 @@ void DrawingManager::OnStart() {
   for (auto& one : tools) toolIcons.push_back(one.icon);
   for (auto& one : stamps) stampIcons.push_back(one);
   for (auto& one : colours) colourIcons.push_back(one.icon);
+  fill(*kindList, {"print-cloth", "print-picture"}, kind);
+  kindList->Tapped.AddListener(this, [this](LumoShelfButton&) { OnSwitchKind(); });
   fill(*toolList, toolIcons, tool);
   fill(*stampList, stampIcons, stamp);
   sizeList->Shown.AddListener(this, [](LumoShelfButton& button) {
@@ -55,6 +63,11 @@ void DrawingManager::OnSwitchTool() {
   stampBox->SetActive(isStamp);
 }
 
+void DrawingManager::OnSwitchKind() {
+  EndTouch();
+  sheet->ShowOneTile(!IsCloth());
+}
+
 void DrawingManager::DyeCloth() {
   if (finger >= 0 || tools[tool].UseThickness()) return;
   MakeDrawer()->DrawStart({}, history);
@@ -63,10 +76,11 @@ void DrawingManager::DyeCloth() {
 
 std::unique_ptr<DrawingDrawer> DrawingManager::MakeDrawer() const {
   const auto& chosen = tools[tool];
+  const float width = sizes[size] * (IsCloth() ? 1 : pictureWidth);
   if (chosen.lineWidth > 0)
-    return std::make_unique<DrawingLineDrawer>(*sheet, Colour(), chosen.lineWidth * sizes[size], chosen.isWet);
+    return std::make_unique<DrawingLineDrawer>(*sheet, Colour(), chosen.lineWidth * width, chosen.isWet);
   if (chosen.stampSize > 0)
-    return std::make_unique<DrawingStampDrawer>(*sheet, stamps[stamp], chosen.stampSize * sizes[size]);
+    return std::make_unique<DrawingStampDrawer>(*sheet, stamps[stamp], chosen.stampSize * width);
   return std::make_unique<DrawingAreaDrawer>(*sheet, Colour());
 }
 
@@ -102,13 +116,21 @@ void DrawingManager::RedoContent() {
 
 void DrawingManager::CleanContent() {
   Canvas().CleanContainer();
+  Canvas().PutInItem(hint);
   Canvas().colour = emptyColour;
   history.Clean();
   Changed.Raise();
 }
 
 std::shared_ptr<Engine::Texture> DrawingManager::SaveContent() {
-  return history.CanUndo() ? Canvas().GenerateTexture() : nullptr;
+  if (!history.CanUndo()) return nullptr;
+  auto& canvas = Canvas();
+  if (IsCloth()) return canvas.GenerateTexture();
+  if (canvas.colour != emptyColour) return Game::DIY::PhotoPatch(canvas.GenerateTexture());
+  canvas.colour.a = 0;
+  auto picture = canvas.GenerateTexture();
+  canvas.colour = emptyColour;
+  return picture;
 }
 
 }  // namespace DrawingBoard

@@ -34,8 +34,8 @@ struct DrawingColour {
   glm::vec4 colour{1};
 };
 
-/// The drawing board: every stroke is repeated at once over the whole sheet, so that the player sees cloth, not a
-/// drawing. It sits on the sheet.
+/// The drawing board, for cloth or for one picture. Of cloth every stroke is repeated at once over the whole sheet, so
+/// that the player sees cloth, not a drawing; a picture is one tile of it, seen large. It sits on the sheet.
 class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, public Engine::PressHandler {
  public:
   /// The first is chosen.
@@ -51,8 +51,9 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   void RedoContent();
   /// An empty sheet; nothing can be undone.
   void CleanContent();
-  /// None while there is nothing on it.
+  /// None while there is nothing on it. A picture has no ground unless she has dyed it; then it is a patch.
   std::shared_ptr<Engine::Texture> SaveContent();
+  bool IsCloth() const { return kind == 0; }
 
   /// What can be done now has changed.
   HandlerList<> Changed;
@@ -61,8 +62,13 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
 
  private:
   static constexpr float sizes[]{0.8f, 1.3f, 2};
+  /// How wide the tools are on one picture: it is seen three times as large.
+  static constexpr float pictureWidth = 0.75f;
 
   void OnSwitchTool();
+  void OnSwitchKind();
+  /// Until something is drawn, the sheet shows how it repeats.
+  void UpdateHint() { hint->isShown = !history.CanUndo(); }
   /// Where a colour is for all of the cloth, it needs no touch.
   void DyeCloth();
   std::unique_ptr<DrawingDrawer> MakeDrawer() const;
@@ -73,23 +79,24 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::vector<DrawingTool> tools;
   std::vector<std::string> stamps;
   Ref<Engine::SheetPainter> sheet;
-  Ref<RezeZedi::LumoShelfList> toolList, stampList, sizeList, colourList;
+  Ref<RezeZedi::LumoShelfList> kindList, toolList, stampList, sizeList, colourList;
   /// With the stamps' list in it.
   Ref<Engine::Object> stampBox;
   /// Fade the sizes and the colours where they don't count.
   Ref<Engine::CanvasGroup> sizeGroup, colourGroup;
 
   std::vector<DrawingColour> colours;
-  size_t tool = 0, stamp = 0, size = 0, colour = 0;
+  size_t kind = 0, tool = 0, stamp = 0, size = 0, colour = 0;
   /// Of the finger that draws.
   int finger = -1;
   std::unique_ptr<DrawingDrawer> drawer;
   Engine::DrawingHistory history;
   glm::vec4 emptyColour{1};
+  std::shared_ptr<Engine::DrawingPicture> hint = std::make_shared<Engine::DrawingPicture>();
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, toolList, stampBox, stampList, sizeList, colourList, sizeGroup,
-                        colourGroup))
+                       (tools, stamps, sheet, kindList, toolList, stampBox, stampList, sizeList, colourList,
+                        sizeGroup, colourGroup))
 };
 
 }  // namespace DrawingBoard

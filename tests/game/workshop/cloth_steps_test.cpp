@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 #include "engine/classes/enum_names.h"
 #include "engine/content/object_tree.h"
 #include "engine/device/device.h"
@@ -403,7 +405,10 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   Tap("DIY_PatternDrawing");
   Wait(0.7);
   auto& canvas = *world.FindFirst<Engine::SheetPainter>()->Canvases()[0];
-  const auto shown = [&] { return std::ranges::count(canvas.Items(), true, &Engine::CanvasItem::isShown); };
+  // The lowest shows an empty sheet how it repeats.
+  const auto shown = [&] {
+    return std::ranges::count(canvas.Items() | std::views::drop(1), true, &Engine::CanvasItem::isShown);
+  };
   const glm::vec4 empty = canvas.colour;
 
   // A line that leaves the board goes on along its border, and may drip.
@@ -411,11 +416,11 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   FieldOf<std::vector<DrawingBoard::DrawingTool>>(*board, "tools")[1].isWet = true;
   Tap("Tools/List/Grid/1");
   Drag({700, 300}, {1100, 500});
-  const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[0]);
+  const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[1]);
   EXPECT_NEAR(line.Points().back().place.x, 3, 0.01f);
   EXPECT_NEAR(line.Points().back().place.y, 0.9f, 0.05f);
   EXPECT_EQ(shown(), 2);
-  const auto& drip = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[1]);
+  const auto& drip = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[2]);
   Wait(0.5);
   EXPECT_LT(drip.Points().back().place.y, drip.Points().front().place.y);
 
@@ -443,6 +448,59 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   EXPECT_FALSE(DriveTarget::Find("DrawingBoard"));
   EXPECT_EQ(controls.alpha, 1);
   EXPECT_TRUE(DriveTarget::Find("diy_pattern_0"));
+}
+
+TEST_F(ClothStepsTest, OnePictureHasNoGroundAndLiesOnceOnTheGarment) {
+  Open(DIYStepType::Custom);
+  std::vector<std::shared_ptr<Engine::Texture>> made;
+  LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->AddListener(
+      manager.Get(), [&](const std::shared_ptr<Engine::Texture>& picture, bool isCloth) {
+        EXPECT_FALSE(isCloth);
+        made.push_back(picture);
+      });
+  for (const bool isDyed : {false, true}) {
+    Tap("DIY_PatternDrawing");
+    Wait(0.7);
+    Tap("Kinds/List/Grid/1");
+    Wait(0.4);
+    // Over the right edge, and not in again at the left one.
+    Drag({800, 384}, {1100, 384});
+    if (isDyed) {
+      Tap("Tools/List/Grid/3");
+      Tap("Colours/List/Grid/4");
+    }
+    Tap("board_ok");
+    Wait(1);
+  }
+  ASSERT_EQ(made.size(), 2u);
+  EXPECT_GT(made[0]->Sample(0.9f, 0.5f).a, 0.9f);
+  EXPECT_EQ(made[0]->Sample(0.02f, 0.5f).a, 0);
+  EXPECT_EQ(made[1]->Sample(0.02f, 0.5f).a, 1) << "sewn on";
+}
+
+TEST_F(ClothStepsTest, ADrawingIsNotThrownAwayUnasked) {
+  Open(DIYStepType::Custom);
+  const auto open = [&] {
+    Tap("DIY_PatternDrawing");
+    Wait(0.7);
+  };
+  const auto isOpen = [] { return DriveTarget::Find("DrawingBoard") != nullptr; };
+  open();
+  Tap("Popup_Close");
+  Wait(1);
+  EXPECT_FALSE(isOpen()) << "nothing was drawn";
+
+  open();
+  Drag({600, 300}, {700, 300});
+  for (const bool leaves : {false, true}) {
+    Tap("Popup_Close");
+    Wait(0.7);
+    EXPECT_FALSE(isOpen()) << "covered by the question";
+    Tap(leaves ? "DialogButton" : "DialogMainButton");
+    Wait(0.7);
+    EXPECT_EQ(isOpen(), !leaves);
+  }
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
 }
 
 TEST_F(ClothStepsTest, ANarrowScreenShowsTheWholeBoard) {
