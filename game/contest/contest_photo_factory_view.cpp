@@ -6,7 +6,6 @@
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_global_data.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_like_unit.h"
 #include "shell/load/lumo_data.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -44,8 +43,7 @@ void ContestPhotoFactoryView::CreatePhotoHandler(int count, ContestPhotoFactoryT
   m_CurRole->Animation().m_AutoSwitchEanble = false;
   rivals.clear();
   if (type == ContestPhotoFactoryType::Random)
-    rivals = gldControl->LeaderboardUnit().GetRandomRoleConfigDatas(
-        static_cast<int>(stageIDList.size()), gldControl->LikeUnit().MostContestLikes(GLD::GLDVotePlace::First));
+    rivals = gldControl->LeaderboardUnit().GetRandomRoleConfigDatas(static_cast<int>(stageIDList.size()));
   else DressAsPlayer(*m_CurRole);
   shooting = StartRoutine(OnTakePhoto(pose));
 }

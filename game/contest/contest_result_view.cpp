@@ -97,6 +97,8 @@ void ContestResultView::BeginStep() {
   Contest().Buttons().On("btnResultNext", [this] { isNextTapped = true; });
   m_ResultData = gldControl->VoteUnit().CurrResultData();
   Contest().Result = m_ResultData;
+  scores = GenerateScores(m_ResultData);
+  std::map<std::string, int> rivalLikes;
   for (int i = 0; i < 3; ++i) {
     auto& item = *items[i];
     if (i == 1) {
@@ -107,13 +109,14 @@ void ContestResultView::BeginStep() {
       const auto* rival = gldControl->LeaderboardUnit().GetRoleConfigData(photo.RoleId);
       item.photo->Show(photo);
       item.txtName->words = rival ? rival->NickName : "";
+      rivalLikes[photo.RoleId] = scores[i];
     }
     // Hers first.
     constexpr double delays[]{0.7, 0, 1};
     item.Drop(delays[i]);
   }
-  // Whatever happens from now on, she has them.
-  gldControl->VoteUnit().CommitContestResult();
+  // Whatever happens from now on, they have them.
+  gldControl->VoteUnit().CommitContestResult(rivalLikes);
   StartRoutine(Play());
 }
 
@@ -124,7 +127,6 @@ Routine ContestResultView::Play() {
   co_yield Seconds(0.3);
   co_yield CountDown();
 
-  const auto scores = GenerateScores(m_ResultData);
   const auto ranks = RanksOf(scores);
   // Neck and neck: whoever has no more likes stops, and gets her medal.
   const auto best = static_cast<float>(std::ranges::max(scores));
@@ -162,7 +164,7 @@ void ContestResultView::ShowWinner(ContestResultItemView& winner) {
     first.SetSiblingIndex(middle.SiblingIndex());
     Tweens::MoveLocal(first, place, 0.5).Ease(Ease::InOutQuad);
   }
-  Tweens::Scale(first, scale * 1.06f, 0.5).Ease(Ease::OutBack);
+  Tweens::Scale(first, scale * 1.04f, 0.5).Ease(Ease::OutBack);
   // Behind the photo that hangs there by then.
   glow->SetPosition(items[1]->photo->GetObject().Position());
   glow->SetActive(true);

@@ -80,6 +80,8 @@ class ContestResultView : public ContestStepView {
   Ref<LumoUITweenScaleButton> next;
 
   GLD::GLDVoteResultData m_ResultData;
+  /// The likes of the three cards.
+  std::vector<int> scores;
   int starsLeft = 0;
   bool isNextTapped = false;
 

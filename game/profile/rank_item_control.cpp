@@ -31,7 +31,7 @@ void RankItemControl::SetData(const Game::GLD::GLDLeaderboardRoleRankData& row) 
   if (nameField || !role) return;
   roleName->words = role->NickName;
   LumoSprite::SetSprite(*roleIcon, "avatar/" + role->IconAssetPath);
-  // Always the same for one person.
+  // Always the same for one person, in her orders, too.
   constexpr const char* backs[]{"avatar/back", "avatar/back@petrol", "avatar/back@plum", "avatar/back@marigold"};
   LumoSprite::SetSprite(*roleBack, backs[row.RoleId.back() % std::size(backs)]);
 }

@@ -102,14 +102,10 @@ const GLDLeaderboardRoleConfigData* GLDLeaderboardUnit::GetRoleConfigData(const 
   return role == config.RoleConfigDatas.end() ? nullptr : &*role;
 }
 
-std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count, int likes) const {
+std::vector<GLDLeaderboardRoleConfigData> GLDLeaderboardUnit::GetRandomRoleConfigDatas(int count) const {
   auto roles = config.RoleConfigDatas;
   std::erase_if(roles, [this](auto& role) { return IsMainRole(role.RoleId) || role.Wears.empty(); });
   Random::Shared().Shuffle(roles);
-  std::ranges::stable_partition(roles, [&](auto& role) {
-    const auto row = std::ranges::find(Rows(), role.RoleId, &GLDLeaderboardRoleRankData::RoleId);
-    return row != Rows().end() && row->Likes >= likes;
-  });
   roles.resize(std::min(roles.size(), static_cast<size_t>(count)));
   return roles;
 }
@@ -172,6 +168,7 @@ void GLDLeaderboardUnit::RunTimeMovers(double minutes) {
 void GLDLeaderboardUnit::GainAILikes(const std::string& roleId, int likes) {
   auto& rows = Rows();
   auto row = std::ranges::find(rows, roleId, &GLDLeaderboardRoleRankData::RoleId);
+  if (row == rows.end()) return;
   AddRoleRankLikes(*row, likes);
   for (; row != rows.begin() && std::prev(row)->Likes < row->Likes; --row) std::swap(*row, *std::prev(row));
   NumberRows();

@@ -18,6 +18,8 @@ class GLDLeaderboardUnit {
   void CommitMainRoleLikes(int likes, bool updateLast, bool save = true);
   /// The row stays in its place. Never fewer than before, and never more than can be counted.
   static void AddRoleRankLikes(GLDLeaderboardRoleRankData& row, int likes);
+  /// A rival's from now on: she passes whoever has fewer. Nobody's if she has no row. The next change saves them.
+  void GainAILikes(const std::string& roleId, int likes);
   /// The next moves count from here.
   void ResetRoleLastRankings();
   /// She has another place than when the ranking was last looked at.
@@ -36,9 +38,8 @@ class GLDLeaderboardUnit {
 
   /// None for the player, and for who is unknown.
   const GLDLeaderboardRoleConfigData* GetRoleConfigData(const std::string& roleId) const;
-  /// Different rivals for a contest; fewer when there are not so many. Who has less than these likes in all, which one
-  /// contest may bring, is only asked when the others are too few.
-  std::vector<GLDLeaderboardRoleConfigData> GetRandomRoleConfigDatas(int count, int likes = 0) const;
+  /// Different rivals for a contest; fewer when there are not so many.
+  std::vector<GLDLeaderboardRoleConfigData> GetRandomRoleConfigDatas(int count) const;
   const std::string& MainRoleNickName() const { return state.Data().LeaderboardStateData.MainRoleNickName; }
   void SetMainRoleNickName(const std::string& name);
 
@@ -55,7 +56,6 @@ class GLDLeaderboardUnit {
   void RunDailyMovers();
   void RunTimeMovers(double minutes);
   void LetGain(const std::vector<std::string>& group, const GLDLeaderboardAIGainData& gain);
-  void GainAILikes(const std::string& roleId, int likes);
 
   GLDStateModel& state;
   GLDLeaderboardUnitConfigData config;

@@ -7,9 +7,12 @@
 #include "engine/files/folders.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raw_image.h"
+#include "engine/ui/text.h"
 #include "game/contest/aside_signals.h"
+#include "game/contest/contest_scene_manager.h"
 #include "game/contest/contest_stage_item_view.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/social/gld_leaderboard_unit.h"
 #include "shell/toolkit/lm_character_animation.h"
 #include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
@@ -91,6 +94,24 @@ TEST_F(ContestSceneTest, NoPhotoCatchesHerBlinking) {
   ASSERT_GE(face.Weight(blink), 50);
   RezeZedi::LumoRoot::GetInstance<ContestData>()->signalTakePhoto.Dispatch();
   EXPECT_EQ(face.Weight(blink), 0);
+}
+
+TEST_F(ContestSceneTest, WhatRivalsWinIsInTheRanking) {
+  const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
+  const auto likesOf = [](const std::string& roleId) {
+    const auto& rows = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().RoleRankDatas();
+    return std::ranges::find(rows, roleId, &GLD::GLDLeaderboardRoleRankData::RoleId)->Likes;
+  };
+  const auto photo = contest->playerPhotoDict[0] = std::make_shared<Engine::Texture>(2, 2);
+  contest->currentSelectStageInfo = &contest->getRandomStageInfo(ContestStageType::Free);
+  contest->votePhotoTextureList = {{photo, "follower_12", {}}, {photo, "ava", {}}};
+  const int dot = likesOf("follower_12"), vera = likesOf("ava");
+  world.Find("SceneManager")->Get<ContestSceneManager>()->ChangeStep(ContestStep::Result);
+  Wait(9);
+  const auto won = [&](const char* card) { return world.Find(card)->Find("Label/Number")->Get<Engine::Text>()->words; };
+  EXPECT_EQ(won("Result/Left"), Engine::Format("{0:N0}", likesOf("follower_12") - dot));
+  EXPECT_EQ(won("Result/Right"), Engine::Format("{0:N0}", likesOf("ava") - vera));
+  EXPECT_GT(likesOf("follower_12"), dot);
 }
 
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
