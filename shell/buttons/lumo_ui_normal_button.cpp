@@ -54,7 +54,9 @@ void LumoUINormalButton::OnButtonPress(bool press) {
   if (press && !IsTouchEnabled()) return;
   isPressed = press;
   if (press) PlaySoundAt(AudioPlayType::PressDown);
-  if (pressScale) {
+  // While it unfolds or goes, its size isn't the finger's.
+  const bool isFolded = GetObject().LocalScale().x < originalScale.x * 0.8f;
+  if (pressScale && !isFolded) {
     pressTween.Cancel();
     pressTween = Tweens::Scale(GetObject(), press ? originalScale * *pressScale : originalScale, 0.15).Unscaled();
   }

@@ -250,7 +250,11 @@ TEST_F(ClothStepsTest, EachActOnThingsIsTakenBack) {
   EXPECT_EQ(Colour(belly), plainBelly);
   EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_007", "+sticker_007"));
   EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
+  const auto button = DriveTarget::Touchable("DIY_StepCleanContent");
   EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
+  Wait(0.2);
+  Touch(TouchPhase::Began, button);
+  Up();
   Wait(0.5);
   EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
 }
