@@ -20,13 +20,15 @@ class PhoneMarks : public Component {
  private:
   /// One for each child of the row.
   std::vector<int> goals;
-  /// The key of a text, with a gap for what is missing to the next one.
+  /// The key of what she is called from there on, for each.
+  std::vector<std::string> names;
+  /// The key of a text, with gaps for what is missing to the next one and for its name.
   std::string missing;
   Ref<Text> words;
   Ref<StarRow> row;
   Ref<Image> way;
 
-  BOOST_DESCRIBE_CLASS(PhoneMarks, (Component), (), (), (goals, missing, words, row, way))
+  BOOST_DESCRIBE_CLASS(PhoneMarks, (Component), (), (), (goals, names, missing, words, row, way))
 };
 
 }  // namespace Engine

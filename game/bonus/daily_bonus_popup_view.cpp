@@ -48,8 +48,8 @@ void DailyBonusPopupView::ShowPopup() {
 void DailyBonusPopupView::OnShowFinished() {
   // Not before: the second tap of two was still meant for the gift.
   buttons.On("Outside", [this] {
-    // The second tap of two on the button at the edge, which has opened the rest, doesn't close it.
-    if (stage != Stage::Leaving) CloseBtnClick();
+    // The second tap of two on the button at the edge, which opens the rest, doesn't close it.
+    if (stage != Stage::Opening) CloseBtnClick();
   });
   if (stage == Stage::Choosing) GiftAnimRoutine = StartRoutine(LetBoxesHop());
 }
@@ -87,6 +87,7 @@ void DailyBonusPopupView::CloseBtnClick() {
   switch (stage) {
     case Stage::Picked: return ShowOtherGift();
     case Stage::Choosing:
+    case Stage::Opening:
     case Stage::Leaving: return CloseAnim();
   }
 }
@@ -137,7 +138,7 @@ void DailyBonusPopupView::ShowOtherGift() {
 }
 
 Routine DailyBonusPopupView::OpenTheRest() {
-  stage = Stage::Leaving;
+  stage = Stage::Opening;
   // Her own prizes want to be seen; she needn't wait for what she didn't win.
   if (canOpenAll) RezeZedi::LumoMainController::SetTouchEnable(*this, false);
   closeBtn->SetActive(!canOpenAll);
@@ -152,8 +153,10 @@ Routine DailyBonusPopupView::OpenTheRest() {
   co_yield Engine::Seconds(1.5);
   // The last coins may still be on their way, and want to be counted.
   co_yield Engine::Until([this] { return !GetObject().GetInChildren<DailyRewardCoinView>(); });
-  co_yield Engine::Seconds(0.8);
-  CloseAnim();
+  // She looks at them as long as she likes.
+  stage = Stage::Leaving;
+  closeBtn->SetActive(true);
+  RezeZedi::LumoMainController::SetTouchEnable(*this, true);
 }
 
 void DailyBonusPopupView::CloseAnim() {

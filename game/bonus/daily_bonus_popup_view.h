@@ -28,8 +28,8 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void ClosePopup() override;
 
  private:
-  /// `Leaving`: what is left in the boxes is shown, and the pop-up goes by itself.
-  enum class Stage { Choosing, Picked, Leaving };
+  /// `Opening`: what is left in the boxes is shown. `Leaving`: a tap beside it closes it, too.
+  enum class Stage { Choosing, Picked, Opening, Leaving };
 
   void SetUpBoxes();
   void UpdateHelpText(const std::string& key);

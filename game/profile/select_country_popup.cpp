@@ -1,7 +1,9 @@
 #include "game/profile/select_country_popup.h"
 
 #include <algorithm>
+#include <cctype>
 
+#include "engine/device/device.h"
 #include "engine/ui/layout.h"
 #include "game/profile/country_item.h"
 #include "shell/load/lumo_load.h"
@@ -16,6 +18,13 @@ namespace {
 constexpr const char* countries[] = {"ar", "at", "be", "br", "ca", "ch", "cn", "co", "de", "dk", "ee", "es",
                                      "fr", "gb", "hu", "id", "ie", "in", "it", "jp", "kr", "mx", "ng", "nl",
                                      "no", "pe", "pl", "pt", "ro", "ru", "se", "th", "tr", "ua", "us", "vn"};
+
+/// Whether the device stands there: "de_AT" is at home in "at".
+bool IsHome(std::string_view country) {
+  std::string locale = Engine::Device::Facts().language;
+  std::ranges::transform(locale, locale.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return locale.ends_with("_" + std::string(country));
+}
 
 /// Its name without accents, so that it stands where one looks for it.
 std::string SortName(const char* country) {
@@ -32,7 +41,8 @@ std::string SortName(const char* country) {
 void SelectCountryPopup::Init() {
   const auto own = roles->RoleData(CountryItem::key);
   std::vector<std::pair<std::string, const char*>> sorted;
-  for (auto* country : countries) sorted.emplace_back(SortName(country), country);
+  // Most will look for the one where they are: it comes first.
+  for (auto* country : countries) sorted.emplace_back(IsHome(country) ? "" : SortName(country), country);
   std::ranges::sort(sorted);
   for (auto& [name, country] : sorted) {
     auto& row = *RezeZedi::LumoLoad::Instantiate<RezeZedi::LumoUISelectableButton>("profile/Country",

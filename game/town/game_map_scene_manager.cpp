@@ -25,12 +25,12 @@
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"
 #include "shell/state/lumo_root.h"
-#include "shell/toolkit/lumo_wait.h"
 
 LUMO_CLASS(GameMapSceneManager);
 
 using Engine::Ease;
 using Engine::Seconds;
+using Game::LumoSceneID;
 using Game::LumoUIButtonID;
 using Game::MapHouse;
 using Game::DDNA::GameDDNAFlowStepData;
@@ -76,9 +76,12 @@ void GameMapSceneManager::initUI() {
 
 void GameMapSceneManager::PlayStart() {
   GameGenericSceneBase::PlayStart();
+  // Her guides end with a question of the phone's.
+  const bool isGuided = !gameRecordStateModel->IsRegisterNotifications();
   requestSystemStartup->Dispatch();
-  hasWon = std::exchange(contestData->hasWon, false) && gameRecordStateModel->IsFTUEFinished();
-  hadFulfilledOrder = HasFulfilledOrder();
+  // A new film would still lie over the town.
+  const bool isTownOpen = hearsButtons && !LumoMainController::IsPopupShowing();
+  if (isTownOpen && !isGuided) ShowRateUs();
   if (story) {
     StartRoutine(PlayIntro());
     return;
@@ -188,7 +191,7 @@ void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& butto
   if (isLed || garment == DIYSceneType::None) garment = DIYSceneType::Top;
   mapRoleControl->StandStill();
   // Her way to the wardrobe is told as well when she finds it by herself.
-  if (!isLed && house.scene == Game::LumoSceneID::DressupDesigner) GameDDNAFlowStepData::LunchDDNA(house.told);
+  if (!isLed && house.scene == LumoSceneID::DressupDesigner) GameDDNAFlowStepData::LunchDDNA(house.told);
   Game::DDNA::GameDDNASceneDataBase::EnterInfo(isLed ? "FromMapFTUE" : "FromMapBubble", isLed);
   Game::DDNA::GameDDNASceneExitData::LunchDDNA("Map");
   LumoMainController::EnterScene(house.scene);
@@ -221,24 +224,18 @@ void GameMapSceneManager::OnPopupClose(const std::string& key) {
   // Gifts bring likes, too.
   MapUpdateRank();
   if (key != "RankPopup") return;
-  const bool isProud = std::exchange(DIYConfigData->IsGarmentNew, false);
-  if (isProud) ShowNewGarment();
-  StartRoutine(RezeZedi::LumoWait::WaitForTime(isProud ? 3 : 0.2, [this] { ShowRateUs(); }));
-}
-
-bool GameMapSceneManager::HasFulfilledOrder() const {
-  return gldControl->StatisticsUnit().IsFlagCompleted(Game::GLD::GLDStatisticsFlagType::CompleteRequest);
+  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
 }
 
 void GameMapSceneManager::ShowRateUs() {
-  // Nobody is asked for stars who has gone on to something else.
-  if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing() || isOrderPanelShowing) return;
-  // Nobody likes to be asked twice in an evening.
-  if (contestData->isShowedRateUS) return;
-  // Only what has just made her happy counts: on the next visit it is long past.
+  // Nobody likes to be asked twice in an evening, before she has played, or on the heels of a contest's ranking.
+  const auto from = GlobalData->FrontSceneID();
+  if (contestData->isShowedRateUS || from == LumoSceneID::CoverPage || from == LumoSceneID::Contest) return;
+  // Only what has made her happy counts: a contest of this evening, or her first order.
   const bool isFirstOrder =
-      !gameRecordStateModel->IsGameShowedRateUs() && !hadFulfilledOrder && HasFulfilledOrder();
-  if (!hasWon && !isFirstOrder) return;
+      !gameRecordStateModel->IsGameShowedRateUs() &&
+      gldControl->StatisticsUnit().IsFlagCompleted(Game::GLD::GLDStatisticsFlagType::CompleteRequest);
+  if (!contestData->hasWon && !isFirstOrder) return;
   // Made no sooner: from then on the internet is looked for.
   if (!RezeZedi::LumoRoot::GetInstance<Quarvel::IRateUsService>()->ShouldShowRateUs()) return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);

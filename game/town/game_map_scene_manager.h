@@ -49,8 +49,8 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   void FollowOrderPanel(bool opens);
 
   void OnRequestSystemProcessFinish();
+  /// Only as she arrives and nothing else is shown: no finger is on its way to anything.
   void ShowRateUs();
-  bool HasFulfilledOrder() const;
   void MapUpdateRank();
 
   void UpdateAvatarImage() { StartRoutine(TakeCharacterAvatarImage()); }
@@ -73,8 +73,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Ref<LMGuideManager> guide;
   const Game::MapHouse* guidedHouse = nullptr;
   bool hearsButtons = false, isOrderPanelShowing = false;
-  /// She comes from a contest that was hers; and an order was fulfilled before this visit.
-  bool hasWon = false, hadFulfilledOrder = false;
 
   Inject<Game::DIY::DIYConfigData> DIYConfigData;
   Inject<Game::ContestData> contestData;

@@ -1,5 +1,7 @@
 #include "game/town/intro_manager.h"
 
+#include "engine/draw/flat/particle_system.h"
+#include "engine/touch/event_system.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
@@ -26,6 +28,8 @@ IntroManager* IntroManager::Create() {
 }
 
 void IntroManager::Init() {
+  // It answers touches while the town below may not.
+  Engine::EventSystem::LetThrough(GetObject());
   m_Bubble->SetLocalScale(glm::vec3(0));
   m_Role = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "intro", GetObject().Find("Entrance"));
   if (!m_Role) return;
@@ -70,6 +74,11 @@ Routine IntroManager::Unroll() {
     // The first shows how she came, the others what she wants.
     if (cloth == m_Cloth_001) Say("txt_story_wish");
   }
+}
+
+void IntroManager::OnPointerDown(Engine::PointerEvent& event) {
+  touched->GetObject().SetPosition(event.point);
+  touched->Play();
 }
 
 void IntroManager::Say(const std::string& key) {

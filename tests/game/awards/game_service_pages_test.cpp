@@ -51,7 +51,8 @@ back
   Play(R"(
 wait 1
 expect text leaderboard/Figure "2,000"
-expect text Marks/Missing "500 more to your next heart!"
+expect text Marks/Missing "500 more, and the town calls you “Golden needle”!"
+expect text Hearts/2/Light/Name "Sunshine"
 expect object Hearts/2/Light
 expect no object Hearts/3/Light
 )");

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/device/device.h"
 #include "engine/models/skinned_renderer.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/look/shaping_role_data.h"
@@ -34,6 +35,7 @@ wait 0.5
 tap Who/Name
 )");
   for (int i = 0; i < 4; ++i) Press(Engine::Key::Backspace);
+  Engine::Device::Facts().language = "en_VN";
   Play(R"(
 # Nobody is called nothing.
 type "  "
@@ -51,6 +53,8 @@ wait 0.5
 tap changecountry
 wait 0.5
 expect object Bottom/Gray
+# The last of the alphabet comes first where she is at home.
+tap vn
 tap be
 tap Popup_Save
 wait 0.5
@@ -59,6 +63,7 @@ tap Popup_Close
 wait 0.5
 expect no object ProfilePopup
 )");
+  Engine::Device::Facts().language.clear();
   EXPECT_EQ(roles->curRoleInfos().name, "Mathilda");
 }
 

@@ -229,38 +229,38 @@ TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   EXPECT_EQ(camera.followDumpping, damping);
 }
 
-TEST_F(MapTest, AsksForStarsOnceAnEveningAndOnlyWhenSheIsHappy) {
+TEST_F(MapTest, AsksForStarsOnceAnEveningAsSheComesHappyToAnOpenTown) {
   record->SetIsIntroFinished(true);
   record->SetIsFTUEFinished(true);
+  record->SetIsRegisterNotifications(true);
   auto contest = LumoRoot::GetInstance<ContestData>();
   auto social = LumoRoot::GetInstance<GLD::GLDControl>();
-  const auto returns = [&](bool fromWonContest) {
-    contest->hasWon = fromWonContest;
+  const auto isAskedOnComingBack = [&] {
     Enter(LumoSceneID::Map);
-    Wait(1);
+    return DriveTarget::Find("RateNow") != nullptr;
   };
-  returns(false);
-  EXPECT_FALSE(LumoMainController::IsPopupShowing());
-  // Her first order is fulfilled while the ranking is open.
-  LumoMainController::ShowPopup("RankPopup");
-  Wait(1);
+  EXPECT_FALSE(isAskedOnComingBack());
   social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
-  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "her new place comes first";
+  Wait(5);
+  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "she may be reaching for a door";
+  social->LeaderboardUnit().ShouldShowRanking = true;
+  EXPECT_FALSE(isAskedOnComingBack()) << "her new place comes first";
   Tap("Popup_Close");
+  Wait(5);
+  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "one page is enough";
+
+  LumoMainController::EnterScene(LumoSceneID::Map);
+  Step();
+  ASSERT_TRUE(StepUntil(LumoMainController::TouchEnable));
+  EXPECT_TRUE(LumoMainController::IsPopupShowing()) << "before she can touch anything";
   Wait(1);
-  EXPECT_TRUE(DriveTarget::Find("RateNow"));
   Tap("Later");
   Wait(1);
-  returns(true);
-  EXPECT_FALSE(LumoMainController::IsPopupShowing());
-
-  // Another evening; the order and the contest are long past.
+  contest->hasWon = true;
+  EXPECT_FALSE(isAskedOnComingBack());
+  // Another evening.
   contest->isShowedRateUS = false;
-  record->SetIsGameShowedRateUs(false);
-  returns(false);
-  EXPECT_FALSE(LumoMainController::IsPopupShowing());
-  returns(true);
-  EXPECT_TRUE(DriveTarget::Find("RateNow"));
+  EXPECT_TRUE(isAskedOnComingBack());
 }
 
 TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
