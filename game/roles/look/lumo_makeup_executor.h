@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -32,6 +33,12 @@ class LumoMakeupControlExecutorBase {
   bool OnPaintEnd();
   /// Off with what is there now.
   virtual void Clear() = 0;
+  /// Off with everything.
+  virtual void ClearAll() { Clear(); }
+  /// Gives what puts everything back as it is now.
+  virtual std::function<void()> Keep() = 0;
+  /// Something of it is on her.
+  virtual bool IsWorn() const = 0;
 
  protected:
   virtual void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) = 0;
@@ -64,6 +71,9 @@ class LumoMakeupControlPaint : public LumoMakeupControlExecutorBase {
   LumoMakeupPaintKit& PaintKit() { return kit; }
   void PaintDirectly() override;
   void Clear() override { kit.ResetCurrentLayer(); }
+  void ClearAll() override { kit.Reset(); }
+  std::function<void()> Keep() override { return kit.Keep(); }
+  bool IsWorn() const override { return kit.HasPaint(); }
 
  protected:
   void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) override;
@@ -90,6 +100,10 @@ class LumoMakeupControlChange : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   /// The picture of the beginning.
   void Clear() override { Material().Set(property, originTexture); }
+  std::function<void()> Keep() override {
+    return [this, worn = Material().Picture(property)] { Material().Set(property, worn); };
+  }
+  bool IsWorn() const override { return Material().Picture(property) != originTexture; }
 
  protected:
   void SwitchItem(const LumoMakeupItemData&, const LumoMakeupCategoryData&, bool) override {}

@@ -27,6 +27,15 @@ void LumoMakeupPaintKit::Reset() {
   PaintPost(0, texture->Height());
 }
 
+std::function<void()> LumoMakeupPaintKit::Keep() {
+  // Where new lashes have taken the place of old ones only the pixels tell.
+  return [this, keptLayers = layers, keptPixels = pixels] {
+    for (auto& [id, layer] : keptLayers) layers[id] = layer;
+    pixels = keptPixels;
+    PaintPost(0, texture->Height());
+  };
+}
+
 void LumoMakeupPaintKit::ApplyToTarget() {
   origin = pixels;
   Reset();

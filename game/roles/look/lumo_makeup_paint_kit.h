@@ -29,6 +29,9 @@ class LumoMakeupPaintKit : public LumoPaintKit {
   void ResetCurrentLayer();
   /// Empties all layers.
   void Reset();
+  /// Gives what lays all paint there as it is now.
+  std::function<void()> Keep();
+  bool HasPaint() const { return pixels != origin; }
   /// What is seen now becomes the picture below, and the layers are empty.
   void ApplyToTarget();
   /// Goes on with another picture below empty layers.

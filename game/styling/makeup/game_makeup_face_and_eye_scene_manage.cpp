@@ -1,5 +1,7 @@
 #include "game/styling/makeup/game_makeup_face_and_eye_scene_manage.h"
 
+#include <algorithm>
+
 #include "engine/classes/enum_names.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
@@ -68,6 +70,9 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   role->GetObject().SetActive(true);
   cameWith = ShapingRoleData::FaceOf(*role);
   ShapingRoleData::ResetHeadTexture(*role);
+  cameMadeUp = !std::ranges::equal(*cameWith, ShapingRoleData::FaceOf(*role), [](auto& worn, auto& clean) {
+    return worn == clean || worn->Pixels() == clean->Pixels();
+  });
   role->Dress()->SetHatAndGlassesActive(false);
   auto& moves = role->Animation();
   moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
@@ -78,10 +83,13 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
 void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
   buttons.On("MakeupClear", [this] {
-    control->ClearAll();
-    cameWith.reset();
+    if (control->CanTakeBack()) control->TakeBack();
+    else control->ClearAll();
+    std::swap(cameWith, wipedOff);
     MarkWorn();
+    UpdateBroom();
   });
+  UpdateBroom();
   auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
   touches.EnableGesture(RezeZedi::LumoGestureType::FingerDown, this, &GameMakeupFaceAndEyeSceneManage::OnFingerDown);
   touches.EnableGesture(RezeZedi::LumoGestureType::FingerUp, this, &GameMakeupFaceAndEyeSceneManage::OnFingerUp);
@@ -92,6 +100,8 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
   });
   control->OnPainted.AddListener(this, [this] {
     cameWith.reset();
+    wipedOff.reset();
+    UpdateBroom();
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
   });
@@ -116,11 +126,12 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
 }
 
 void GameMakeupFaceAndEyeSceneManage::SaveLook() {
-  if (CurRole() && !cameWith) shapingRoleData->SaveMakeup(*CurRole());
+  if (CurRole() && !cameWith && !wipedOff) shapingRoleData->SaveMakeup(*CurRole());
 }
 
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
+  wipedOff.reset();
   SaveLook();
   if (auto* role = CurRole()) {
     // Who only looked in goes as she came.
@@ -278,6 +289,15 @@ void GameMakeupFaceAndEyeSceneManage::Wipe(const glm::vec2& point) {
   clearSignal->Dispatch(category);
   cameWith.reset();
   listFinishMakeupCategory.erase(category);
+  UpdateBroom();
+}
+
+void GameMakeupFaceAndEyeSceneManage::UpdateBroom() {
+  const bool canTakeBack = control->CanTakeBack();
+  broom->Find("Icon")->SetActive(!canTakeBack);
+  broom->Find("Undo")->SetActive(canTakeBack);
+  // What she came with would be on her again when she goes.
+  broom->SetActive(canTakeBack || control->HasMakeup() || (cameWith && cameMadeUp));
 }
 
 void GameMakeupFaceAndEyeSceneManage::PutOn(int index) {

@@ -55,6 +55,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void Paint(Engine::GesturePhase phase, const glm::vec2& point);
   void Wipe(const glm::vec2& point);
   void PutOn(int index);
+  /// It takes everything off, gives it back, or isn't there.
+  void UpdateBroom();
   /// For shadow and liner she shuts her eyes, for lashes she holds still.
   void React(bool begins);
 
@@ -68,6 +70,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<Engine::Camera> m_MainCamera;
   Ref<LumoUITweenScaleButton> m_Vbutton;
+  Ref<Engine::Object> broom;
   glm::vec3 m_CameraNearPos{0}, m_CameraFarPos{0};
 
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
@@ -75,6 +78,9 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
 
   /// Her make-up when she came, until she is painted or wiped here.
   std::optional<ShapingRoleData::Face> cameWith;
+  /// The same while the broom has it, and can still give it back.
+  std::optional<ShapingRoleData::Face> wipedOff;
+  bool cameMadeUp = false;
   std::optional<int> inHand;
   std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;
   /// What a finger does, from the time when it has something in the hand until it lets go.
@@ -97,7 +103,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Inject<RezeZedi::MakeupClearSignal> clearSignal;
 
   BOOST_DESCRIBE_CLASS(GameMakeupFaceAndEyeSceneManage, (StylingSceneBase), (PattingFaceToCamera), (),
-                       (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, m_CameraNearPos, m_CameraFarPos))
+                       (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, broom, m_CameraNearPos,
+                        m_CameraFarPos))
 };
 
 }  // namespace Game

@@ -1,5 +1,7 @@
 #include "game/styling/makeup/makeup_new_control.h"
 
+#include <algorithm>
+
 #include "game/data/game_audio_data.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -31,20 +33,26 @@ void MakeupNewControl::Complete() {
 }
 
 void MakeupNewControl::ClearAll() {
+  auto& worn = MakeupRoleData::Instance();
+  wiped = {[&worn, kept = worn] { worn = kept; }};
   for (auto& [layer, executor] : ControlExecutorDic()) {
-    auto* paint = dynamic_cast<RezeZedi::LumoMakeupControlPaint*>(executor.get());
-    if (!paint) {
-      executor->Clear();
-      continue;
-    }
-    for (int canvas : {0, 1}) {
-      paint->PaintKit().SetCurrentCanvasLayer(canvas);
-      paint->Clear();
-    }
-    if (paint == CurrControlExecutor() && currCategory)
-      paint->PaintKit().SetCurrentCanvasLayer(currCategory->PaintData.paintLayerId);
+    wiped.push_back(executor->Keep());
+    executor->ClearAll();
   }
-  MakeupRoleData::Instance() = before;
+  worn = before;
+  PlayWholeFaceEffect();
+}
+
+void MakeupNewControl::TakeBack() {
+  for (auto& putBack : std::exchange(wiped, {})) putBack();
+  PlayWholeFaceEffect();
+}
+
+bool MakeupNewControl::HasMakeup() const {
+  return std::ranges::any_of(ControlExecutorDic(), [](auto& one) { return one.second->IsWorn(); });
+}
+
+void MakeupNewControl::PlayWholeFaceEffect() {
   m_EffectControl->SetPlaces(RezeZedi::LumoMakeupCategory::None);
   PlayFaceEffect();
 }
@@ -66,6 +74,7 @@ void MakeupNewControl::PlayPaintEffect() {
 
 void MakeupNewControl::PlayPaintEndEffect() {
   PlayFaceEffect();
+  wiped.clear();
   if (currItem) {
     m_MakeupHistory.emplace(currItem->Category, currItem->index);
     MakeupRoleData::Instance().SetData(currItem->Category, currItem->index);

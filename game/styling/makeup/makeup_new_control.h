@@ -25,8 +25,13 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   bool Mirror(bool value);
   /// All that belongs to the chosen item comes onto her at once, on both sides of her face.
   void Complete();
-  /// Off with everything.
+  /// Off with everything, until it is taken back.
   void ClearAll();
+  void TakeBack();
+  /// Not any more once something new is put on her.
+  bool CanTakeBack() const { return !wiped.empty(); }
+  /// Something that was put on her here is there now.
+  bool HasMakeup() const;
 
   /// A stroke has put colour on her.
   Engine::HandlerList<> OnPainted;
@@ -38,11 +43,15 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   void PlayPaintEndEffect() override;
 
  private:
+  void PlayWholeFaceEffect();
+
   Ref<MakeupEffectControl> m_EffectControl;
   /// The brows and eyes that she came with.
   MakeupRoleData before;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
+  /// What puts on her again all that was there.
+  std::vector<std::function<void()>> wiped;
 
   Inject<Quarvel::SoundManager> soundManager;
 

@@ -28,6 +28,7 @@ void GameHairSalonScenceManager::initCharacter() {
 void GameHairSalonScenceManager::initUI() {
   StylingSceneBase::initUI();
   buttons.On("Skip", [this] { tools->SkipToHairStyle(); });
+  buttons.On("HairUndo", [this] { styling->TakeBack(); });
   auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
   touches.EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this, &GameHairSalonScenceManager::OnTwoFingerDrag);
   touches.EnableGesture(RezeZedi::LumoGestureType::Tap, this, &GameHairSalonScenceManager::OnSceneTap);

@@ -173,8 +173,11 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
 
 void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {
   SetPaintData(dye);
-  if (!picture) return;
-  picture->SetPixels(dyed);
+  if (picture) Wear(dyed);
+}
+
+void HairPaintColorControl::Wear(const std::vector<glm::u8vec4>& pixels) {
+  picture->SetPixels(pixels);
   PaintEnd();
 }
 

@@ -24,6 +24,9 @@ class HairPaintColorControl : public Quarvel::GameView {
   bool Paint(const std::vector<glm::vec2>& way);
   void PaintEnd();
   void PaintAll(const HairPaintingData& dye);
+  /// The picture of her hair, without the stroke that isn't over yet.
+  const std::vector<glm::u8vec4>& Worn() const { return below; }
+  void Wear(const std::vector<glm::u8vec4>& pixels);
   /// Most of the hair has the brush's colour by now.
   bool CoversMost() const;
 

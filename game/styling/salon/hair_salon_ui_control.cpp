@@ -91,11 +91,9 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
       items.push_back({.id = "colour_" + std::to_string(colour),
                        .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
   shelf->Show(std::move(items));
-  const int colour = category == brushes ? brushColour : roles->curRoleInfos().hairColorIndex;
-  const auto chosen = category == shapes ? "shape_" + std::to_string(m_HairIndex) : "colour_" + std::to_string(colour);
-  shelf->things->Choose({chosen});
+  shelf->things->Choose({Chosen()});
   showing.Stop();
-  showing = StartRoutine(ScrollTo(chosen));
+  showing = StartRoutine(ScrollTo(Chosen()));
 
   if (category == shapes) portraits->Take();
   guide->Stop();
@@ -103,6 +101,11 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes ? !brushColour : category == shapes && !picks) guiding = StartRoutine(AutoPlayGuide());
   ShowHair();
+}
+
+std::string HairSalonUIControl::Chosen() const {
+  if (category == shapes) return "shape_" + std::to_string(m_HairIndex);
+  return "colour_" + std::to_string(category == brushes ? brushColour : roles->curRoleInfos().hairColorIndex);
 }
 
 void HairSalonUIControl::ShowHair() {
@@ -177,14 +180,21 @@ void HairSalonUIControl::OnPulled(RezeZedi::LumoShelfButton& button, Engine::Ges
 void HairSalonUIControl::PickShape(int index) {
   guiding.Stop();
   guide->Stop();
-  if (std::exchange(m_HairIndex, index) == index) return;
-  m_RoleControl->SetHair(index);
-  InitPainter();
+  if (index == m_HairIndex) return;
+  auto before = Worn();
+  WearShape(index);
+  Keep(std::move(before));
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
   m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
   // It has another side, too.
   if (!picks) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   Count();
+}
+
+void HairSalonUIControl::WearShape(int index) {
+  m_HairIndex = index;
+  m_RoleControl->SetHair(index);
+  InitPainter();
 }
 
 void HairSalonUIControl::PickBrush(int colour) {
@@ -233,9 +243,11 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
 void HairSalonUIControl::LandDye() {
   const int colour = std::exchange(fallingColour, 0);
   if (!colour) return;
+  auto before = Worn();
   m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
   roles->curRoleInfos().hairColorIndex = colour;
   roles->SaveRoleInfos();
+  Keep(std::move(before));
 }
 
 void HairSalonUIControl::Paint(const std::vector<glm::vec2>& passed) {
@@ -255,11 +267,49 @@ void HairSalonUIControl::OnLateUpdate() {
 void HairSalonUIControl::PaintEnd() {
   OnLateUpdate();
   way.clear();
+  if (!std::exchange(hasPainted, false)) return m_PaintColorControl->PaintEnd();
+  auto before = Worn();
   m_PaintColorControl->PaintEnd();
   // Streaks leave her the dye that she has.
-  if (!std::exchange(hasPainted, false) || !m_PaintColorControl->CoversMost()) return;
-  roles->curRoleInfos().hairColorIndex = brushColour;
+  if (m_PaintColorControl->CoversMost()) {
+    roles->curRoleInfos().hairColorIndex = brushColour;
+    roles->SaveRoleInfos();
+  }
+  guiding.Stop();
+  guide->HideHandClick();
+  // Silver leaves no trace on silver: the hand leads her to the brushes again.
+  if (!Keep(std::move(before))) guiding = StartRoutine(AutoPlayGuide());
+}
+
+HairSalonUIControl::Hair HairSalonUIControl::Worn() const {
+  return {m_HairIndex, roles->curRoleInfos().hairColorIndex, m_PaintColorControl->Worn()};
+}
+
+bool HairSalonUIControl::Keep(Hair before) {
+  if (before == Worn()) return false;
+  // Each is a megabyte.
+  constexpr size_t most = 20;
+  if (takes.size() == most) takes.erase(takes.begin());
+  takes.push_back(std::move(before));
+  undo->SetActive(true);
+  return true;
+}
+
+void HairSalonUIControl::TakeBack() {
+  PaintEnd();
+  LandDye();
+  if (takes.empty()) return;
+  const auto before = std::move(takes.back());
+  takes.pop_back();
+  undo->SetActive(!takes.empty());
+  if (before.shape != m_HairIndex) WearShape(before.shape);
+  m_PaintColorControl->Wear(before.picture);
+  roles->curRoleInfos().hairColorIndex = before.colour;
   roles->SaveRoleInfos();
+  shelf->things->Choose({Chosen()});
+  if (category == shapes) portraits->Take();
+  if (category == brushes && brushColour) m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(brushColour));
+  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
 }
 
 }  // namespace Game

@@ -26,6 +26,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   /// A finger goes over her, or has left her. These are places on the screen.
   void Paint(const std::vector<glm::vec2>& passed);
   void PaintEnd();
+  /// Her hair is as it was before the last act.
+  void TakeBack();
   /// By now her hair is where this frame shows it.
   void OnLateUpdate() override;
   void RotateRole(float pixels);
@@ -39,6 +41,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   void OnItem(RezeZedi::LumoShelfButton& button);
   void OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, glm::vec2 tip);
   void PickShape(int index);
+  void WearShape(int index);
   void PickBrush(int colour);
   Routine HairAutoColor(int colour);
   /// What still falls is on her hair at once.
@@ -52,13 +55,25 @@ class HairSalonUIControl : public Quarvel::GameView {
   void MakeRoom();
   void Turn(float angle);
   void Count();
+  /// Of the open list, what she wears or paints with.
+  std::string Chosen() const;
+
+  /// All of her hair that can be changed here.
+  struct Hair {
+    int shape = 0, colour = 0;
+    std::vector<glm::u8vec4> picture;
+    bool operator==(const Hair&) const = default;
+  };
+  Hair Worn() const;
+  /// An act is over. False when it has changed nothing.
+  bool Keep(Hair before);
 
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairPaintColorControl> m_PaintColorControl;
   Ref<HaircutPortraits> portraits;
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<LumoUITweenScaleButton> m_CompleteButton;
-  Ref<Engine::Object> m_MainCamera;
+  Ref<Engine::Object> undo, m_MainCamera;
   /// What goes aside with her.
   Ref<Engine::Object> overHer;
   Ref<SalonStage> stage;
@@ -78,14 +93,16 @@ class HairSalonUIControl : public Quarvel::GameView {
   bool isShowed = false, hasPainted = false;
   /// Where the brush has to go yet, or rests.
   std::vector<glm::vec2> way;
+  /// Before each act, the last one at the end.
+  std::vector<Hair> takes;
   RoutineHandle autoColorCor, guiding, showing;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(HairSalonUIControl, (Quarvel::GameView), (), (),
-                       (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, m_MainCamera, overHer, stage, m_ColorShower, m_PaintHairParticle,
-                        m_Guide_Left, m_Guide_Right, m_PathTrans))
+                       (m_RoleControl, m_PaintColorControl, portraits, shelf, m_CompleteButton, undo, m_MainCamera,
+                        overHer, stage, m_ColorShower, m_PaintHairParticle, m_Guide_Left, m_Guide_Right, m_PathTrans))
 };
 
 }  // namespace Game

@@ -185,6 +185,13 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
   EXPECT_EQ(Painted(), picture) << "gloss is wiped off with the lipstick, face paint stays";
   Tap("MakeupClear");
   EXPECT_EQ(Painted(), 0);
+  Tap("MakeupClear");
+  EXPECT_EQ(Painted(), picture) << "a slip costs nothing";
+  Tap("MakeupClear");
+  Stroke("Lipstick_10", "Face/Mouth");
+  ASSERT_GT(Painted(), 0);
+  Tap("MakeupClear");
+  EXPECT_EQ(Painted(), 0) << "it wipes again";
 }
 
 TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
@@ -227,9 +234,17 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_EQ(Painted(), lips) << "she only looked in";
   Enter(LumoSceneID::Makeup);
   Tap("MakeupClear");
+  Tap("MakeupClear");
+  Tap("Common_Back");
+  Arrive();
+  EXPECT_EQ(Painted(), lips) << "she took it back";
+  Enter(LumoSceneID::Makeup);
+  Tap("MakeupClear");
   Tap("Common_Back");
   Arrive();
   EXPECT_EQ(Painted(), 0) << "she wanted it off";
+  Enter(LumoSceneID::Makeup);
+  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
 }
 
 TEST_F(MakeupRoomTest, HerHatIsAwayOnlyWhileSheIsMadeUp) {

@@ -364,5 +364,25 @@ TEST_F(SalonTest, LookingInCostsHerNothing) {
   EXPECT_EQ(pixels(), streaked);
 }
 
+TEST_F(SalonTest, ADyeAndAHaircutGiveBackTheStrandsThatTheyCost) {
+  const auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
+  const auto pixels = [this] { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); };
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  const auto grown = pixels();
+  const int colour = own.hairColorIndex;
+  Play("expect no object HairUndo\ndrag 600,200 620,300\nwait 0.5");
+  const auto streaked = pixels();
+  ASSERT_NE(streaked, grown);
+  Play("drag 600,200 620,300\nwait 0.5\ntap HairUndo\nwait 0.5");
+  EXPECT_EQ(pixels(), streaked);
+  Play("tap HairColorAuto\nwait 1.5\ntap colour_4\nwait 1\ntap HairDress\nwait 1.5\ntap shape_4\nwait 1\n"
+       "tap HairUndo\nwait 0.5\ntap HairUndo\nwait 0.5");
+  EXPECT_EQ(pixels(), streaked);
+  EXPECT_EQ(own.hairColorIndex, colour);
+  Play("tap HairUndo\nwait 0.5\nexpect no object HairUndo");
+  EXPECT_EQ(pixels(), grown);
+}
+
 }  // namespace
 }  // namespace Game
