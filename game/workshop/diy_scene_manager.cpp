@@ -85,6 +85,7 @@ void DIYSceneManager::initUI() {
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
     if (currStep && !isStepSwitching && cleanHeldSeconds < longTap) currStep->TakeBack();
   });
+  progress->Tapped.AddListener(this, &DIYSceneManager::ReturnToStep);
   if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
   // Whoever opens the workshop sees a garment at once.
   cutsceneControl->TargetCamera = sceneCamera;
@@ -114,20 +115,23 @@ void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
   if (garment) initRecord->Dispatch(configData->CurrSceneType, garment->Id);
 }
 
-void DIYSceneManager::SwitchPrevStep() {
+void DIYSceneManager::ReturnToStep(int index) {
   if (isStepSwitching) return;
-  const int index = PrevStepIndex();
   // Whoever chooses anew begins with whole cloth.
   if (index >= 0 && stepSequence[index] != DIYStepType::Style) return SwitchStep(index);
-  AskToLeave([this, scene = Ref(*this)] {
-    if (scene) SwitchStep(PrevStepIndex());
+  AskToLeave([this, index, scene = Ref(*this)] {
+    if (scene) SwitchStep(index);
   });
 }
 
+bool DIYSceneManager::CanReturnTo(int index) const {
+  return index < currStepIndex && !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
+}
+
 int DIYSceneManager::PrevStepIndex() const {
-  for (int i = currStepIndex - 1; i >= 0; --i)
-    if (!steps.at(stepSequence[i])->Kind().ShouldSkipBack) return i;
-  return -1;
+  int index = currStepIndex - 1;
+  while (index >= 0 && !CanReturnTo(index)) --index;
+  return index;
 }
 
 void DIYSceneManager::SwitchStep(int index) {
@@ -184,7 +188,7 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   // However far down the last list was.
   if (step.HasPanel()) panel->List().Control().m_ScrollRect->SetPosition({0, 1});
   ResetCameraPosition();
-  progress->Show(stepSequence, index);
+  progress->Show(stepSequence, index, [this](int one) { return CanReturnTo(one); });
   const bool isLast = index + 1 == static_cast<int>(stepSequence.size());
   nextFace->SetActive(!isLast);
   okFace->SetActive(isLast);

@@ -33,11 +33,14 @@ class DIYSceneManager : public GameGenericSceneBase {
   DIYStepBase* CurrStep() const { return currStep.Get(); }
   // For the steps. All of it is passed over while the workshop changes from one to the next.
   void SwitchNextStep() { SwitchStep(currStepIndex + 1); }
+  void SwitchPrevStep() { ReturnToStep(PrevStepIndex()); }
   /// Asks first when the garment would be lost.
-  void SwitchPrevStep();
+  void ReturnToStep(int index);
   /// Below 0 leaves the workshop; past the last one finishes the garment.
   void SwitchStep(int index);
-  /// The nearest one before that Back may return to; -1 when there is none.
+  /// It is done, and may be done again.
+  bool CanReturnTo(int index) const;
+  /// The nearest one of them; -1 when there is none.
   int PrevStepIndex() const;
 
   void ShowNextButton(bool show);

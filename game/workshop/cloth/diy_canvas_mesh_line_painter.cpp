@@ -22,9 +22,10 @@ using RezeZedi::LumoGestureType;
 using Video::canvasSize;
 using Video::DIYVideoPaintTickData;
 
-void DIYCanvasMeshLinePainter::Begin(Engine::MeshPainter& value, const Engine::Object& table) {
+void DIYCanvasMeshLinePainter::Begin(Engine::MeshPainter& value, const Engine::Object& table, Aim meant) {
   cloth = value;
   turntable = table;
+  aim = std::move(meant);
   if (!brush)
     brush = RezeZedi::LumoLoad::Instantiate<DIYPaintUIBrush>(
         brushTemplate, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
@@ -44,15 +45,18 @@ void DIYCanvasMeshLinePainter::End() {
 
 void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& finger) {
   EndLine();
+  const auto start = aim(finger.position);
+  if (!start) return;
   stroke.emplace(*cloth, PaintColor, lineWidth);
-  if (!stroke->Start(finger.position)) return stroke.reset();
+  if (!stroke->Start(*start)) return stroke.reset();
   strokeStart = GetWorld().clock.GameSeconds();
   breadth = 1;
-  place = placeBefore = finger.position;
+  place = placeBefore = *start;
+  isOnCloth = *start == finger.position;
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
   brush->SetColour(PaintColor);
-  brush->MoveTo(finger.position);
+  brush->MoveTo(place);
   strokeItem = ItemId;
   OnItemAdded.Raise(strokeItem);
 }
@@ -60,9 +64,12 @@ void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& fing
 void DIYCanvasMeshLinePainter::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!stroke) return;
   if (drag.phase == Engine::GesturePhase::Ended) return EndLine();
+  brush->MoveTo(drag.position);
+  // From the cloth beside the finger there is no gap to where it comes in.
+  isOnCloth = isOnCloth || cloth->HitMesh(drag.position);
+  if (!isOnCloth) return;
   place = drag.position;
   stroke->Move(place, breadth);
-  brush->MoveTo(place);
 }
 
 void DIYCanvasMeshLinePainter::OnUpdate() {

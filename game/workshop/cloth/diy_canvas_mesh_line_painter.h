@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "engine/paint/brush_stroke.h"
@@ -23,8 +24,11 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   /// What the colour is called.
   std::string ItemId;
 
+  /// Where on the cloth a finger means to paint, in pixels; none when it means something else.
+  using Aim = std::function<std::optional<glm::vec2>(const glm::vec2& finger)>;
+
   /// From now on fingers paint. The film is told how the turntable stood.
-  void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable);
+  void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable, Aim aim);
   void End();
 
   /// The last stroke goes again, from the film as well, or those come back that were cleaned away.
@@ -61,8 +65,11 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
 
   Ref<Engine::MeshPainter> cloth;
   Ref<const Engine::Object> turntable;
+  Aim aim;
   Ref<DIYPaintUIBrush> brush;
   std::optional<Engine::BrushStroke> stroke;
+  /// The finger has reached it in this stroke.
+  bool isOnCloth = false;
   double strokeStart = 0;
   /// The slower the finger, the more colour the cloth drinks.
   float breadth = 1;

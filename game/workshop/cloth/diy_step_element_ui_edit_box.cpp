@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/screen.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 
@@ -13,6 +14,10 @@ LUMO_CLASS(DIYStepElementUIEditBox);
 namespace {
 /// How far the card goes beyond the cloth that it holds.
 constexpr float cardEdge = 12;
+/// From the frame's corner to the middle of its button: small things stay in sight, and free to be moved.
+constexpr float buttonDistance = 16;
+/// The least one from there to the screen's edge.
+constexpr float edgeDistance = 42;
 }  // namespace
 
 void DIYStepElementUIEditBox::Show(const DIYStepElement& element, const DIYElementPose& value) {
@@ -83,8 +88,20 @@ void DIYStepElementUIEditBox::Place() {
   picture->GetObject().SetLocalScale(glm::vec3(scale, scale, 1));
   card->GetRect().SetSize(size * scale + cardEdge * 2);
   frame->GetRect().SetSize(glm::max(size * scale + margin * 2, smallest));
-  // What stands on them is always upright.
-  for (auto& button : {closeButton, scaleButton}) button->SetLocalAngles({0, 0, -pose.angle});
+  PlaceButton(*closeButton, {-1, 1});
+  PlaceButton(*scaleButton, {1, -1});
+}
+
+void DIYStepElementUIEditBox::PlaceButton(Engine::Object& button, const glm::vec2& corner) {
+  // What stands on it is always upright.
+  button.SetLocalAngles({0, 0, -pose.angle});
+  Engine::Rect::Of(button)->SetAnchoredPosition(corner * buttonDistance);
+  // However far the thing hangs over the screen's edge, a finger finds it.
+  const auto* canvas = Engine::Canvas::Of(GetObject());
+  const glm::vec2 place = canvas->WorldToScreen(button.Position());
+  const glm::vec2 edge(edgeDistance * PixelsPerUnit());
+  const glm::vec2 seen = glm::clamp(place, edge, glm::vec2(Engine::Screen::Size()) - edge);
+  if (seen != place) button.SetPosition(canvas->ScreenToWorld(seen));
 }
 
 void DIYStepElementUIEditBox::Swell(EditMode pressed) {

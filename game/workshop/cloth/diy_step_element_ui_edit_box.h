@@ -45,6 +45,7 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
 
   void Follow(const glm::vec2& finger);
   void Place();
+  void PlaceButton(Engine::Object& button, const glm::vec2& corner);
   void Swell(EditMode pressed);
 
   Ref<Engine::Image> frame;

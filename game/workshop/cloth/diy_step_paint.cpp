@@ -1,6 +1,9 @@
 #include "game/workshop/cloth/diy_step_paint.h"
 
+#include <glm/gtc/constants.hpp>
+
 #include <algorithm>
+#include <cmath>
 
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -55,12 +58,28 @@ void DIYStepPaint::CleanStep() {
 
 void DIYStepPaint::OnStepEntered() {
   DIYStepPaintOwner::OnStepEntered();
-  painter->Begin(Cloth(), RotateTargetTrans());
+  painter->Begin(Cloth(), RotateTargetTrans(), [this](const glm::vec2& finger) { return ClothAt(finger); });
 }
 
 void DIYStepPaint::OnStepWillExit() {
   painter->End();
   DIYStepPaintOwner::OnStepWillExit();
+}
+
+std::optional<glm::vec2> DIYStepPaint::ClothAt(const glm::vec2& finger) const {
+  if (Cloth().HitMesh(finger)) return finger;
+  if (Owner().IsOnRotateHint(finger)) return std::nullopt;
+  // A share of the screen's height.
+  constexpr float fingertip = 0.045f;
+  constexpr int rings = 6, directions = 16;
+  for (int ring = 1; ring <= rings; ++ring)
+    for (int i = 0; i < directions; ++i) {
+      const float angle = glm::two_pi<float>() * i / directions;
+      const float way = fingertip * Owner().MainCamera().PixelSize().y * ring / rings;
+      const glm::vec2 place = finger + way * glm::vec2(std::cos(angle), std::sin(angle));
+      if (Cloth().HitMesh(place)) return place;
+    }
+  return std::nullopt;
 }
 
 void DIYStepPaint::CleanContent() {

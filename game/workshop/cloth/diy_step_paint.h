@@ -22,8 +22,11 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void AddListeners() override;
   void OnStepEntered() override;
   void OnStepWillExit() override;
+  bool IsBeside(const glm::vec2& finger) const override { return !ClothAt(finger); }
 
  private:
+  /// The cloth below a finger, or within its tip; none well away from it.
+  std::optional<glm::vec2> ClothAt(const glm::vec2& finger) const;
   void SwitchItem(const std::string& id);
   void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
   void OnStrokeBegun(const std::string& paint) { UseStepItem(paint); }

@@ -19,6 +19,8 @@ class DIYStepPatternCustom : public DIYStepPatternOwner {
   void OnStepWillExit() override;
   std::vector<DIYPatternData> PatternDatas() const override;
   std::vector<RezeZedi::LumoShelfItem> SourceItems() const override;
+  /// As many as are seen at once.
+  size_t PlaceCount() const override { return 6; }
   void AddListeners() override;
   void OnItemEdited(const DIYStepElement& element, bool removed, float seconds) override;
 

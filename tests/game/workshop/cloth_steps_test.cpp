@@ -191,6 +191,46 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   EXPECT_THAT(told, testing::IsEmpty());
 }
 
+TEST_F(ClothStepsTest, AFingerThatComesDownJustBesideTheClothPaints) {
+  Open(DIYStepType::Paint);
+  // Out at the neck, and at the side.
+  for (auto& out : {glm::vec2(0, -1), glm::vec2(-1, 0)}) {
+    glm::vec2 edge = belly;
+    while (world.FindFirst<Engine::MeshPainter>()->HitMesh(Flipped(edge))) edge += out;
+    Drag(edge + out * 25.0f, belly);
+    EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre(testing::StartsWith("+paint"), "stroke"));
+  }
+  EXPECT_EQ(Turn(), 0);
+}
+
+TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
+  Open({DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Paint, DIYStepType::Decoration});
+  const auto next = [this] {
+    Tap("DIY_StepNext");
+    Wait(2);
+  };
+  next();
+  Drag(PlaceOf("sticker_011"), chest);
+  const auto sewn = Colour(chest);
+  next();
+  Tap("paint_09");
+  Drag(belly, belly + glm::vec2(40, 0));
+  const auto painted = Colour(belly);
+  next();
+  told.clear();
+  Tap("Steps/Sticker");
+  Wait(2);
+  EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
+  EXPECT_EQ(Colour(chest), sewn);
+  EXPECT_EQ(Colour(belly), painted);
+  // What is open, and what is to come, is no button.
+  Tap("Steps/Sticker");
+  Tap("Steps/Paint");
+  Wait(2);
+  EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
+  EXPECT_THAT(told, testing::IsEmpty());
+}
+
 TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
   Open(DIYStepType::Paint);
   EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent")) << "there is nothing to take back";
@@ -264,10 +304,17 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
   const auto* cloth = world.FindFirst<Engine::MeshPainter>();
   // The shirt's back, behind the form's neck.
   const glm::vec2 nape(550, 208);
-  EXPECT_TRUE(cloth->Get<Engine::MeshCollider>()->Hit(cloth->eye->RayThrough(Flipped(nape))));
+  const auto hidden = cloth->Get<Engine::MeshCollider>()->Hit(cloth->eye->RayThrough(Flipped(nape)));
+  ASSERT_TRUE(hidden);
+  const auto colour = [&] {
+    loop.TakePicture();
+    return cloth->Canvases()[0]->GenerateTexture()->Sample(hidden->uv.x, hidden->uv.y);
+  };
+  const auto plain = colour();
+  // The neckline is near: it is what a finger means there.
   Drag(nape, nape + glm::vec2(20, 0));
-  EXPECT_THAT(told, testing::IsEmpty());
-  EXPECT_NEAR(Turn(), -8, 0.1f);
+  EXPECT_THAT(told, testing::Contains("stroke"));
+  EXPECT_EQ(colour(), plain);
 }
 
 TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
