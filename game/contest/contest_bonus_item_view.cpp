@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/ui/canvas_group.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/load/lumo_sprite.h"
@@ -15,14 +14,10 @@ LUMO_CLASS(ContestBonusItemView);
 void ContestBonusItemView::OnStart() {
   GameView::OnStart();
   const bool isDone = gldControl->StatisticsUnit().IsFlagCompleted(m_StateType);
-  const bool isForLater = !isDone && contestData->InFirstGuide;
+  // At her first contest she can't go back for what is missing, and hears of it at the next.
+  GetObject().SetActive(isDone || !contestData->InFirstGuide);
   imgOK->SetActive(isDone);
-  btnEnter->SetActive(!isDone && !isForLater);
-  if (isForLater) {
-    // A line to read, and nothing that asks to be tapped.
-    imgBg->SetEnabled(false);
-    GetObject().Add<Engine::CanvasGroup>().alpha = 0.55f;
-  }
+  btnEnter->SetActive(!isDone);
   RezeZedi::LumoSprite::SetSprite(*imgBg, isDone ? "cell-on" : "cell");
   const auto percent = std::lround(gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
   txtValue->words = "+" + RezeZedi::Localization::LumoLocalization::Format("txt_percent", percent);

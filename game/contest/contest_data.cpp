@@ -115,9 +115,15 @@ glm::vec3 ContestData::getRandomStickerPostion(const Engine::Texture& figure,
   constexpr glm::vec2 far = photoSize / 2.0f - 48.0f;
   for (float y = -far.y; y <= far.y; y += 8)
     for (float x = -far.x; x <= far.x; x += 8) places.emplace(room.Around({x, y}), glm::vec2(x, y));
-  // Not always the very best: her stickers don't stand in rows.
+  // Whoever decorates her looks at her face: as near to it as there is room for a sticker.
+  constexpr float enough = 44;
+  constexpr glm::vec2 face(0, 40);
+  std::multimap<float, glm::vec2> near;
+  for (auto place = places.lower_bound(std::min(enough, places.rbegin()->first * 0.92f)); place != places.end(); ++place)
+    near.emplace(glm::distance(place->second, face), place->second);
+  // Not always the very nearest: her stickers don't stand in rows.
   std::vector<glm::vec2> best;
-  for (auto place = places.lower_bound(places.rbegin()->first * 0.92f); place != places.end(); ++place)
+  for (auto place = near.begin(); place != near.upper_bound(near.begin()->first + 12); ++place)
     best.push_back(place->second);
   return glm::vec3(Random::Shared().Pick(best), 0);
 }
@@ -153,6 +159,11 @@ void ContestData::CreateStickers(Engine::Object& photo, const std::vector<Contes
     sticker.SetLocalPosition(info.postionStr);
     sticker.SetLocalAngles(info.rotationStr);
   }
+}
+
+std::shared_ptr<Engine::Material> ContestData::FilterMaterial(int filter) {
+  const auto found = FilterDataDic.find(static_cast<GamePhotoFilterType>(filter));
+  return found == FilterDataDic.end() ? nullptr : found->second.GenerateFilterMaterial();
 }
 
 int ContestData::GetBasicTimeSpan(float score) { return score >= 1000 ? 4 : score >= 500 ? 3 : score >= 100 ? 2 : 1; }

@@ -154,6 +154,8 @@ class ContestData : public Engine::Thing {
 
   // Filters.
   std::map<GamePhotoFilterType, GamePhotoFilterData> FilterDataDic;
+  /// What a picture in this light is drawn with; nothing for -1.
+  std::shared_ptr<Engine::Material> FilterMaterial(int filter);
 
   /// Seconds in which a score is counted up.
   static int GetBasicTimeSpan(float score);

@@ -65,7 +65,8 @@ void ContestFilterStickerView::ShowFilters() {
     const int filter = std::stoi(button.Id());
     contestData->signalChangeFilter.Dispatch(filter == contestData->playerFilterType ? -1 : filter);
   });
-  std::vector<LumoShelfItem> items;
+  // First as it was taken.
+  std::vector<LumoShelfItem> items{{.id = "-1"}};
   for (auto& [type, filter] : contestData->FilterDataDic) {
     const int number = static_cast<int>(type);
     items.push_back({.id = std::to_string(number),
@@ -73,21 +74,21 @@ void ContestFilterStickerView::ShowFilters() {
                               .lockType = LockOf(number)}});
   }
   list->Fill(std::move(items));
+  list->Choose({std::to_string(contestData->playerFilterType)});
   ShowHandOn("0");
 }
 
 void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) {
   auto& picture = *button.Icons().front();
   picture.sprite = thumbnail;
-  picture.material =
-      contestData->FilterDataDic[static_cast<GamePhotoFilterType>(std::stoi(button.Id()))].GenerateFilterMaterial();
+  picture.material = contestData->FilterMaterial(std::stoi(button.Id()));
 }
 
 void ContestFilterStickerView::OnChangeFilter(int filter) {
   HideHand();
   contestData->playerFilterType = filter;
   photo->SetFilter(filter);
-  list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
+  list->Choose({std::to_string(filter)});
   if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
   if (filter < 0) return;
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);

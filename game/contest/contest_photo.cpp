@@ -15,9 +15,6 @@ void ContestPhoto::Show(std::shared_ptr<Engine::Texture> photo, int filter,
   ContestData::CreateStickers(*stickers, infos);
 }
 
-void ContestPhoto::SetFilter(int filter) {
-  const auto found = contestData->FilterDataDic.find(static_cast<GamePhotoFilterType>(filter));
-  m_ContentImage->material = found == contestData->FilterDataDic.end() ? nullptr : found->second.GenerateFilterMaterial();
-}
+void ContestPhoto::SetFilter(int filter) { m_ContentImage->material = contestData->FilterMaterial(filter); }
 
 }  // namespace Game

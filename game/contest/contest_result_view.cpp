@@ -103,7 +103,8 @@ void ContestResultView::BeginStep() {
     auto& item = *items[i];
     if (i == 1) {
       item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
-      item.txtName->words = RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
+      item.txtName->words = roles->IsNameSet() ? roles->curRoleInfos().name
+                                               : RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
     } else {
       const auto photo = contestData->RivalPhoto(i / 2);
       const auto* rival = gldControl->LeaderboardUnit().GetRoleConfigData(photo.RoleId);
@@ -180,9 +181,17 @@ void ContestResultView::Celebrate(int rank) {
   title->SetKey(titles[rank] + std::to_string(turn));
   Tweens::Scale(ribbon, 1, 0.5).From(0).Ease(Ease::OutBack);
 
-  PlayEffect("Effect/contest_scraps", GetObject());
   const bool hasWon = m_ResultData.Place == GLDVotePlace::First;
-  if (hasWon) PlayEffect("Effect/particle_fireworks_01", GetObject());
+  if (hasWon) {
+    PlayEffect("Effect/contest_scraps", GetObject());
+    PlayEffect("Effect/particle_fireworks_01", GetObject());
+    rays->SetPosition(glow->Position());
+    rays->SetActive(true);
+    Tweens::Scale(*rays, 1, 0.6).From(0).Ease(Ease::OutBack);
+    Tweens::Value(this, 0, 360, 40, [this](float angle) { rays->SetLocalAngles({0, 0, angle}); }).Loop();
+  } else {
+    PlayEffect("Effect/hearts", *items[1]->txtName->GetObject().Parent());
+  }
   LumoAudio::PlayOnTarget(GetObject(), hasWon ? LumoAudioID::Fireworks : LumoAudioID::Contest_Cheering);
   LumoAudio::PlayBgMusic("bgm/lumo_diy_result_music");
 }

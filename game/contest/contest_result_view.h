@@ -6,6 +6,7 @@
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
 #include "game/gold/gold_signals.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_vote_unit.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
@@ -66,7 +67,7 @@ class ContestResultView : public ContestStepView {
   Routine CountDown();
   /// In the middle, as on any podium; whoever hung there takes the other place.
   void ShowWinner(ContestResultItemView& winner);
-  /// Every place is worth a feast, the first one fireworks.
+  /// The whole hall feasts the first place; at another one her own photo still gets its hearts.
   void Celebrate(int rank);
   Routine ShowGold();
   /// So long, unless she wants to go on.
@@ -74,7 +75,7 @@ class ContestResultView : public ContestStepView {
 
   std::vector<Ref<ContestResultItemView>> items;
   Ref<ContestResultRankButton> rankControl;
-  Ref<Engine::Object> glow;
+  Ref<Engine::Object> glow, rays;
   Ref<Engine::Image> _imageTime;
   Ref<RezeZedi::Localization::LumoLocalizeView> title;
   Ref<LumoUITweenScaleButton> next;
@@ -86,6 +87,7 @@ class ContestResultView : public ContestStepView {
   bool isNextTapped = false;
 
   Inject<GLD::GLDControl> gldControl;
+  Inject<GameRoleStateModel> roles;
   Inject<GoldCreateAddStarSignal> goldAddSignal;
   Inject<GoldUpdateSignal> goldSignal;
   Inject<GameCollectStarSignal> collectSingal;
@@ -93,7 +95,7 @@ class ContestResultView : public ContestStepView {
   Inject<AsideHideSignal> asideHideSignal;
 
   BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (),
-                       (items, rankControl, glow, _imageTime, title, next))
+                       (items, rankControl, glow, rays, _imageTime, title, next))
 };
 
 }  // namespace Game

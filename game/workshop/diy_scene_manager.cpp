@@ -247,6 +247,8 @@ void DIYSceneManager::CommitGarment() {
         dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
     if (!id.empty() && CurRole()) {
       customizedControl->AddDressToRole(id, *CurRole());
+      // She wears something new, as after a visit to the dressing room.
+      gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::DressUp);
       configData->IsGarmentNew = true;
     }
     // Whoever is interrupted before here makes her first garment again.
