@@ -44,6 +44,8 @@ std::shared_ptr<DeviceCamera> DeviceCamera::Open(const std::string& lens, int wi
     const float scale = std::max((camera->width + 2 * sway) / size->x, (camera->height + 2 * sway) / size->y);
     const glm::ivec2 whole(glm::ceil(*size * scale));
     camera->view = PictureFile::DrawSvg(source->bytes, whole.x, whole.y, found->view);
+    // Whoever is quicker than the first drawn frame has a photo, too.
+    camera->Take(0);
   }
   return camera;
 }

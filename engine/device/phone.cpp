@@ -92,12 +92,12 @@ std::vector<std::string> Phone::AlbumPictures() {
   return paths;
 }
 
-void Phone::PickFromAlbum(const std::string& title, const std::string& button,
+void Phone::PickFromAlbum(const std::string& title, const std::string& text, const std::string& button,
                           std::function<void(const std::string& path)> then) const {
   Ask("album", [=, this](bool agreed) {
     const auto pictures = agreed ? AlbumPictures() : std::vector<std::string>();
     if (pictures.empty()) return then("");
-    ShowCard({"album", title, "", {button}, pictures}, [=](int chosen) {
+    ShowCard({"album", title, text, {button}, pictures}, [=](int chosen) {
       then(chosen < static_cast<int>(pictures.size()) ? pictures[static_cast<size_t>(chosen)] : "");
     });
   });

@@ -59,8 +59,8 @@ class Phone {
   static std::string AlbumFolder();
   /// PNG and JPEG, the newest first.
   static std::vector<std::string> AlbumPictures();
-  /// The player chooses one of its pictures; "" when she doesn't. Title and button are the card's.
-  void PickFromAlbum(const std::string& title, const std::string& button,
+  /// The player chooses one of its pictures; "" when she doesn't. Title, text and button are the card's.
+  void PickFromAlbum(const std::string& title, const std::string& text, const std::string& button,
                      std::function<void(const std::string& path)> then) const;
 
   /// The account is this machine's own; its name stays the same on every start.

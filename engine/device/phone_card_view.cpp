@@ -86,6 +86,7 @@ void PhoneCardView::Show(const PhoneCard& card, std::function<void(int)> then) {
     text->words = card.text;
     text->GetObject().SetActive(!card.text.empty());
     ShowSubject(card);
+    if (!card.pictures.empty() && card.pictures.size() <= 2) ShowPicturesLarge();
     int number = 0;
     for (const auto& file : card.pictures) AddPicture(file, number++);
     // A few of them stand in the middle.
@@ -126,6 +127,14 @@ void PhoneCardView::AddButton(const std::string& label, int number) {
   button.Get<Button>()->click.AddListener(this, [this, number] { Press(number); });
 }
 
+void PhoneCardView::ShowPicturesLarge() {
+  constexpr float side = 280;
+  picture->Get<Rect>()->SetSize(glm::vec2(side));
+  // The row, its window, and the part of the sheet that holds them.
+  for (auto* around = picture->Parent(); around != sheet.Get(); around = around->Parent())
+    around->Get<Rect>()->SetHeight(side);
+}
+
 void PhoneCardView::AddPicture(const std::string& file, int number) {
   auto& button = GetWorld().Instantiate(*picture, picture->Parent());
   button.name = file.substr(file.rfind('/') + 1);
@@ -142,9 +151,10 @@ void PhoneCardView::ReadNextPicture() {
   const auto whole = bytes ? PictureFile::Read(*bytes, file) : nullptr;
   // It is no picture.
   if (!whole) return GetWorld().Destroy(*image->GetObject().Parent());
-  // The middle fills the square.
+  // The middle fills the square, and is as sharp as a large screen shows it.
+  const float side = image->GetRect().Height() * 1.4f;
   const glm::vec2 size(whole->Width(), whole->Height()), part = std::min(size.x, size.y) / size;
-  const glm::ivec2 small = glm::round(size * std::min(1.0f, 200 / std::min(size.x, size.y)));
+  const glm::ivec2 small = glm::round(size * std::min(1.0f, side / std::min(size.x, size.y)));
   image->texture = whole->Scaled(small.x, small.y);
   image->uv = {(1.0f - part) / 2.0f, part};
 }

@@ -32,6 +32,8 @@ class PhoneCardView : public Component {
   /// Switches on what the sheet has for this subject alone. It is called after it.
   void ShowSubject(const PhoneCard& card);
   void AddButton(const std::string& label, int number);
+  /// One or two would be lost on the sheet.
+  void ShowPicturesLarge();
   void AddPicture(const std::string& file, int number);
   /// One in each frame: photos are large.
   void ReadNextPicture();

@@ -1,5 +1,7 @@
 #include "game/workshop/diy_scene_manager.h"
 
+#include <cmath>
+
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
@@ -21,6 +23,7 @@
 #include "game/workshop/diy_step_progress.h"
 #include "game/workshop/ftue_guide_control.h"
 #include "game/workshop/ftue_guide_signal.h"
+#include "shell/audio/lumo_audio.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -155,7 +158,11 @@ Routine DIYSceneManager::Switch(int index) {
     currStep->PushStep();
     // The scene is left; no further step begins.
     if (index < 0) co_return GameGenericSceneBase::OnBackButtonClick();
-    if (index >= count) co_return CommitGarment();
+    if (index >= count) {
+      CommitGarment();
+      co_yield PresentGarment();
+      co_return GameGenericSceneBase::EnterNextScene();
+    }
 
     auto& next = *steps[stepSequence[index]];
     auto switchIn = [this, &next, index] {
@@ -212,9 +219,10 @@ void DIYSceneManager::CleanWhileHeld() {
 void DIYSceneManager::ResetCameraPosition() {
   if (!currStep) return;
   const auto* dress = targetGroup->GetTargetItemDress(currStep->Kind().TargetItemType);
-  // The column with the steps stands at the left.
-  constexpr float columnShare = 0.1f;
-  cameraControl->EdgeXRatio = {columnShare, currStep->HasPanel() ? panel->ShareOfScreen() : columnShare};
+  // The column with the steps stands at the left. In the end the garment has the screen for itself.
+  const float columnShare = isFinished ? 0 : 0.1f;
+  cameraControl->EdgeXRatio = {columnShare,
+                               currStep->HasPanel() && !isFinished ? panel->ShareOfScreen() : columnShare};
   cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
@@ -266,7 +274,29 @@ void DIYSceneManager::CommitGarment() {
   }
   gldControl->StatisticsUnit().IncreaseCount(GLD::GLDStatisticsCountType::CompleteDIY);
   isFinished = true;
-  GameGenericSceneBase::EnterNextScene();
+}
+
+Routine DIYSceneManager::PresentGarment() {
+  Tweens::Alpha(*controls, 0, 0.2);
+  auto& eye = cameraControl->CameraTargetTrans();
+  const glm::vec3 beside = eye.Position();
+  ResetCameraPosition();
+  const glm::vec3 middle = eye.Position();
+  eye.SetPosition(beside);
+  Tweens::Move(eye, middle, 0.5).Ease(Ease::InOutSine);
+
+  // Once around, and to the front, however she has turned it.
+  auto& form = *GetTargetItemParent();
+  const glm::quat turned = form.LocalRotation();
+  const float angle = std::remainder(glm::degrees(2 * std::atan2(turned.y, turned.w)), 360.0f);
+  Tweens::CancelAll(form);
+  Tweens::Turn(form, {0, 1, 0}, 360 - angle, 1.6).Ease(Ease::InOutSine);
+  confetti->Play();
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Cheering);
+
+  const double end = GetWorld().clock.GameSeconds() + 1.9;
+  const auto isSeen = [this, end] { return Engine::Input::WentDown() || GetWorld().clock.GameSeconds() >= end; };
+  co_yield Engine::Until(isSeen);
 }
 
 bool DIYSceneManager::OnBackButtonPress() {

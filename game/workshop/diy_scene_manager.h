@@ -97,7 +97,10 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// A tap takes back what was done last, a held one all.
   void CleanWhileHeld();
   void CaptureCover();
+  /// It is kept from here on, whatever happens.
   void CommitGarment();
+  /// The whole of it, once around, for her to be proud of. A tap is enough of that.
+  Routine PresentGarment();
   void TellStep(DIYStepType step, bool begins) const;
 
   std::vector<DIYStepType> stepSequence;
@@ -114,7 +117,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
   /// The two faces of the button that leads on.
   Ref<Engine::Object> nextFace, okFace;
-  Ref<Engine::ParticleSystem> nextSparks;
+  Ref<Engine::ParticleSystem> nextSparks, confetti;
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
@@ -147,7 +150,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
                        (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, controls, panel,
                         progress, requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace,
-                        okFace, nextSparks))
+                        okFace, nextSparks, confetti))
 };
 
 }  // namespace Game::DIY

@@ -58,6 +58,7 @@ void PhotoAlbumControl::PhotoAlbumPickImage(std::function<void(std::shared_ptr<E
     if (!granted) return then(nullptr);
     if (!Phone::AlbumPictures().empty())
       return phone.PickFromAlbum(LumoLocalization::Get("txt_custom_album"),
+                                 LumoLocalization::Get("txt_custom_album_pick"),
                                  LumoLocalization::Get("txt_prompt_button_cancel"), read);
     phone.Ask("album", [then](bool agreed) {
       if (agreed) ShowEmptyAlbum();

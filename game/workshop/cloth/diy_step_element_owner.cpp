@@ -74,7 +74,9 @@ void DIYStepElementOwner::PutOn(const std::string& itemId) {
   if (!element) return;
   const float pixels = scale * Cloth().eye->PixelSize().y / 768;
   const auto place = FindFreePlace(Cloth(), element->picture->size * pixels, all);
-  putter->OnDraggableBegin(std::move(element), place, scale);
+  // Prints are as large on every garment.
+  const float fitting = element->tiles > 1 ? scale : scale * place.scale;
+  putter->OnDraggableBegin(std::move(element), place.middle, fitting);
   putter->OnDraggableEnd();
 }
 

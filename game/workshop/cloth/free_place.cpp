@@ -1,6 +1,7 @@
 #include "game/workshop/cloth/free_place.h"
 
 #include <algorithm>
+#include <array>
 #include <limits>
 
 #include "engine/rays/ray_hits.h"
@@ -23,6 +24,38 @@ std::vector<LaidThings::Thing> ThingsOf(const Engine::MeshPainter& cloth,
   return things;
 }
 
+/// The part of the screen in which the garment hangs, in cells that show cloth or don't.
+class ClothInSight {
+ public:
+  ClothInSight(const Engine::MeshPainter& cloth, const glm::vec2& low, const glm::vec2& room)
+      : low(low), cell(room / static_cast<float>(cells)) {
+    for (int y = 0; y < cells; ++y)
+      for (int x = 0; x < cells; ++x) {
+        const auto ray = cloth.eye->RayThrough(low + (glm::vec2(x, y) + 0.5f) * cell);
+        const auto hit = Engine::NearestHit(ray);
+        // Neither belts nor the form's neck, and nothing that turns away.
+        const bool isCloth =
+            hit && hit->object == &cloth.GetObject() && -glm::dot(hit->normal, ray.direction) > 0.5f;
+        below[y + 1][x + 1] = below[y][x + 1] + below[y + 1][x] - below[y][x] + isCloth;
+      }
+  }
+
+  /// How much of an area is cloth: 1 when all of it is.
+  float ShareOf(const glm::vec2& middle, const glm::vec2& size) const {
+    const glm::ivec2 from = glm::round((middle - size / 2.0f - low) / cell);
+    const glm::ivec2 to = glm::max(glm::ivec2(glm::round((middle + size / 2.0f - low) / cell)), from + 1);
+    const glm::ivec2 first = glm::clamp(from, 0, cells), last = glm::clamp(to, 0, cells);
+    const int seen = below[last.y][last.x] - below[first.y][last.x] - below[last.y][first.x] + below[first.y][first.x];
+    return static_cast<float>(seen) / static_cast<float>((to.x - from.x) * (to.y - from.y));
+  }
+
+ private:
+  static constexpr int cells = 40;
+  glm::vec2 low, cell;
+  /// The cells with cloth to the left of and below each corner.
+  std::array<std::array<int, cells + 1>, cells + 1> below{};
+};
+
 }  // namespace
 
 void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_ptr<DIYStepElement>>& elements) {
@@ -32,19 +65,14 @@ void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_pt
   for (auto& thing : ThingsOf(cloth, elements)) laid->things.push_back(thing);
 }
 
-glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
+FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
                         const std::vector<std::shared_ptr<DIYStepElement>>& others) {
   const auto box = cloth.target->Bounds();
   const glm::vec2 one = cloth.eye->WorldToScreen({box.low.x, box.low.y, box.high.z});
   const glm::vec2 other = cloth.eye->WorldToScreen(box.high);
   const glm::vec2 low = glm::min(one, other), room = glm::max(one, other) - low;
 
-  // Neither belts nor the form's neck, and nothing that turns away.
-  const auto isCloth = [&](const glm::vec2& at) {
-    const auto ray = cloth.eye->RayThrough(at);
-    const auto hit = Engine::NearestHit(ray);
-    return hit && hit->object == &cloth.GetObject() && -glm::dot(hit->normal, ray.direction) > 0.6f;
-  };
+  const ClothInSight inSight(cloth, low, room);
   struct Taken {
     glm::vec2 place, size;
   };
@@ -60,28 +88,31 @@ glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
       taken.push_back({cloth.eye->WorldToScreen(place), thing.size * cloth.eye->PixelsPerUnit(place)});
   }
 
-  // First the chest.
-  constexpr glm::vec2 best{0.5f, 0.62f};
-  constexpr int steps = 12;
-  glm::vec2 found = low + room * best;
+  // A garment's lengths in the world: where hems are stitched, and how far the chest is below the collar.
+  const float unit = cloth.eye->PixelsPerUnit(box.Middle()), edge = 0.01f * unit, chest = 0.125f * unit;
+  const glm::vec2 best = low + glm::vec2(room.x / 2, room.y - chest);
+  constexpr int steps = 40;
+  FreePlace found{best, 1};
   float most = std::numeric_limits<float>::lowest();
-  for (int x = 0; x <= steps; ++x)
-    for (int y = 0; y <= steps; ++y) {
-      const glm::vec2 share = glm::vec2(x, y) / static_cast<float>(steps), place = low + room * share;
-      float worth = 1 - glm::distance(share, best) / 2;
-      for (auto& [at, its] : taken) {
-        const glm::vec2 covered = 1.0f - glm::abs(at - place) / ((its + size) / 2.0f);
-        worth -= 4 * std::min(std::max(covered.x, 0.0f), std::max(covered.y, 0.0f));
+  for (float scale : {1.0f, 0.85f, 0.7f, 0.55f}) {
+    const glm::vec2 its = size * scale;
+    for (int x = 0; x <= steps; ++x)
+      for (int y = 0; y <= steps; ++y) {
+        const glm::vec2 middle = low + room * glm::vec2(x, y) / static_cast<float>(steps);
+        float hidden = 0;
+        for (auto& [place, other] : taken) {
+          const glm::vec2 covered = 1.0f - glm::abs(place - middle) / ((other + its) / 2.0f);
+          hidden += std::min(std::max(covered.x, 0.0f), std::max(covered.y, 0.0f));
+        }
+        const float beside = 1 - inSight.ShareOf(middle, its + edge * 2);
+        // A place without is always better; there, size is weighed against the way from the chest.
+        const float trouble = hidden + beside > 0 ? 2 + 4 * (hidden + beside) : 0;
+        const float worth = scale - glm::length((middle - best) / room) - trouble;
+        if (worth <= most) continue;
+        most = worth;
+        found = {middle, scale};
       }
-      // What hangs over an edge, or lies under a belt, can only take from it.
-      if (worth <= most || !isCloth(place)) continue;
-      for (float across : {0.0f, -0.4f, 0.4f})
-        for (float up : {-0.4f, -0.2f, 0.0f, 0.2f, 0.4f})
-          if (worth > most && !isCloth(place + size * glm::vec2(across, up))) worth -= 0.2f;
-      if (worth <= most) continue;
-      most = worth;
-      found = place;
-    }
+  }
   return found;
 }
 

@@ -22,9 +22,16 @@ class LaidThings : public Engine::Component {
 /// The garment remembers where they lie.
 void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_ptr<DIYStepElement>>& elements);
 
-/// On the screen: where something of this size is seen best on the garment, as that hangs now, and hides none of what
-/// lies there.
-glm::vec2 FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
+struct FreePlace {
+  /// On the screen.
+  glm::vec2 middle;
+  /// Of the size that was asked for: a little less is better than hanging over a hem.
+  float scale;
+};
+
+/// Where something of this size, in pixels, is seen best on the garment, as that hangs now: whole, clear of all edges,
+/// and hiding none of what lies there.
+FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
                         const std::vector<std::shared_ptr<DIYStepElement>>& others);
 
 }  // namespace Game::DIY

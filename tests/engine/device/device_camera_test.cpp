@@ -10,6 +10,8 @@ using DeviceCameraTest = WorldFixture;
 TEST_F(DeviceCameraTest, TakesPicturesWhileItIsLookedAt) {
   const auto live = DeviceCamera::Open(DeviceCamera::All()[0].name, 1366, 1366, 24);
   ASSERT_TRUE(live);
+  const auto atOnce = live->Pixels();
+  EXPECT_NE(atOnce, std::vector<glm::u8vec4>(atOnce.size())) << "her photo may come before the first frame";
   live->Play();
   auto look = [&](double seconds) {
     world.StepFrame(seconds);

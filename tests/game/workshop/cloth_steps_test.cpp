@@ -323,14 +323,17 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
   const auto& cloth = *world.FindFirst<Engine::MeshPainter>();
   // Also on the side to which the arrow has turned it.
   for (int side = 0; side < 2; ++side) {
-    std::vector<glm::vec2> places;
+    std::vector<DIYElementPose> poses;
     for (int i = 0; i < 4; ++i) {
       Tap("sticker_011");
       ASSERT_TRUE(DriveTarget::Find("Frame")) << "it can be moved on";
       const auto& pose = box.Pose();
-      EXPECT_TRUE(cloth.HitMesh(pose.place));
-      for (auto& other : places) EXPECT_GT(glm::distance(other, pose.place), 80);
-      places.push_back(pose.place);
+      const glm::vec2 half = world.FindFirst<DIYElementPutter>()->Elements().back()->picture->size / 2.0f;
+      for (const glm::vec2 corner : {glm::vec2(-1, -1), {-1, 1}, {1, -1}, {1, 1}})
+        EXPECT_TRUE(cloth.HitMesh(pose.place + corner * half * pose.scale)) << "it hangs over no edge";
+      for (auto& other : poses)
+        EXPECT_GT(glm::distance(other.place, pose.place), 0.95f * half.x * (other.scale + pose.scale));
+      poses.push_back(pose);
     }
     EXPECT_THAT(std::exchange(told, {}), testing::Each(testing::EndsWith("sticker_011")));
     Touch(TouchPhase::Began, DriveTarget::Place("RotateHint"));
@@ -338,6 +341,20 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
     Wait(0.5);
     EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
   }
+}
+
+TEST_F(ClothStepsTest, AFinishedGarmentIsKeptBeforeSheLooksAtItAndATapGoesOn) {
+  Open(DIYStepType::Sticker);
+  const auto& kept = manager->CustomizedControl();
+  const auto before = kept.AllCustomizedDressIds().size();
+  Tap("DIY_StepNext");
+  Wait(0.8);
+  EXPECT_EQ(kept.AllCustomizedDressIds().size(), before + 1);
+  EXPECT_TRUE(LumoMainController::TouchEnable()) << "it is still there to be seen";
+  Touch(TouchPhase::Began, Flipped(beside));
+  Up();
+  Step(3);
+  EXPECT_FALSE(LumoMainController::TouchEnable());
 }
 
 TEST_F(ClothStepsTest, AGemIsPutBesideTheStickersOfTheStepBefore) {
