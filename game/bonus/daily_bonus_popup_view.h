@@ -28,7 +28,7 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void ClosePopup() override;
 
  private:
-  /// `Opening`: what is left in the boxes is shown. `Leaving`: a tap beside it closes it, too.
+  /// `Opening`: what is left in the boxes is shown. `Leaving`: nothing is left but the way out.
   enum class Stage { Choosing, Picked, Opening, Leaving };
 
   void SetUpBoxes();

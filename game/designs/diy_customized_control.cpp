@@ -81,7 +81,11 @@ std::string DIYCustomizedControl::CommitPatternTexture(const std::shared_ptr<Tex
   for (auto& kept : data.PatternDatas()) {
     if ((kept.TileCount > 1) != isCloth) continue;
     const auto other = data.LoadTexture(kept.SpriteAssetPath);
-    if (other && other->Width() == picture->Width() && other->Pixels() == pixels) return kept.Id;
+    if (!other || other->Width() != picture->Width() || other->Pixels() != pixels) continue;
+    // Else it might be the next to make room, with the film of the garment in work.
+    const std::string id = kept.Id;
+    data.AddPatternData(kept, {});
+    return id;
   }
   DIYPatternData pattern;
   pattern.Id = data.NewPatternId();

@@ -128,7 +128,9 @@ void DIYSceneManager::ReturnToStep(int index) {
 }
 
 bool DIYSceneManager::CanReturnTo(int index) const {
-  return index < currStepIndex && !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
+  // The first garment is made by the hand: there is no step back, only the way out.
+  return gameRecordStateModel->IsIntroFinished() && index < currStepIndex &&
+         !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
 }
 
 int DIYSceneManager::PrevStepIndex() const {
@@ -176,7 +178,7 @@ Routine DIYSceneManager::Switch(int index) {
   TellStep(currStep->Kind().StepType, true);
   startStepRecord->Dispatch(currStep->Kind().StepType);
   co_yield currStep->EnterStep();
-  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsIntroFinished()) prevButton->Show();
+  if (PrevStepIndex() >= 0) prevButton->Show();
   isStepSwitching = false;
   guide->ShowGuide(currStep->Kind().StepType);
 }
@@ -220,9 +222,9 @@ void DIYSceneManager::ResetCameraPosition() {
   if (!currStep) return;
   const auto* dress = targetGroup->GetTargetItemDress(currStep->Kind().TargetItemType);
   // The column with the steps stands at the left. In the end the garment has the screen for itself.
-  const float columnShare = isFinished ? 0 : 0.1f;
-  cameraControl->EdgeXRatio = {columnShare,
-                               currStep->HasPanel() && !isFinished ? panel->ShareOfScreen() : columnShare};
+  constexpr float columnShare = 0.1f;
+  cameraControl->EdgeXRatio = {columnShare, currStep->HasPanel() ? panel->ShareOfScreen() : columnShare};
+  if (isFinished) cameraControl->EdgeXRatio = glm::vec2(0);
   cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
@@ -311,9 +313,7 @@ bool DIYSceneManager::OnBackButtonPress() {
     if (!switching) OnBackButtonClick();
     return true;
   }
-  // The first garment is made by the hand: there is no step back, only the way out.
-  if (gameRecordStateModel->IsIntroFinished()) SwitchPrevStep();
-  else OnBackButtonClick();
+  SwitchPrevStep();
   return true;
 }
 

@@ -44,7 +44,6 @@ class DIYSceneManager : public GameGenericSceneBase {
   int PrevStepIndex() const;
 
   void ShowNextButton(bool show);
-  void ShowCleanButton(bool show);
   bool IsOnRotateHint(const glm::vec2& finger) const;
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
@@ -94,6 +93,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLeave(std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
+  void ShowCleanButton(bool show);
   /// A tap takes back what was done last, a held one all.
   void CleanWhileHeld();
   void CaptureCover();

@@ -36,7 +36,7 @@ class LumoMakeupControlExecutorBase {
   /// Off with everything.
   virtual void ClearAll() { Clear(); }
   /// Gives what puts everything back as it is now.
-  virtual std::function<void()> Keep() = 0;
+  virtual std::function<void()> Remember() = 0;
   /// Something of it is on her.
   virtual bool IsWorn() const = 0;
 
@@ -72,7 +72,7 @@ class LumoMakeupControlPaint : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   void Clear() override { kit.ResetCurrentLayer(); }
   void ClearAll() override { kit.Reset(); }
-  std::function<void()> Keep() override { return kit.Keep(); }
+  std::function<void()> Remember() override { return kit.Remember(); }
   bool IsWorn() const override { return kit.HasPaint(); }
 
  protected:
@@ -100,7 +100,7 @@ class LumoMakeupControlChange : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   /// The picture of the beginning.
   void Clear() override { Material().Set(property, originTexture); }
-  std::function<void()> Keep() override {
+  std::function<void()> Remember() override {
     return [this, worn = Material().Picture(property)] { Material().Set(property, worn); };
   }
   bool IsWorn() const override { return Material().Picture(property) != originTexture; }

@@ -27,7 +27,7 @@ void LumoMakeupPaintKit::Reset() {
   PaintPost(0, texture->Height());
 }
 
-std::function<void()> LumoMakeupPaintKit::Keep() {
+std::function<void()> LumoMakeupPaintKit::Remember() {
   // Where new lashes have taken the place of old ones only the pixels tell.
   return [this, keptLayers = layers, keptPixels = pixels] {
     for (auto& [id, layer] : keptLayers) layers[id] = layer;

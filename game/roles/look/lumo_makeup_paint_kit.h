@@ -30,7 +30,7 @@ class LumoMakeupPaintKit : public LumoPaintKit {
   /// Empties all layers.
   void Reset();
   /// Gives what lays all paint there as it is now.
-  std::function<void()> Keep();
+  std::function<void()> Remember();
   bool HasPaint() const { return pixels != origin; }
   /// What is seen now becomes the picture below, and the layers are empty.
   void ApplyToTarget();

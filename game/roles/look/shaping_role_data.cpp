@@ -142,9 +142,9 @@ void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) con
   else SetFace(role, painted->FaceOf(like, CleanFace()));
 }
 
-void ShapingRoleData::SaveMakeup(LumoRoleEntity& heroine) {
+void ShapingRoleData::SaveMakeup(LumoRoleEntity& heroine, const Face& face) {
   // Somebody else plays by now.
-  if (!heroine.IsOutdated) painted->SaveFace(roles->curGameRoleId(), FaceOf(heroine), CleanFace());
+  if (!heroine.IsOutdated) painted->SaveFace(roles->curGameRoleId(), face, CleanFace());
 }
 
 void ShapingRoleData::SaveHair(LumoRoleEntity& heroine, const std::string& picture) {

@@ -25,8 +25,8 @@ class ShapingRoleData : public Engine::Thing {
   using Face = Game::PaintedLooks::Face;
   static Face FaceOf(RezeZedi::LumoRoleEntity& role);
   static void SetFace(RezeZedi::LumoRoleEntity& role, const Face& face);
-  // What is painted on the heroine by now is there again when the game starts the next time.
-  void SaveMakeup(RezeZedi::LumoRoleEntity& heroine);
+  /// When the game starts the next time, the heroine has this face.
+  void SaveMakeup(RezeZedi::LumoRoleEntity& heroine, const Face& face);
   /// `picture` is the file of what she wears.
   void SaveHair(RezeZedi::LumoRoleEntity& heroine, const std::string& picture);
   /// Makes somebody look like one of those that the player may choose, who may be the heroine: make-up, strands and all.

@@ -126,15 +126,17 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
 }
 
 void GameMakeupFaceAndEyeSceneManage::SaveLook() {
-  if (CurRole() && !cameWith && !wipedOff) shapingRoleData->SaveMakeup(*CurRole());
+  auto* role = CurRole();
+  // Who only looked in goes as she came.
+  if (!role || (cameWith && !isSaved)) return;
+  isSaved = true;
+  shapingRoleData->SaveMakeup(*role, cameWith ? *cameWith : ShapingRoleData::FaceOf(*role));
 }
 
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
   control->Clear();
-  wipedOff.reset();
   SaveLook();
   if (auto* role = CurRole()) {
-    // Who only looked in goes as she came.
     if (cameWith) ShapingRoleData::SetFace(*role, *cameWith);
     role->Dress()->SetHatAndGlassesActive(true);
     role->Animation().EndScene();

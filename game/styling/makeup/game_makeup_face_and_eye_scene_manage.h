@@ -81,6 +81,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   /// The same while the broom has it, and can still give it back.
   std::optional<ShapingRoleData::Face> wipedOff;
   bool cameMadeUp = false;
+  /// Another face than she came with has been saved.
+  bool isSaved = false;
   std::optional<int> inHand;
   std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;
   /// What a finger does, from the time when it has something in the hand until it lets go.

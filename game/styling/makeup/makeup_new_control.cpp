@@ -36,7 +36,7 @@ void MakeupNewControl::ClearAll() {
   auto& worn = MakeupRoleData::Instance();
   wiped = {[&worn, kept = worn] { worn = kept; }};
   for (auto& [layer, executor] : ControlExecutorDic()) {
-    wiped.push_back(executor->Keep());
+    wiped.push_back(executor->Remember());
     executor->ClearAll();
   }
   worn = before;

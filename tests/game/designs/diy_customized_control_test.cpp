@@ -216,7 +216,9 @@ TEST_F(CustomizedControlTest, HerOwnPatternsAreThereAtOnce) {
   // The same picture is there once, as cloth once more.
   EXPECT_EQ(control->CommitPatternTexture(std::make_shared<Engine::Texture>(300, 200)), "diy_pattern_0");
   EXPECT_EQ(control->CommitPatternTexture(picture, true), "diy_pattern_1");
+  EXPECT_EQ(control->CommitPatternTexture(picture), "diy_pattern_0");
   EXPECT_EQ(control->AllCustomizedPatternDatas().size(), 2u);
+  EXPECT_EQ(control->AllCustomizedPatternDatas().back().Id, "diy_pattern_0") << "the garment in work has it";
 }
 
 TEST_F(CustomizedControlTest, TellsWhenItCantBeKeptAndLetsHerWearIt) {

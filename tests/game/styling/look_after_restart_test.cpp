@@ -3,6 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/run/drive.h"
+#include "framework/events/application_signals.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
@@ -102,6 +103,26 @@ TEST_F(LookAfterRestartTest, MakeupAndStrandsAreHersUntilSheTakesThemOff) {
   Start();
   EXPECT_EQ(Face(), bare);
   EXPECT_EQ(Hair(), grown);
+}
+
+TEST_F(LookAfterRestartTest, ClosedAtTheMirrorTheGameKeepsWhatTheBroomHasLeft) {
+  const auto bare = Face();
+  MakeUp();
+  const auto painted = Face();
+  const auto sweepAndLeave = [this] {
+    Play("tap MakeupClear\nwait 0.5");
+    LumoRoot::GetInstance<Quarvel::GamePausedSignal>()->Dispatch();
+  };
+  Enter(LumoSceneID::Makeup);
+  sweepAndLeave();
+  // She comes back, and has second thoughts.
+  sweepAndLeave();
+  Start();
+  EXPECT_EQ(Face(), painted);
+  Enter(LumoSceneID::Makeup);
+  sweepAndLeave();
+  Start();
+  EXPECT_EQ(Face(), bare);
 }
 
 TEST_F(LookAfterRestartTest, ADamagedPictureLeavesHerClean) {
