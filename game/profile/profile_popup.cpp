@@ -31,6 +31,7 @@ void ProfilePopup::Init() {
 }
 
 void ProfilePopup::OnEnable() {
+  DIYPopupBase::OnEnable();
   m_NameText->words = roles->curRoleInfos().name;
   country->Show(roles->RoleData(Game::CountryItem::key));
 

@@ -6,8 +6,8 @@ namespace Game {
 
 LUMO_CLASS(DIYPopupBase);
 
-void DIYPopupBase::ShowPopup() {
-  PlayShowSound();
+void DIYPopupBase::OnEnable() {
+  LumoGenericPopupBase::OnEnable();
   if (auto* canvas = GetInParents<Quarvel::ModalsCanvas>()) canvas->ShowMask();
 }
 

@@ -128,9 +128,7 @@ void DIYSceneManager::ReturnToStep(int index) {
 }
 
 bool DIYSceneManager::CanReturnTo(int index) const {
-  // The first garment is made by the hand: there is no step back, only the way out.
-  return gameRecordStateModel->IsIntroFinished() && index < currStepIndex &&
-         !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
+  return index < currStepIndex && !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
 }
 
 int DIYSceneManager::PrevStepIndex() const {
@@ -178,7 +176,7 @@ Routine DIYSceneManager::Switch(int index) {
   TellStep(currStep->Kind().StepType, true);
   startStepRecord->Dispatch(currStep->Kind().StepType);
   co_yield currStep->EnterStep();
-  if (PrevStepIndex() >= 0) prevButton->Show();
+  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsIntroFinished()) prevButton->Show();
   isStepSwitching = false;
   guide->ShowGuide(currStep->Kind().StepType);
 }
@@ -313,7 +311,9 @@ bool DIYSceneManager::OnBackButtonPress() {
     if (!switching) OnBackButtonClick();
     return true;
   }
-  SwitchPrevStep();
+  // The first garment is made by the hand: it leads on, or out, and only a tap on a step that is done leads back.
+  if (gameRecordStateModel->IsIntroFinished()) SwitchPrevStep();
+  else OnBackButtonClick();
   return true;
 }
 

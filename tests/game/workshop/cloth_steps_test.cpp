@@ -204,7 +204,6 @@ TEST_F(ClothStepsTest, AFingerThatComesDownJustBesideTheClothPaints) {
 }
 
 TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
-  record->SetIsIntroFinished(true);
   Open({DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Paint, DIYStepType::Decoration});
   const auto next = [this] {
     Tap("DIY_StepNext");
