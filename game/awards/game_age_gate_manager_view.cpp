@@ -39,7 +39,7 @@ void GameAgeGateManagerView::Init() {
 
 void GameAgeGateManagerView::OnUpdate() {
   const int direction = down->IsPressed() - up->IsPressed();
-  heldSeconds = direction == 0 ? 0 : heldSeconds + GetWorld().clock.RealDelta();
+  heldSeconds = direction == 0 ? 0 : std::max(down->HeldSeconds(), up->HeldSeconds());
   // It starts slowly, and soon passes the grown-ups.
   const double run = heldSeconds - longTap;
   wheel->Roll(run < 0 ? 0 : direction * std::min(5 + 8 * run, 30.0));

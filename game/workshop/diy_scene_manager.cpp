@@ -211,8 +211,7 @@ void DIYSceneManager::OnUpdate() {
 
 void DIYSceneManager::CleanWhileHeld() {
   const double before = cleanHeldSeconds;
-  const bool isHeld = cleanButton->Get<RezeZedi::LumoUINormalButton>()->IsPressed();
-  cleanHeldSeconds = isHeld ? before + GetWorld().clock.RealDelta() : 0;
+  cleanHeldSeconds = cleanButton->Get<RezeZedi::LumoUINormalButton>()->HeldSeconds();
   if (before < longTap && cleanHeldSeconds >= longTap && currStep && !isStepSwitching) currStep->CleanContent();
 }
 

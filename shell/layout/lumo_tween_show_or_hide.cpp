@@ -50,6 +50,11 @@ void LumoTweenShowOrHide::Turn(bool show, Action onEnd) {
 void LumoTweenShowOrHide::EndOne() {
   if (--running > 0) return;
   status = status == Status::Appear ? Status::Showed : Status::Hided;
+  if (IsHided()) {
+    // Impatient taps on its way out must not keep it.
+    Tweens::CancelAll(GetObject());
+    for (auto& tween : Enabled()) tween->Init(false);
+  }
   // It may start the next turn.
   if (const auto action = std::exchange(whenDone, {})) action();
 }

@@ -242,7 +242,11 @@ TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
   Wait(0.5);
   const auto painted = Colour(chest);
   told.clear();
-  Tap("DIY_StepCleanContent");
+  // However long the frame was in which it came, a tap is a tap.
+  finger = DriveTarget::Touchable("DIY_StepCleanContent");
+  Engine::Input::FeedTouch(1, TouchPhase::Began, finger);
+  loop.Step(0.7);
+  Up();
   EXPECT_NE(Colour(belly), painted);
   EXPECT_EQ(Colour(chest), painted);
   // The film begins anew with what is left.
@@ -292,9 +296,12 @@ TEST_F(ClothStepsTest, EachActOnThingsIsTakenBack) {
   EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
   const auto button = DriveTarget::Touchable("DIY_StepCleanContent");
   EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
-  Wait(0.2);
-  Touch(TouchPhase::Began, button);
-  Up();
+  // An impatient finger doesn't keep it there.
+  for (int i = 0; i < 6; ++i) {
+    Touch(TouchPhase::Began, button);
+    Wait(0.05);
+    Up();
+  }
   Wait(0.5);
   EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
 }
