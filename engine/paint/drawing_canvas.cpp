@@ -42,6 +42,11 @@ void DrawingCanvas::RemoveItem(const CanvasItem& item) {
   std::erase_if(items, [&](auto& one) { return one.get() == &item; });
 }
 
+void DrawingCanvas::SettleItems() {
+  settledItems.insert(settledItems.end(), items.begin(), items.end());
+  items.clear();
+}
+
 const std::shared_ptr<RenderTarget>& DrawingCanvas::TargetTexture() {
   if (!target) target = std::make_shared<RenderTarget>(textureSize, textureSize);
   return target;
@@ -69,8 +74,10 @@ void DrawingCanvas::Refresh() {
   DrawList list;
   if (base) list.Add({sheet, 0, base});
   const float texel = 1.0f / static_cast<float>(TargetTexture()->Width());
-  for (auto& item : items)
-    if (item->isShown) item->Collect(list, *item->surface, texel);
+  for (const bool isGround : {true, false})
+    for (const auto* all : {&settledItems, &items})
+      for (auto& item : *all)
+        if (item->isShown && item->isGround == isGround) item->Collect(list, *item->surface, texel);
 
   std::vector<Drawn> now;
   for (auto& call : list.calls) now.push_back({call, call.mesh->Version(), {}});

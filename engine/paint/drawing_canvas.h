@@ -17,6 +17,8 @@ class CanvasItem {
   virtual ~CanvasItem() = default;
   /// Hidden ones keep their place among the others, so that they can come back.
   bool isShown = true;
+  /// Goes beneath all that doesn't, whenever it comes.
+  bool isGround = false;
   /// What it was put on.
   std::shared_ptr<const Surface> surface;
 
@@ -44,6 +46,10 @@ class DrawingCanvas : public Renderer {
   void CleanContainer() { items.clear(); }
   /// Lowest first.
   const std::vector<std::shared_ptr<CanvasItem>>& Items() const { return items; }
+  /// What lies there for good, below the items; but all ground lies beneath it.
+  std::vector<std::shared_ptr<CanvasItem>> settledItems;
+  /// The items are for good, too.
+  void SettleItems();
 
   const std::shared_ptr<RenderTarget>& TargetTexture();
   /// What it shows now, as a picture of its own.

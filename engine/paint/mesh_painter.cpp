@@ -16,6 +16,7 @@ constexpr float hemPixels = 1.5f;
 }  // namespace
 
 LUMO_CLASS(MeshPainter);
+LUMO_CLASS(PaintedParts);
 
 void MeshPainter::InitCanvases() {
   if (!target || !target->mesh || !canvases.empty()) return;
@@ -36,6 +37,12 @@ void MeshPainter::InitCanvases() {
       own.SetColour(glm::vec4(1));
     } else {
       canvas.colour = glm::vec4(0);
+    }
+    const auto& before = object.GetOrAdd<PaintedParts>().parts[part];
+    if (!before.items.empty() && before.picture == own.Picture(property)) {
+      canvas.SetBaseTexture(before.base);
+      canvas.colour = before.colour;
+      canvas.settledItems = before.items;
     }
     own.Set(property, canvas.TargetTexture());
     canvases.emplace_back(canvas);
@@ -62,17 +69,21 @@ void MeshPainter::ApplyCanvasTextures() {
   for (size_t i = 0; i < canvases.size(); ++i) {
     auto& canvas = *canvases[i];
     auto& own = target->OwnMaterial(parts[i]);
-    const bool isPlain = canvas.Items().empty();
-    own.Set(property, isPlain ? canvas.BaseTexture() : canvas.GenerateTexture());
-    if (isPlain && !canvas.BaseTexture() && property == "_MainTex") own.SetColour(canvas.colour);
+    canvas.SettleItems();
+    auto& part = target->GetObject().GetOrAdd<PaintedParts>().parts[parts[i]];
+    const bool isPlain = canvas.settledItems.empty();
+    if (isPlain) part.picture = canvas.BaseTexture();
+    else if (canvas.settledItems != part.items) part.picture = canvas.GenerateTexture();
+    part.base = canvas.BaseTexture();
+    part.colour = canvas.colour;
+    part.items = canvas.settledItems;
+    own.Set(property, part.picture);
+    if (isPlain && !part.base && property == "_MainTex") own.SetColour(canvas.colour);
   }
 }
 
 void MeshPainter::CollapseCanvasTextures() {
-  for (auto& canvas : canvases) {
-    canvas->SetBaseTexture(canvas->GenerateTexture());
-    canvas->CleanContainer();
-  }
+  for (auto& canvas : canvases) canvas->SettleItems();
 }
 
 std::optional<CanvasPoint> MeshPainter::HitMesh(const glm::vec2& screen) const {

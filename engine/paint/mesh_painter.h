@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "engine/draw/camera.h"
@@ -10,6 +11,22 @@ namespace Engine {
 
 class Collider;
 class MeshCollider;
+
+/// What was painted on a mesh, while it only shows a picture of that.
+class PaintedParts : public Component {
+ public:
+  struct Part {
+    /// What the mesh shows.
+    std::shared_ptr<Texture> picture;
+    std::shared_ptr<Texture> base;
+    glm::vec4 colour{1};
+    std::vector<std::shared_ptr<CanvasItem>> items;
+  };
+  /// By the number of the material.
+  std::map<int, Part> parts;
+
+  BOOST_DESCRIBE_CLASS(PaintedParts, (Component), (), (), ())
+};
 
 /// Spreads canvases over a mesh, one for each part that takes paint, and finds the place under a finger, however the
 /// mesh stands, bends and moves.
@@ -36,8 +53,9 @@ class MeshPainter : public Component, public CanvasPainter {
   /// Back to what was there before the first item.
   void CleanCanvasContents();
   /// The materials get plain pictures of what the canvases show; those on which nothing lies get back what they had.
+  /// Who paints the mesh the next time finds below and above what lies there now.
   void ApplyCanvasTextures();
-  /// What lies on the canvases becomes part of their ground.
+  /// What lies on the canvases stays there, whatever is cleaned.
   void CollapseCanvasTextures();
 
   std::optional<CanvasPoint> HitMesh(const glm::vec2& screen) const override;

@@ -34,6 +34,7 @@ DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& d
   picture = print->sprite = std::move(sprite);
   tiles = isCloth ? swatch : 1;
   print->tiles = isCloth ? printedCloth : 1;
+  print->isGround = isCloth;
   scaleRange = glm::vec2(0.4f, 4) * data.Scale;
 }
 
@@ -135,14 +136,7 @@ std::function<void()> DIYCanvasMeshSpriteItem::Remember() {
 void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {
   if (inCanvas && inCanvas != canvas) inCanvas->RemoveItem(*print);
   inCanvas = canvas;
-  if (!canvas) return;
-  canvas->PutInItem(print);
-  if (!IsCloth()) return;
-  // It goes beneath the pictures that lie there.
-  for (auto& item : std::vector(canvas->Items())) {
-    const auto* other = dynamic_cast<const Engine::DrawingPicture*>(item.get());
-    if (other && other->tiles == 1) canvas->PutInItem(item);
-  }
+  if (canvas) canvas->PutInItem(print);
 }
 
 int DIYCanvasMeshSpriteItem::CanvasId() const {

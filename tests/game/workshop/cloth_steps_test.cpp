@@ -229,6 +229,12 @@ TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
   Wait(2);
   EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
   EXPECT_THAT(told, testing::IsEmpty());
+
+  Tap("Steps/Pattern");
+  Wait(2);
+  Tap("repeat_pattern_hearts");
+  EXPECT_EQ(Colour(chest), sewn) << "new cloth goes beneath it";
+  EXPECT_EQ(Colour(belly), painted);
 }
 
 TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
