@@ -30,7 +30,7 @@ int GameAgeGateDragView::TargetAge() const { return AgeAt(middle); }
 
 double GameAgeGateDragView::RowAt(const Engine::PointerEvent& event) const {
   const auto* canvas = Engine::Canvas::Of(GetObject());
-  return GetObject().ToLocal(canvas->ScreenToWorld(event.position)).y / itemSizeY;
+  return -GetObject().ToLocal(canvas->ScreenToWorld(event.position)).y / itemSizeY;
 }
 
 void GameAgeGateDragView::OnDragPossible(Engine::PointerEvent&) { Run(place); }
@@ -117,12 +117,12 @@ void GameAgeGateDragView::Show() {
   const int first = now - static_cast<int>(rows.size()) / 2;
   for (size_t i = 0; i < rows.size(); ++i) {
     const int row = first + static_cast<int>(i);
-    const float below = static_cast<float>(row - place);
-    rows[i]->SetAnchoredPosition({0, -below * itemSizeY});
+    const float above = static_cast<float>(row - place);
+    rows[i]->SetAnchoredPosition({0, above * itemSizeY});
     auto* number = rows[i]->GetInChildren<Engine::Text>();
     const int age = AgeAt(row);
     number->words = age < 0 ? "--" : std::to_string(age) + (age == maxAge ? "+" : "");
-    const float away = std::min(std::abs(below), 1.0f);
+    const float away = std::min(std::abs(above), 1.0f);
     number->GetObject().SetLocalScale(glm::vec3(1.1f - 0.2f * away));
     number->SetAlpha(1 - 0.5f * away);
   }

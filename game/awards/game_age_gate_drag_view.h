@@ -6,8 +6,8 @@
 
 namespace Game {
 
-/// A tape measure without an end that the finger turns. What lies in its middle is chosen; it always comes to rest on a
-/// whole number.
+/// A tape measure without an end that the finger turns; the higher numbers come from above. What lies in its middle is
+/// chosen; it always comes to rest on a whole number.
 class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler, public Engine::ClickHandler,
                             public Engine::WheelHandler {
  public:
@@ -20,7 +20,7 @@ class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler
   void OnDrag(Engine::PointerEvent& event) override;
   void OnEndDrag(Engine::PointerEvent& event) override;
   void OnPointerClick(Engine::PointerEvent& event) override;
-  void OnWheel(float steps) override { Turn(steps < 0 ? 1 : -1); }
+  void OnWheel(float steps) override { Turn(steps < 0 ? -1 : 1); }
 
   /// So many numbers on, or back.
   void Turn(int rows);

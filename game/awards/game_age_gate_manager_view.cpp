@@ -30,15 +30,14 @@ void GameAgeGateManagerView::Init() {
     SaveSkipAge();
     CloseBtnClick();
   });
-  // Called after where the next number comes from; their arrows show where the tape runs.
-  buttons.On("AgeGateUp", [this] { Turn(-1); });
-  buttons.On("AgeGateDown", [this] { Turn(1); });
+  buttons.On("AgeGateUp", [this] { Turn(1); });
+  buttons.On("AgeGateDown", [this] { Turn(-1); });
   wheel->Changed.AddListener(this, &GameAgeGateManagerView::SetCurAge);
   SetCurAge();
 }
 
 void GameAgeGateManagerView::OnUpdate() {
-  const int direction = down->IsPressed() - up->IsPressed();
+  const int direction = up->IsPressed() - down->IsPressed();
   heldSeconds = direction == 0 ? 0 : std::max(down->HeldSeconds(), up->HeldSeconds());
   // It starts slowly, and soon passes the grown-ups.
   const double run = heldSeconds - longTap;

@@ -24,6 +24,10 @@ void RankItemControl::OnEnable() {
   if (nameField) SetMainName();
 }
 
+void RankItemControl::OnUpdate() {
+  if (nameField) nameHint->SetAlpha(IsTyping() ? 0.4f : 1);
+}
+
 void RankItemControl::SetData(const Game::GLD::GLDLeaderboardRoleRankData& row) {
   lastRanking = row.LastRanking;
   funsNum->words = Engine::Format("{0:N0}", row.Likes);
@@ -50,8 +54,10 @@ const char* RankItemControl::TrendPicture(int lastRank, int rank) {
 }
 
 void RankItemControl::SetMainName() {
-  nameHint->words = RezeZedi::Localization::LumoLocalization::Get("txt_ranking_you");
-  nameField->SetWords(roles->IsNameSet() ? roles->curRoleInfos().name : "");
+  const std::string name = roles->IsNameSet() ? roles->curRoleInfos().name : "";
+  // What she stays when she types nothing.
+  nameHint->words = name.empty() ? RezeZedi::Localization::LumoLocalization::Get("txt_ranking_you") : name;
+  nameField->SetWords(name);
   OnNameValueChanged(nameField->Words());
 }
 

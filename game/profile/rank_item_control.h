@@ -13,10 +13,13 @@ class Text;
 class RankItemControl : public Quarvel::GameView {
  public:
   void OnEnable() override;
+  void OnUpdate() override;
 
   void SetData(const Game::GLD::GLDLeaderboardRoleRankData& row);
   /// Where it stands now.
   void UpdateIndex(int rank);
+  /// The player changes her name.
+  bool IsTyping() const { return nameField && nameField->IsFocused(); }
 
   /// An arrow: up, down, or neither.
   static const char* TrendPicture(int lastRank, int rank);

@@ -58,6 +58,7 @@ void RankPopupControl::InitRankItemList() {
     const char* path = leaderboard.IsMainRole(row.RoleId) ? "rank/Mine" : "rank/Row";
     items.push_back(*RezeZedi::LumoLoad::Instantiate<RankItemControl>(path, &mContent->GetObject()));
     items.back()->SetData(row);
+    if (leaderboard.IsMainRole(row.RoleId)) hers = items.back();
   }
 }
 
@@ -106,6 +107,14 @@ Routine RankPopupControl::ShowRankAnim(int from, int to) {
   for (int rank = 1; auto& item : items) item->UpdateIndex(rank++);
   Tweens::Scale(her, 1, 0.06);
   LumoMainController::SetTouchEnable(*this, true);
+}
+
+void RankPopupControl::OnUpdate() {
+  if (std::exchange(isTyping, hers->IsTyping()) == isTyping) return;
+  // Her row goes to where the phone's keyboard doesn't reach.
+  constexpr float clear = 130;
+  const float row = GetObject().ToLocal(hers->GetObject().Position()).y;
+  Tweens::MoveLocal(GetObject(), Axis::Y, isTyping ? std::max(clear - row, 0.0f) : 0, 0.2).Ease(Ease::OutQuad);
 }
 
 void RankPopupControl::OnDisable() { LumoMainController::SetTouchEnable(*this, true); }

@@ -8,6 +8,7 @@
 /// its new place.
 class RankPopupControl : public Game::DIYPopupBase {
  public:
+  void OnUpdate() override;
   void OnDisable() override;
 
  protected:
@@ -27,6 +28,8 @@ class RankPopupControl : public Game::DIYPopupBase {
   Ref<Engine::Rect> mContent;
   /// From the first place on.
   std::vector<Ref<RankItemControl>> items;
+  Ref<RankItemControl> hers;
+  bool isTyping = false;
 
   Inject<Game::GLD::GLDControl> gldControl;
 

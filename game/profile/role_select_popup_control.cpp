@@ -22,7 +22,6 @@ void RoleSelectPopupControl::Init() {
   m_RoleRawImage->texture = m_RoleCamera->target;
   for (size_t i = 0; i < items.size(); ++i) {
     const auto who = static_cast<GameRoleID>(i);
-    items[i]->nameText->words = roleStateModel->LookOf(who).name;
     buttons.On(items[i]->ButtonKey(), [this, who] { Choose(who); });
   }
   Mark();
@@ -65,8 +64,13 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
 }
 
 void RoleSelectPopupControl::Mark() {
-  for (size_t i = 0; i < items.size(); ++i)
-    items[i]->SetSelected(static_cast<GameRoleID>(i) == roleStateModel->curGameRoleId());
+  for (size_t i = 0; i < items.size(); ++i) {
+    const auto who = static_cast<GameRoleID>(i);
+    const bool isHer = who == roleStateModel->curGameRoleId();
+    items[i]->SetSelected(isHer);
+    // A typed name goes with her from look to look. Others beside it would seem to change places.
+    items[i]->nameText->words = isHer || !roleStateModel->IsNameSet() ? roleStateModel->LookOf(who).name : "";
+  }
 }
 
 void RoleSelectPopupControl::Choose(GameRoleID who) {

@@ -61,9 +61,9 @@ void SelectCountryPopup::Init() {
 
 void SelectCountryPopup::ShowSelected() {
   Engine::Layout::SettleAll();
-  const auto& row = selected->GetObject();
-  const float above = static_cast<float>(row.SiblingIndex()) / static_cast<float>(row.Parent()->ChildCount() - 1);
-  list->SetPosition({0, 1 - above});
+  const auto& all = selected->GetObject().Parent()->Children();
+  const float first = all.front()->LocalPosition().y, last = all.back()->LocalPosition().y;
+  list->SetPosition({0, (selected->GetObject().LocalPosition().y - last) / (first - last)});
 }
 
 void SelectCountryPopup::Select(RezeZedi::LumoUISelectableButton& row) {

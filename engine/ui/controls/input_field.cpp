@@ -110,11 +110,13 @@ void InputField::OnUpdate() {
     unfinished = Input::Unfinished();
     Show();
   }
-  if (caret) caret->GetObject().SetActive(!isMarked && std::fmod(GetWorld().clock.RealNowSeconds(), 1.0) < 0.6);
+  const double sinceShown = GetWorld().clock.RealNowSeconds() - shownAt;
+  if (caret) caret->GetObject().SetActive(!isMarked && std::fmod(sinceShown, 1.0) < 0.6);
 }
 
 void InputField::Show() {
-  if (hint) hint->SetActive(words.empty() && !isFocused);
+  shownAt = GetWorld().clock.RealNowSeconds();
+  if (hint) hint->SetActive(words.empty() && unfinished.empty());
   if (caret) caret->GetObject().SetActive(isFocused && !isMarked);
   if (!label) return;
   const auto& rect = label->GetRect();

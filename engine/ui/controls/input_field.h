@@ -25,7 +25,7 @@ class InputField : public Component, public ClickHandler {
   Ref<Text> label;
   /// Shown while nothing is written.
   Ref<Object> hint;
-  /// Stands behind the last letter while it listens.
+  /// Blinks behind the last letter while it listens.
   Ref<Rect> caret;
   /// Tied to the label's left edge: one lies over what the next letter replaces, the other below what a writing aid has
   /// not finished yet.
@@ -48,6 +48,8 @@ class InputField : public Component, public ClickHandler {
 
   std::string words, unfinished;
   bool isFocused = false, isMarked = false, leaves = false;
+  /// The caret stands still while one types, and can be seen at once.
+  double shownAt = 0;
 
   BOOST_DESCRIBE_CLASS(InputField, (Component, ClickHandler),
                        (interactable, limit, label, hint, caret, marking, underline), (), (words))

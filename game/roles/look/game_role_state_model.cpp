@@ -95,13 +95,12 @@ GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
   Engine::FromJson(RoleData(Engine::NameOf(role)), look);
   // Older records call everybody Lumo.
   look.roleID = role;
-  // The name that the player has typed is with whoever she is now.
-  if (data->roleNameSeted) look.name = Engine::NameOf(role);
   return look;
 }
 
 bool GameRoleStateModel::ChooseRole(GameRoleID role) {
   auto next = LookOf(role);
+  // The name that the player has typed is with whoever she is now.
   if (data->roleNameSeted) next.name = curRoleInfos().name;
   data->roleDataDic[Engine::NameOf(data->curGameRoleId)] = Engine::ToJson(LookOf(data->curGameRoleId));
   data->curGameRoleId = role;

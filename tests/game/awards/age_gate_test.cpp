@@ -18,10 +18,10 @@ class AgeGateTest : public GameFixture {
     tape->Changed.AddListener(nullptr, [this] { passed.push_back(tape->TargetAge()); });
     middle = Engine::DriveTarget::Touchable("Tape");
   }
-  /// From the middle, so many pixels in each frame; upwards leads to higher numbers.
+  /// From the middle, so many pixels in each frame; downwards leads to higher numbers.
   void Fling(float pixels, int frames) {
     Touch(TouchPhase::Began, middle);
-    for (int i = 1; i < frames; ++i) Move({0, pixels});
+    for (int i = 1; i < frames; ++i) Move({0, -pixels});
     Up();
   }
 
@@ -53,7 +53,7 @@ TEST_F(AgeGateTest, AThumbsFlickLeadsToAGrownUp) {
                                             {{40, 40, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 30, 30, 30, 30}, 0}}) {
     passed.clear();
     Touch(TouchPhase::Began, middle);
-    for (float way : pixels) Move({0, way});
+    for (float way : pixels) Move({0, -way});
     Step(stillFrames);
     Up();
     Wait(3.5);
@@ -72,8 +72,8 @@ TEST_F(AgeGateTest, ATapBringsTheNumberUnderTheFingerWhileTheTapeRuns) {
   TapAt(middle);
   Wait(1);
   EXPECT_EQ(tape->TargetAge(), under);
-  // The next one lies below.
-  TapAt(middle - glm::vec2(0, 88));
+  // The next one lies above.
+  TapAt(middle + glm::vec2(0, 88));
   Wait(1);
   EXPECT_EQ(tape->TargetAge(), under + 1);
 }
@@ -84,16 +84,16 @@ TEST_F(AgeGateTest, NothingIsChosenUntilTheTapeIsTouched) {
   Wait(0.5);
   EXPECT_EQ(tape->TargetAge(), 15);
   Play("tap AgeGateUp\nwait 0.5");
-  EXPECT_EQ(tape->TargetAge(), 14);
+  EXPECT_EQ(tape->TargetAge(), 16);
 }
 
 TEST_F(AgeGateTest, AHeldArrowRunsOnFasterAndFaster) {
-  Play("hold AgeGateDown 1.4\nwait 0.5");
+  Play("hold AgeGateUp 1.4\nwait 0.5");
   const int slow = tape->TargetAge();
-  Play("hold AgeGateDown 2.4\nwait 0.5");
+  Play("hold AgeGateUp 2.4\nwait 0.5");
   EXPECT_GT(tape->TargetAge() - slow, 2 * (slow - 15));
   const int there = tape->TargetAge();
-  Play("tap AgeGateUp\nwait 0.5");
+  Play("tap AgeGateDown\nwait 0.5");
   EXPECT_EQ(tape->TargetAge(), there - 1);
 }
 

@@ -47,7 +47,9 @@ expect no object ShapingNamePopup
 expect text About/Name "Mathilda"
 tap EnterRoleSelect
 wait 0.5
+# Her name is with whoever she is, and no other beside it.
 expect text Lumo/Name "Mathilda"
+expect text Rose/Name ""
 back
 wait 0.5
 tap changecountry

@@ -66,9 +66,12 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   };
   const auto enter = [this] { Press(Engine::Key::Enter); };
   const auto escape = [this] { Press(Engine::Key::Back); };
-  const auto tapElsewhere = [this] { Play("tap RankPopup/Top/Title"); };
+  const auto tapElsewhere = [this] { Play("tap RankPopup/List"); };
   auto roles = LumoRoot::GetInstance<GameRoleStateModel>();
   Open();
+  Play("tap rank_set_name\nwait 0.5");
+  // She is the last one, and a phone's keyboard covers the lower half.
+  EXPECT_GT(world.Find("RankPopup/List/Rows/Mine")->Position().y, 0);
   EXPECT_EQ(typed("  ", enter), "");
   EXPECT_FALSE(roles->IsNameSet());
   EXPECT_EQ(typed(" Mira ", enter), "Mira");

@@ -44,12 +44,10 @@ TEST_F(GameRoleStateTest, ATypedNameIsHersWhoeverSheIsAndEachKeepsHerDye) {
   roles.curRoleInfos().hairColorIndex = 9;
   roles.ChooseRole(GameRoleID::Ava);
   EXPECT_EQ(roles.curRoleInfos().name, "Mathilda");
-  EXPECT_EQ(roles.LookOf(GameRoleID::Lumo).name, "Lumo");
   EXPECT_NE(roles.curRoleInfos().hairColorIndex, 9);
   roles.SetName("Zoe");
   roles.ChooseRole(GameRoleID::Lumo);
   EXPECT_EQ(roles.curRoleInfos().name, "Zoe");
-  EXPECT_EQ(roles.LookOf(GameRoleID::Ava).name, "Ava");
   EXPECT_TRUE(roles.IsNameSet());
   EXPECT_EQ(roles.curRoleInfos().hairColorIndex, 9);
 }
