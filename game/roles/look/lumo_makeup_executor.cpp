@@ -107,6 +107,12 @@ void LumoMakeupControlPaint::PaintDirectly() {
   kit.CurrentBrush = brush;
 }
 
+LumoMakeupWorn LumoMakeupControlPaint::TakeOff(const std::vector<LayerItem>& kinds) {
+  std::vector<LumoMakeupPaintKit::LayerMask> masks;
+  for (auto& [id, item] : kinds) masks.emplace_back(id, LumoMakeupMask(Picture(item->texturePath).get()));
+  return {nullptr, kit.TakeOff(masks)};
+}
+
 LumoMakeupControlPaintBlendColor::LumoMakeupControlPaintBlendColor(Engine::SkinnedRenderer& renderer,
                                                                    const std::string& property, bool useUV2)
     : LumoMakeupControlPaint(renderer, property, useUV2) {
@@ -123,6 +129,11 @@ LumoMakeupControlChange::LumoMakeupControlChange(Engine::SkinnedRenderer& render
 
 void LumoMakeupControlChange::PaintDirectly() {
   Material().Set(property, item ? Picture(item->texturePath) : nullptr);
+}
+
+LumoMakeupWorn LumoMakeupControlChange::Worn() const {
+  auto picture = Material().Picture(property);
+  return {picture == originTexture ? nullptr : std::move(picture), {}};
 }
 
 }  // namespace RezeZedi

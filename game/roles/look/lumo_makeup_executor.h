@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <optional>
 
@@ -11,6 +10,13 @@
 #include "game/roles/look/lumo_makeup_paint_kit.h"
 
 namespace RezeZedi {
+
+/// What is on one picture of a face: another one, or paint. Nothing when it is clean.
+struct LumoMakeupWorn {
+  std::shared_ptr<Engine::Texture> picture;
+  LumoMakeupPaint paint;
+  bool operator==(const LumoMakeupWorn&) const = default;
+};
 
 /// Brings make-up onto one picture of a face, where the brush touches it.
 class LumoMakeupControlExecutorBase {
@@ -35,10 +41,12 @@ class LumoMakeupControlExecutorBase {
   virtual void Clear() = 0;
   /// Off with everything.
   virtual void ClearAll() { Clear(); }
-  /// Gives what puts everything back as it is now.
-  virtual std::function<void()> Remember() = 0;
-  /// Something of it is on her.
-  virtual bool IsWorn() const = 0;
+  /// A layer, and one of the items that go there.
+  using LayerItem = std::pair<int, const LumoMakeupItemData*>;
+  /// Off with what was painted before there was this one, of these kinds, lowest first.
+  virtual LumoMakeupWorn TakeOff(const std::vector<LayerItem>&) { return {}; }
+  virtual LumoMakeupWorn Worn() const = 0;
+  virtual void Wear(const LumoMakeupWorn& worn) = 0;
 
  protected:
   virtual void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) = 0;
@@ -72,8 +80,9 @@ class LumoMakeupControlPaint : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   void Clear() override { kit.ResetCurrentLayer(); }
   void ClearAll() override { kit.Reset(); }
-  std::function<void()> Remember() override { return kit.Remember(); }
-  bool IsWorn() const override { return kit.HasPaint(); }
+  LumoMakeupWorn TakeOff(const std::vector<LayerItem>& kinds) override;
+  LumoMakeupWorn Worn() const override { return {nullptr, kit.Worn()}; }
+  void Wear(const LumoMakeupWorn& worn) override { kit.Wear(worn.paint); }
 
  protected:
   void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) override;
@@ -100,10 +109,10 @@ class LumoMakeupControlChange : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   /// The picture of the beginning.
   void Clear() override { Material().Set(property, originTexture); }
-  std::function<void()> Remember() override {
-    return [this, worn = Material().Picture(property)] { Material().Set(property, worn); };
+  LumoMakeupWorn Worn() const override;
+  void Wear(const LumoMakeupWorn& worn) override {
+    Material().Set(property, worn.picture ? worn.picture : originTexture);
   }
-  bool IsWorn() const override { return Material().Picture(property) != originTexture; }
 
  protected:
   void SwitchItem(const LumoMakeupItemData&, const LumoMakeupCategoryData&, bool) override {}

@@ -70,26 +70,28 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   role->GetObject().SetActive(true);
   cameWith = ShapingRoleData::FaceOf(*role);
   ShapingRoleData::ResetHeadTexture(*role);
-  cameMadeUp = !std::ranges::equal(*cameWith, ShapingRoleData::FaceOf(*role), [](auto& worn, auto& clean) {
-    return worn == clean || worn->Pixels() == clean->Pixels();
-  });
   role->Dress()->SetHatAndGlassesActive(false);
   auto& moves = role->Animation();
   moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
   moves.Play("girl_face_closeeyes");
   control->Init(*role->Body());
+  ShapingRoleData::SetFace(*role, cameWith);
+  control->TakeOff();
 }
 
 void GameMakeupFaceAndEyeSceneManage::initUI() {
   StylingSceneBase::initUI();
   buttons.On("MakeupClear", [this] {
-    if (control->CanTakeBack()) control->TakeBack();
-    else control->ClearAll();
-    std::swap(cameWith, wipedOff);
+    control->ClearAll();
     MarkWorn();
-    UpdateBroom();
+    EndAct();
   });
-  UpdateBroom();
+  buttons.On("MakeupUndo", [this] {
+    control->TakeBack();
+    MarkWorn();
+    EndAct();
+  });
+  EndAct();
   auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
   touches.EnableGesture(RezeZedi::LumoGestureType::FingerDown, this, &GameMakeupFaceAndEyeSceneManage::OnFingerDown);
   touches.EnableGesture(RezeZedi::LumoGestureType::FingerUp, this, &GameMakeupFaceAndEyeSceneManage::OnFingerUp);
@@ -99,9 +101,6 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
     guide->StopFinger();
   });
   control->OnPainted.AddListener(this, [this] {
-    cameWith.reset();
-    wipedOff.reset();
-    UpdateBroom();
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
   });
@@ -127,17 +126,20 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
 
 void GameMakeupFaceAndEyeSceneManage::SaveLook() {
   auto* role = CurRole();
-  // Who only looked in goes as she came.
-  if (!role || (cameWith && !isSaved)) return;
+  if (!role) return;
+  // The game may end in the middle of a stroke.
+  control->Keep();
+  const bool goesAsSheCame = control->IsUntouched();
+  if (goesAsSheCame && !isSaved) return;
   isSaved = true;
-  shapingRoleData->SaveMakeup(*role, cameWith ? *cameWith : ShapingRoleData::FaceOf(*role));
+  shapingRoleData->SaveMakeup(*role, goesAsSheCame ? cameWith : ShapingRoleData::FaceOf(*role));
 }
 
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
-  control->Clear();
   SaveLook();
+  control->Clear();
   if (auto* role = CurRole()) {
-    if (cameWith) ShapingRoleData::SetFace(*role, *cameWith);
+    if (control->IsUntouched()) ShapingRoleData::SetFace(*role, cameWith);
     role->Dress()->SetHatAndGlassesActive(true);
     role->Animation().EndScene();
   }
@@ -192,6 +194,7 @@ void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button
     control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
     PutOn(*index);
     MarkWorn();
+    EndAct();
   }
 }
 
@@ -259,6 +262,7 @@ void GameMakeupFaceAndEyeSceneManage::Work(GesturePhase phase, const glm::vec2& 
   if (inHand) Paint(phase, point);
   else if (phase != GesturePhase::Started) Wipe(point);
   if (phase != GesturePhase::Ended) return;
+  EndAct();
   React(false);
   if (stroke.isDone) guide->Stop();
   else guide->ShowPlace(inHand, 0);
@@ -289,17 +293,13 @@ void GameMakeupFaceAndEyeSceneManage::Wipe(const glm::vec2& point) {
   const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(point));
   if (!isThere || std::exchange(stroke.isDone, true)) return;
   clearSignal->Dispatch(category);
-  cameWith.reset();
   listFinishMakeupCategory.erase(category);
-  UpdateBroom();
 }
 
-void GameMakeupFaceAndEyeSceneManage::UpdateBroom() {
-  const bool canTakeBack = control->CanTakeBack();
-  broom->Find("Icon")->SetActive(!canTakeBack);
-  broom->Find("Undo")->SetActive(canTakeBack);
-  // What she came with would be on her again when she goes.
-  broom->SetActive(canTakeBack || control->HasMakeup() || (cameWith && cameMadeUp));
+void GameMakeupFaceAndEyeSceneManage::EndAct() {
+  control->Keep();
+  broom->SetActive(control->HasMakeup());
+  undo->SetActive(control->CanTakeBack());
 }
 
 void GameMakeupFaceAndEyeSceneManage::PutOn(int index) {

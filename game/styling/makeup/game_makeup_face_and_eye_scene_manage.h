@@ -55,8 +55,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void Paint(Engine::GesturePhase phase, const glm::vec2& point);
   void Wipe(const glm::vec2& point);
   void PutOn(int index);
-  /// It takes everything off, gives it back, or isn't there.
-  void UpdateBroom();
+  /// What it has changed can be taken back, and what is on her now wiped.
+  void EndAct();
   /// For shadow and liner she shuts her eyes, for lashes she holds still.
   void React(bool begins);
 
@@ -70,17 +70,13 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<Engine::Camera> m_MainCamera;
   Ref<LumoUITweenScaleButton> m_Vbutton;
-  Ref<Engine::Object> broom;
+  Ref<Engine::Object> broom, undo;
   glm::vec3 m_CameraNearPos{0}, m_CameraFarPos{0};
 
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
 
-  /// Her make-up when she came, until she is painted or wiped here.
-  std::optional<ShapingRoleData::Face> cameWith;
-  /// The same while the broom has it, and can still give it back.
-  std::optional<ShapingRoleData::Face> wipedOff;
-  bool cameMadeUp = false;
+  ShapingRoleData::Face cameWith;
   /// Another face than she came with has been saved.
   bool isSaved = false;
   std::optional<int> inHand;
@@ -105,8 +101,8 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   Inject<RezeZedi::MakeupClearSignal> clearSignal;
 
   BOOST_DESCRIBE_CLASS(GameMakeupFaceAndEyeSceneManage, (StylingSceneBase), (PattingFaceToCamera), (),
-                       (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, broom, m_CameraNearPos,
-                        m_CameraFarPos))
+                       (control, guide, places, hand, shelf, m_MainCamera, m_Vbutton, broom, undo,
+                        m_CameraNearPos, m_CameraFarPos))
 };
 
 }  // namespace Game

@@ -12,6 +12,11 @@ namespace Game {
 LUMO_CLASS(MakeupNewControl);
 
 using RezeZedi::LumoAudio;
+using RezeZedi::LumoMakeupWorn;
+
+namespace {
+bool IsMadeUp(const std::shared_ptr<const LumoMakeupWorn>& picture) { return *picture != LumoMakeupWorn(); }
+}  // namespace
 
 void MakeupNewControl::Init(const RezeZedi::LumoRoleBody& body) {
   LumoMakeupControl::Init(body);
@@ -32,24 +37,61 @@ void MakeupNewControl::Complete() {
   PlayPaintEndEffect();
 }
 
-void MakeupNewControl::ClearAll() {
-  auto& worn = MakeupRoleData::Instance();
-  wiped = {[&worn, kept = worn] { worn = kept; }};
+void MakeupNewControl::TakeOff() {
+  const auto clean = std::make_shared<const LumoMakeupWorn>();
+  Look earlier{{}, before};
   for (auto& [layer, executor] : ControlExecutorDic()) {
-    wiped.push_back(executor->Remember());
-    executor->ClearAll();
+    std::vector<RezeZedi::LumoMakeupControlExecutorBase::LayerItem> kinds;
+    for (auto& kind : MakeupData->GetCategoryList())
+      if (kind.PaintLayer == layer)
+        kinds.emplace_back(kind.PaintData.paintLayerId, &MakeupData->GetItemList(kind.Category)->front());
+    earlier.pictures.push_back(std::make_shared<const LumoMakeupWorn>(executor->TakeOff(kinds)));
+    now.pictures.push_back(clean);
   }
-  worn = before;
+  if (std::ranges::any_of(earlier.pictures, IsMadeUp)) takes = {std::move(earlier)};
+  untouched = takes.size();
+}
+
+void MakeupNewControl::ClearAll() {
+  Keep();
+  for (auto& [layer, executor] : ControlExecutorDic()) executor->ClearAll();
+  MakeupRoleData::Instance() = before;
   PlayWholeFaceEffect();
 }
 
+void MakeupNewControl::Keep() {
+  Look next{{}, MakeupRoleData::Instance()};
+  for (auto& [layer, executor] : ControlExecutorDic()) {
+    const auto& last = now.pictures[next.pictures.size()];
+    auto worn = executor->Worn();
+    next.pictures.push_back(worn == *last ? last : std::make_shared<const LumoMakeupWorn>(std::move(worn)));
+  }
+  if (next.pictures == now.pictures) return;
+  constexpr size_t most = 20;
+  if (takes.size() == most) {
+    takes.erase(takes.begin());
+    untouched.reset();
+  }
+  takes.push_back(std::exchange(now, std::move(next)));
+}
+
 void MakeupNewControl::TakeBack() {
-  for (auto& putBack : std::exchange(wiped, {})) putBack();
+  Keep();
+  if (takes.empty()) return;
+  const auto undone = std::exchange(now, std::move(takes.back()));
+  takes.pop_back();
+  if (takes.size() < untouched) untouched.reset();
+  size_t i = 0;
+  for (auto& [layer, executor] : ControlExecutorDic()) {
+    if (now.pictures[i] != undone.pictures[i]) executor->Wear(*now.pictures[i]);
+    ++i;
+  }
+  MakeupRoleData::Instance() = now.chosen;
   PlayWholeFaceEffect();
 }
 
 bool MakeupNewControl::HasMakeup() const {
-  return std::ranges::any_of(ControlExecutorDic(), [](auto& one) { return one.second->IsWorn(); });
+  return std::ranges::any_of(now.pictures, IsMadeUp);
 }
 
 void MakeupNewControl::PlayWholeFaceEffect() {
@@ -74,7 +116,6 @@ void MakeupNewControl::PlayPaintEffect() {
 
 void MakeupNewControl::PlayPaintEndEffect() {
   PlayFaceEffect();
-  wiped.clear();
   if (currItem) {
     m_MakeupHistory.emplace(currItem->Category, currItem->index);
     MakeupRoleData::Instance().SetData(currItem->Category, currItem->index);

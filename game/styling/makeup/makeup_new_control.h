@@ -25,12 +25,19 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   bool Mirror(bool value);
   /// All that belongs to the chosen item comes onto her at once, on both sides of her face.
   void Complete();
-  /// Off with everything, until it is taken back.
+
+  /// Off with what her face wears from earlier. That is the first act.
+  void TakeOff();
+  /// Off with everything.
   void ClearAll();
+  /// An act is over, if anything has changed since the last one.
+  void Keep();
+  /// Her make-up is as it was before the last act.
   void TakeBack();
-  /// Not any more once something new is put on her.
-  bool CanTakeBack() const { return !wiped.empty(); }
-  /// Something that was put on her here is there now.
+  bool CanTakeBack() const { return !takes.empty(); }
+  /// Nothing was done since `TakeOff`, or all of it was taken back.
+  bool IsUntouched() const { return untouched == takes.size(); }
+  /// Something can be wiped off her.
   bool HasMakeup() const;
 
   /// A stroke has put colour on her.
@@ -50,8 +57,17 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   MakeupRoleData before;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
-  /// What puts on her again all that was there.
-  std::vector<std::function<void()>> wiped;
+
+  /// All that can be changed here, a picture for each executor. Acts share those that they leave alone.
+  struct Look {
+    std::vector<std::shared_ptr<const RezeZedi::LumoMakeupWorn>> pictures;
+    MakeupRoleData chosen;
+  };
+  /// After the last act, and before each one.
+  Look now;
+  std::vector<Look> takes;
+  /// How many there are while nothing was done. None once she has worn her earlier make-up again.
+  std::optional<size_t> untouched = 0;
 
   Inject<Quarvel::SoundManager> soundManager;
 

@@ -98,29 +98,29 @@ TEST_F(LookAfterRestartTest, MakeupAndStrandsAreHersUntilSheTakesThemOff) {
   roles->curRoleInfos().hairColorIndex = 9;
   roles->SaveRoleInfos();
   Enter(LumoSceneID::Makeup);
-  Play("tap MakeupClear\nwait 0.5");
+  Play("tap MakeupUndo\nwait 0.5\ntap MakeupClear\nwait 0.5");
   Enter(LumoSceneID::Map);
   Start();
   EXPECT_EQ(Face(), bare);
   EXPECT_EQ(Hair(), grown);
 }
 
-TEST_F(LookAfterRestartTest, ClosedAtTheMirrorTheGameKeepsWhatTheBroomHasLeft) {
+TEST_F(LookAfterRestartTest, ClosedAtTheMirrorTheGameKeepsWhatSheHasOn) {
   const auto bare = Face();
   MakeUp();
   const auto painted = Face();
-  const auto sweepAndLeave = [this] {
-    Play("tap MakeupClear\nwait 0.5");
+  const auto actAndLeave = [this](const char* act) {
+    Play(std::string(act) + "\nwait 1");
     LumoRoot::GetInstance<Quarvel::GamePausedSignal>()->Dispatch();
   };
   Enter(LumoSceneID::Makeup);
-  sweepAndLeave();
+  actAndLeave("drag Eyeshadow_1 900,300 650,280 650,280 640,290 600,270");
   // She comes back, and has second thoughts.
-  sweepAndLeave();
+  actAndLeave("tap MakeupUndo");
   Start();
-  EXPECT_EQ(Face(), painted);
+  EXPECT_EQ(Face(), painted) << "nothing was done";
   Enter(LumoSceneID::Makeup);
-  sweepAndLeave();
+  actAndLeave("tap MakeupUndo\nwait 0.5\ntap MakeupClear");
   Start();
   EXPECT_EQ(Face(), bare);
 }

@@ -185,13 +185,13 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
   EXPECT_EQ(Painted(), picture) << "gloss is wiped off with the lipstick, face paint stays";
   Tap("MakeupClear");
   EXPECT_EQ(Painted(), 0);
-  Tap("MakeupClear");
-  EXPECT_EQ(Painted(), picture) << "a slip costs nothing";
-  Tap("MakeupClear");
-  Stroke("Lipstick_10", "Face/Mouth");
-  ASSERT_GT(Painted(), 0);
-  Tap("MakeupClear");
-  EXPECT_EQ(Painted(), 0) << "it wipes again";
+  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
+  // Act after act, but not the one that wiped nothing.
+  for (int before : {picture, all, picture, 0}) {
+    Tap("MakeupUndo");
+    EXPECT_EQ(Painted(), before);
+  }
+  EXPECT_FALSE(DriveTarget::Find("MakeupUndo"));
 }
 
 TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
@@ -219,32 +219,47 @@ TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
   EXPECT_FALSE(IsDone(GLD::GLDStatisticsFlagType::MakeUp)) << "nothing was painted";
 
   Enter(LumoSceneID::Makeup);
+  Open("Eyelash");
+  Stroke("Eyelash_3", "Face/EyeLeft");
+  Open("Painting");
+  Stroke("Painting_2", "Face/CheekLeft");
+  const int picture = Painted();
   Open("Lipstick");
   Stroke("Lipstick_1", "Face/Mouth");
-  const int lips = Painted();
-  ASSERT_GT(lips, 100);
-  Tap("Common_Back");
-  Arrive();
-  EXPECT_EQ(Painted(), lips);
+  const int all = Painted();
+  ASSERT_GT(all, picture + 100);
+  const auto leave = [this] {
+    Tap("Common_Back");
+    Arrive();
+  };
+  leave();
+  EXPECT_EQ(Painted(), all);
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Enter(LumoSceneID::Makeup);
   EXPECT_EQ(Painted(), 0);
-  Tap("Common_Back");
-  Arrive();
-  EXPECT_EQ(Painted(), lips) << "she only looked in";
+  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
+  leave();
+  EXPECT_EQ(Painted(), all) << "she only looked in";
+
+  // Taken back, it is as if it had been painted now.
   Enter(LumoSceneID::Makeup);
-  Tap("MakeupClear");
-  Tap("MakeupClear");
-  Tap("Common_Back");
-  Arrive();
-  EXPECT_EQ(Painted(), lips) << "she took it back";
+  Tap("MakeupUndo");
+  EXPECT_EQ(Painted(), all);
+  EXPECT_FALSE(DriveTarget::Find("MakeupUndo")) << "that was the first act";
+  Open("Lipstick");
+  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("makeup_item_clear");
+  Wait(1);
+  Stroke("makeup_item_clear", "Face/Mouth");
+  EXPECT_EQ(Painted(), picture);
+  leave();
+  EXPECT_EQ(Painted(), picture);
   Enter(LumoSceneID::Makeup);
+  Tap("MakeupUndo");
   Tap("MakeupClear");
-  Tap("Common_Back");
-  Arrive();
+  leave();
   EXPECT_EQ(Painted(), 0) << "she wanted it off";
   Enter(LumoSceneID::Makeup);
-  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
+  EXPECT_FALSE(DriveTarget::Find("MakeupUndo"));
 }
 
 TEST_F(MakeupRoomTest, HerHatIsAwayOnlyWhileSheIsMadeUp) {
