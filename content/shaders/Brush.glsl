@@ -6,10 +6,10 @@ depth off
 hide none
 _Way clear
 _Color 1 1 1 1
-_Brush 0 1 0
+_Brush 0 1 0 0
 --- pixel
 uniform highp sampler2D _Way;  // One column a stretch: its beginning, its end, and how broad it is at both.
-uniform vec3 _Brush;           // radius, the width of a pixel, number of stretches
+uniform vec4 _Brush;           // radius, the width of a pixel, number of stretches, 1 on threads
 
 float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.99, 78.23, 37.72))) * 43758.5); }
 // From 0 to 1, smooth from cell to cell.
@@ -37,6 +37,10 @@ void main() {
   float soft = max(_Brush.y, _Brush.x * 0.12);
   pixel = vec4(0);
   if (sqrt(nearest) > _Brush.x * 1.2 + soft) return;
+  if (_Brush.w == 0.) {
+    pixel = Thin(_Color) * clamp((_Brush.x - sqrt(nearest)) / _Brush.y + 0.5, 0., 1.);
+    return;
+  }
   vec3 place = facing / _Brush.x;
   float cloud = Cloud(place * 1.7);
   float radius = _Brush.x * (0.85 + 0.18 * cloud + 0.12 * Cloud(place * 5.));

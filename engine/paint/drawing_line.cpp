@@ -57,7 +57,7 @@ void DrawingLine::Fill(Run& run, size_t first, size_t last, const Surface& surfa
     around = around.With({from, from}).With({to, to});
     broadest = std::max({broadest, one.breadth, other.breadth});
   }
-  run.material->Set("_Brush", glm::vec4(radius, soft, last - first, 0));
+  run.material->Set("_Brush", glm::vec4(radius, soft, last - first, surface.isWoven));
   const float most = radius * broadest + soft;
   around.low -= most;
   around.high += most;

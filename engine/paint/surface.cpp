@@ -81,6 +81,7 @@ Surface Surface::Repeated(int tiles) {
 }
 
 Surface::Surface(const Mesh& mesh, int part, bool secondUv, float hem) {
+  isWoven = true;
   const auto& uv = secondUv ? mesh.uv2 : mesh.uv;
   if (uv.empty() || part < 0 || part >= static_cast<int>(mesh.subMeshes.size())) return;
   // Vertices that differ only in what is not asked here are one.

@@ -37,6 +37,8 @@ class Surface {
   std::vector<Triangle> triangles;
   /// How much of the picture a unit of space takes.
   float scale = 1;
+  /// Paint runs a little into its threads. A flat sheet has none.
+  bool isWoven = false;
 
   /// The triangle at a point of the picture; -1 beside all pieces.
   int TriangleAt(const glm::vec2& uv) const;

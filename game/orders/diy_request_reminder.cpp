@@ -1,6 +1,7 @@
 #include "game/orders/diy_request_reminder.h"
 
 #include "engine/base/find.h"
+#include "engine/tween/tweens.h"
 
 namespace Game::DIY::Request {
 
@@ -45,7 +46,10 @@ DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step, const st
 }
 
 void DIYRequestReminder::OnShowReminder(DIYStepType step) {
-  if (std::exchange(currStepType, step) != step) HoldContentStepUsage(step);
+  if (std::exchange(currStepType, step) != step) {
+    HoldContentStepUsage(step);
+    isReminded = false;
+  }
   const auto* counter = Find(step);
   if (!counter) return;
   if (introduction != Introduction::Ended) {
@@ -103,6 +107,7 @@ void DIYRequestReminder::ResetContentStepUsage(DIYStepType step) {
 void DIYRequestReminder::SetCount(Counter& counter, int count) {
   counter.count = count;
   if (count > 0) return;
+  isReminded = false;
   _content->HideFlag(counter.step);
   OnShowReminder(counter.step);
 }
@@ -117,6 +122,15 @@ void DIYRequestReminder::ResetContentUsage() {
     counter.count = 0;
     _content->HideFlag(counter.step);
   }
+}
+
+const std::string* DIYRequestReminder::RemindOnce() {
+  const auto* counter = Find(currStepType);
+  if (!counter || counter->count > 0 || std::exchange(isReminded, true)) return nullptr;
+  _content->ShowFlag(currStepType, false);
+  // And stays large.
+  Tweens::Scale(_entity->GetObject(), 1.5f, 0.25).From(1).PingPong(3).Ease(Engine::Ease::InOutSine);
+  return &counter->item;
 }
 
 void DIYRequestReminder::CommitContentUsage() {

@@ -15,6 +15,8 @@ class DIYRequestReminder : public Quarvel::GameView {
   void OnStart() override;
   /// The wished items that she uses.
   std::vector<std::string> GetContentUsage() const;
+  /// Makes itself noticed and tells the item that the open step lacks. None when it does not, or when she knows by now.
+  const std::string* RemindOnce();
 
  protected:
   void OnRegister() override;
@@ -52,6 +54,8 @@ class DIYRequestReminder : public Quarvel::GameView {
   DIYStepType currStepType = DIYStepType::None;
   /// What had been used of it before she entered the step.
   int currStepStartCount = 0;
+  /// Of what the open step lacks.
+  bool isReminded = false;
 
   /// All wishes are shown once, and nothing else meanwhile.
   enum class Introduction { Waits, Runs, Ended } introduction = Introduction::Waits;

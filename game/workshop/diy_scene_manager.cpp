@@ -83,7 +83,7 @@ void DIYSceneManager::initCharacter() {
 
 void DIYSceneManager::initUI() {
   GameGenericSceneBase::initUI();
-  buttons.On(LumoUIButtonID::DIY_StepNext, [this] { SwitchNextStep(); });
+  buttons.On(LumoUIButtonID::DIY_StepNext, [this] { OnNextButtonClick(); });
   buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
     if (currStep && !isStepSwitching && cleanHeldSeconds < longTap) currStep->TakeBack();
@@ -116,6 +116,14 @@ void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
   dressItemData = garment;
   targetGroup->UpdateDressIdByData(garment);
   if (garment) initRecord->Dispatch(configData->CurrSceneType, garment->Id);
+}
+
+void DIYSceneManager::OnNextButtonClick() {
+  if (isStepSwitching || !currStep) return;
+  // Where there is no list she can't fulfil it.
+  const auto* missing = currStep->HasPanel() ? requestReminder->RemindOnce() : nullptr;
+  if (missing) currStep->PointAt(*missing);
+  else SwitchNextStep();
 }
 
 void DIYSceneManager::ReturnToStep(int index) {

@@ -88,6 +88,8 @@ class DIYSceneManager : public GameGenericSceneBase {
 
  private:
   void BuildStepSequence();
+  /// Stays once when a wish would be passed over.
+  void OnNextButtonClick();
   Routine Switch(int index);
   void SwitchIn(DIYStepBase& step, int index);
   /// Does it at once when there is nothing to lose but a choice.

@@ -54,6 +54,8 @@ class DIYStepBase : public Quarvel::GameView {
   virtual bool HasPanel() const { return true; }
   /// The garment is seen with the form's head, and with some of its stand.
   virtual bool ShowsForm() const { return false; }
+  /// Leads her to something in the list.
+  void PointAt(const std::string& itemId);
   /// There is more to lose by now than a choice.
   virtual bool HasWork() const { return true; }
   /// The garment is seen from elsewhere.

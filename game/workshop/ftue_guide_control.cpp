@@ -134,7 +134,8 @@ void FTUEGuideControl::StopFinger() {
 }
 
 LMGuideManager& FTUEGuideControl::Guide() {
-  if (!guide) guide = LMGuideManager::Create();
+  // With the controls it goes away while the drawing board is open.
+  if (!guide) guide = LMGuideManager::Create(panel->GetObject().Parent());
   return *guide;
 }
 

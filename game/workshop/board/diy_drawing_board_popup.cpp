@@ -49,7 +49,7 @@ void DIYDrawingBoardPopup::TakePicture() {
 }
 
 void DIYDrawingBoardPopup::AskToClose() {
-  if (IsClosing() || !drawingManager->CanUndo()) return CloseBtnClick();
+  if (IsClosing() || drawingManager->IsEmpty()) return CloseBtnClick();
   using Quarvel::DialogButtonData;
   using RezeZedi::Localization::LumoLocalization;
   Quarvel::GeneralDialogData data{.title = "", .message = LumoLocalization::Get("txt_board_leave")};
@@ -78,8 +78,8 @@ void DIYDrawingBoardPopup::UpdateButtons() {
   };
   enable(undo, drawingManager->CanUndo());
   enable(redo, drawingManager->CanRedo());
-  enable(clean, drawingManager->CanUndo() || drawingManager->CanRedo());
-  enable(ok, drawingManager->CanUndo());
+  enable(clean, !drawingManager->IsEmpty());
+  enable(ok, !drawingManager->IsEmpty());
 }
 
 }  // namespace Game::DIY

@@ -1,5 +1,7 @@
 #include "game/workshop/board/drawing_manager.h"
 
+#include <algorithm>
+
 #include "game/workshop/board/photo_patch.h"
 #include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -53,14 +55,12 @@ void DrawingManager::SetColours(std::vector<DrawingColour> all) { colours = std:
 
 void DrawingManager::OnSwitchTool() {
   const bool isStamp = tools[tool].stampSize > 0;
-  const auto offer = [](Engine::CanvasGroup& group, bool counts) {
-    group.alpha = counts ? 1 : 0.45f;
-    group.interactable = counts;
-  };
-  offer(*sizeGroup, tools[tool].UseThickness());
+  const bool hasSizes = tools[tool].UseThickness();
+  sizeGroup->alpha = hasSizes ? 1 : 0.45f;
+  sizeGroup->interactable = hasSizes;
   // Stamps have colours of their own.
-  offer(*colourGroup, !isStamp);
-  stampBox->SetActive(isStamp);
+  colourList->GetObject().SetActive(!isStamp);
+  stampList->GetObject().SetActive(isStamp);
 }
 
 void DrawingManager::OnSwitchKind() {
@@ -114,16 +114,29 @@ void DrawingManager::RedoContent() {
   if (history.Redo()) Changed.Raise();
 }
 
+bool DrawingManager::IsEmpty() const {
+  return Canvas().colour == emptyColour &&
+         std::ranges::none_of(Canvas().Items(), [this](auto& item) { return item != hint && item->isShown; });
+}
+
 void DrawingManager::CleanContent() {
-  Canvas().CleanContainer();
-  Canvas().PutInItem(hint);
-  Canvas().colour = emptyColour;
-  history.Clean();
+  EndTouch();
+  if (IsEmpty()) return;
+  std::vector<std::shared_ptr<Engine::CanvasItem>> wiped;
+  for (auto& item : Canvas().Items())
+    if (item != hint && item->isShown) wiped.push_back(item);
+  const auto show = [&canvas = Canvas(), wiped](bool value, const glm::vec4& ground) {
+    for (auto& item : wiped) item->isShown = value;
+    canvas.colour = ground;
+  };
+  const glm::vec4 before = Canvas().colour, empty = emptyColour;
+  show(false, empty);
+  history.Add({[=] { show(true, before); }, [=] { show(false, empty); }});
   Changed.Raise();
 }
 
 std::shared_ptr<Engine::Texture> DrawingManager::SaveContent() {
-  if (!history.CanUndo()) return nullptr;
+  if (IsEmpty()) return nullptr;
   auto& canvas = Canvas();
   if (IsCloth()) return canvas.GenerateTexture();
   if (canvas.colour != emptyColour) return Game::DIY::PhotoPatch(canvas.GenerateTexture());

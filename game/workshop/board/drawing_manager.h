@@ -49,7 +49,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
 
   void UndoContent();
   void RedoContent();
-  /// An empty sheet; nothing can be undone.
+  /// An empty sheet. That can be undone as well.
   void CleanContent();
   /// None while there is nothing on it. A picture has no ground unless she has dyed it; then it is a patch.
   std::shared_ptr<Engine::Texture> SaveContent();
@@ -59,6 +59,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   HandlerList<> Changed;
   bool CanUndo() const { return history.CanUndo(); }
   bool CanRedo() const { return history.CanRedo(); }
+  bool IsEmpty() const;
 
  private:
   static constexpr float sizes[]{0.8f, 1.3f, 2};
@@ -67,8 +68,8 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
 
   void OnSwitchTool();
   void OnSwitchKind();
-  /// Until something is drawn, the sheet shows how it repeats.
-  void UpdateHint() { hint->isShown = !history.CanUndo(); }
+  /// While there is nothing on it, the sheet shows how it repeats.
+  void UpdateHint() { hint->isShown = IsEmpty(); }
   /// Where a colour is for all of the cloth, it needs no touch.
   void DyeCloth();
   std::unique_ptr<DrawingDrawer> MakeDrawer() const;
@@ -79,11 +80,10 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::vector<DrawingTool> tools;
   std::vector<std::string> stamps;
   Ref<Engine::SheetPainter> sheet;
+  /// Stamps lie where the colours do for all other tools.
   Ref<RezeZedi::LumoShelfList> kindList, toolList, stampList, sizeList, colourList;
-  /// With the stamps' list in it.
-  Ref<Engine::Object> stampBox;
-  /// Fade the sizes and the colours where they don't count.
-  Ref<Engine::CanvasGroup> sizeGroup, colourGroup;
+  /// Fades the sizes where they don't count.
+  Ref<Engine::CanvasGroup> sizeGroup;
 
   std::vector<DrawingColour> colours;
   size_t kind = 0, tool = 0, stamp = 0, size = 0, colour = 0;
@@ -95,8 +95,7 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::shared_ptr<Engine::DrawingPicture> hint = std::make_shared<Engine::DrawingPicture>();
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, kindList, toolList, stampBox, stampList, sizeList, colourList,
-                        sizeGroup, colourGroup))
+                       (tools, stamps, sheet, kindList, toolList, stampList, sizeList, colourList, sizeGroup))
 };
 
 }  // namespace DrawingBoard

@@ -25,9 +25,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
  protected:
   void OnStepEntered() override;
   void OnStepWillExit() override;
-  bool IsBeside(const glm::vec2& finger) const override {
-    return DIYStepPaintOwner::IsBeside(finger) && !putter->HitItem(finger);
-  }
+  /// On bare cloth, too: nothing is painted here.
+  bool IsBeside(const glm::vec2& finger) const override { return !putter->HitItem(finger); }
   void OnDressRotateStarted() override { putter->SwitchItem(nullptr); }
 
   /// None when the list has it no longer.

@@ -13,8 +13,8 @@ class MeshCollider;
 
 namespace Game::DIY {
 
-/// A step on the finished cut: its tools work on the cloth, and a finger that goes down beside it turns the form. A tap
-/// on the arrow that says so turns it by a quarter.
+/// A step on the finished cut: a finger that goes down beside what its tools work on turns the form. A tap on the arrow
+/// that says so turns it by a quarter.
 class DIYStepPaintOwner : public DIYStepBase {
  public:
   using DIYStepBase::DIYStepBase;
@@ -29,7 +29,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   void OnStepEntered() override;
   void OnStepWillExit() override;
   /// There a finger turns the form; anywhere else it is the tool's.
-  virtual bool IsBeside(const glm::vec2& finger) const { return !cloth->HitMesh(finger); }
+  virtual bool IsBeside(const glm::vec2& finger) const = 0;
   virtual void OnDressRotateStarted() {}
 
   /// What lies on the garment's cloth; from `InitStep` to `CleanStep`.

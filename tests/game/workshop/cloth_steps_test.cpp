@@ -102,9 +102,11 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_NE(Colour(chest), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011", "+sticker_011"));
 
-  // Turned beside it, the form lets go of what was chosen.
+  // Turned on bare cloth or beside it, the form lets go of what was chosen.
   ASSERT_TRUE(DriveTarget::Find("Frame"));
-  Drag(beside, beside + glm::vec2(20, 0));
+  Drag(belly, belly + glm::vec2(40, 0));
+  EXPECT_NEAR(Turn(), -16, 0.1f);
+  Drag(beside, beside - glm::vec2(20, 0));
   EXPECT_NEAR(Turn(), -8, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
@@ -513,6 +515,18 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   EXPECT_NE(canvas.colour, dyed) << "for all of the cloth, without a touch";
   Tap("board_undo");
   EXPECT_EQ(canvas.colour, dyed);
+
+  Tap("board_clean");
+  EXPECT_EQ(shown(), 0);
+  EXPECT_EQ(canvas.colour, empty);
+  Tap("board_undo");
+  EXPECT_EQ(shown(), 2);
+  EXPECT_EQ(canvas.colour, dyed);
+  Tap("board_redo");
+  EXPECT_EQ(shown(), 0);
+  EXPECT_EQ(canvas.colour, empty);
+  Tap("board_undo");
+
   Tap("board_undo");
   EXPECT_EQ(canvas.colour, empty);
   Tap("board_undo");
