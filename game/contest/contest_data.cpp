@@ -190,16 +190,20 @@ void ContestData::KeepRivalPhotos(size_t count) {
   }
 }
 
-void ContestData::Clear() {
-  currentStep = ContestStep::None;
+void ContestData::ForgetPhotos() {
   // One shot is there twice: at its number, and chosen.
   for (auto& [number, photo] : playerPhotoDict)
     if (photo) photo->Release();
   playerPhotoDict.clear();
   playerFigureDict.clear();
-  KeepRivalPhotos(0);
   playerStickerSaveInfos.clear();
   playerFilterType = -1;
+}
+
+void ContestData::Clear() {
+  currentStep = ContestStep::None;
+  ForgetPhotos();
+  KeepRivalPhotos(0);
   SceneLightCamera = nullptr;
   StepFilterSticker = nullptr;
   InFirstGuide = false;

@@ -180,7 +180,7 @@ class ContestData : public Engine::Thing {
   /// The oldest go.
   void KeepRivalPhotos(size_t count);
   Ref<Engine::Object> SceneLightCamera;
-  /// Made while the player chooses a photo, so that the next step opens at once.
+  /// Made while the player chooses a photo, so that the next step opens at once. In that step, the choice waits here.
   Ref<Engine::Object> StepFilterSticker;
   /// Her first contest.
   bool InFirstGuide = false;
@@ -188,6 +188,8 @@ class ContestData : public Engine::Thing {
   bool hasWon = false;
   /// She was asked to rate the game since it began.
   bool isShowedRateUS = false;
+  /// Hers go, with all that was done to them.
+  void ForgetPhotos();
   /// Ends the contest; the photos go.
   void Clear();
 

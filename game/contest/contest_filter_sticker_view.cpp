@@ -31,17 +31,19 @@ void ContestFilterStickerView::AddListeners() {
   ContestStepView::AddListeners();
   contestData->signalChangeFilter.AddListener(this, &ContestFilterStickerView::OnChangeFilter);
   contestData->signalChangeStep.AddListener(this, &ContestFilterStickerView::OnChangeStep);
+  putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
+    OnEdited(sticker, removed);
+  });
 }
 
 void ContestFilterStickerView::BeginStep() {
   GetObject().SetActive(true);
-  photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
+  // She may come back with another one, to the stickers that she has put on.
+  if (Stickers.empty()) photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
+  else photo->SetPhoto(contestData->playerPhotoDict[0]);
   // As large as among the three, at first.
   Tweens::Scale(photo->GetObject(), 1, 0.3).From(0.56f).Ease(Engine::Ease::OutQuad);
   Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
-  putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
-    OnEdited(sticker, removed);
-  });
   ShowFilters();
 }
 
@@ -57,9 +59,30 @@ void ContestFilterStickerView::ShowHandOn(const std::string& item) {
   });
 }
 
+void ContestFilterStickerView::OnChangeStep(ContestStep step) {
+  if (step == ContestStep::ApplyFilter) ShowFilters();
+  if (step == ContestStep::Sticker) ShowStickers();
+}
+
+void ContestFilterStickerView::ShowPage(ContestStep step, const std::string& title, const std::string& itemTemplate) {
+  HideHand();
+  const bool isLast = step == ContestStep::Sticker;
+  m_btnFilterNext->GetObject().SetActive(!isLast);
+  m_btnStickerNext->GetObject().SetActive(isLast);
+  m_btnDownload->SetActive(isLast);
+  _titleText->SetKey(title);
+  list->Shown.RemoveListeners(this);
+  list->Tapped.RemoveListeners(this);
+  list->Pulled.RemoveListeners(this);
+  list->itemTemplate = itemTemplate;
+  // However far down the other one was.
+  list->Control().m_ScrollRect->SetPosition({0, 1});
+}
+
 void ContestFilterStickerView::ShowFilters() {
+  ShowPage(ContestStep::ApplyFilter, "txt_contest_filter", "UIPrefabs/ContestFilterItem");
+  putter->End();
   thumbnail = Engine::Sprite::Of(contestData->playerPhotoDict[0]);
-  list->itemTemplate = "UIPrefabs/ContestFilterItem";
   list->Shown.AddListener(this, &ContestFilterStickerView::OnFilterShown);
   list->Tapped.AddListener(this, [this](RezeZedi::LumoShelfButton& button) {
     const int filter = std::stoi(button.Id());
@@ -74,8 +97,10 @@ void ContestFilterStickerView::ShowFilters() {
                               .lockType = LockOf(number)}});
   }
   list->Fill(std::move(items));
-  list->Choose({std::to_string(contestData->playerFilterType)});
-  ShowHandOn("0");
+  const auto chosen = std::to_string(contestData->playerFilterType);
+  list->Choose({chosen});
+  if (contestData->playerFilterType < 0) ShowHandOn("0");
+  else list->ScrollTo(chosen);
 }
 
 void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) {
@@ -99,16 +124,11 @@ void ContestFilterStickerView::OnUsed(int number) {
   if (LockOf(number) == LumoLockType::RV) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
-void ContestFilterStickerView::OnChangeStep(ContestStep step) {
-  if (step != ContestStep::Sticker) return;
-  m_btnFilterNext->GetObject().SetActive(false);
-  m_btnStickerNext->GetObject().SetActive(true);
-  _titleText->SetKey("txt_addstickers");
-  list->Shown.RemoveListeners(this);
-  list->Tapped.RemoveListeners(this);
+void ContestFilterStickerView::ShowStickers() {
+  ShowPage(ContestStep::Sticker, "txt_addstickers", "UIPrefabs/ContestStickerItem");
+  list->Choose({});
   list->Tapped.AddListener(this, &ContestFilterStickerView::OnStickerTapped);
   list->Pulled.AddListener(this, &ContestFilterStickerView::OnStickerPulled);
-  list->itemTemplate = "UIPrefabs/ContestStickerItem";
   std::vector<LumoShelfItem> items;
   for (int i = 0; i < ContestData::stickerCount; ++i)
     items.push_back({.id = ContestData::StickerFileName(i),
@@ -116,10 +136,9 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
                      .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
                               .lockType = LockOf(i)}});
   list->Fill(std::move(items));
-  ShowHandOn(ContestData::StickerFileName(0));
+  if (Stickers.empty()) ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
   isSaving = false;
-  m_btnDownload->SetActive(true);
   Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
 }
 

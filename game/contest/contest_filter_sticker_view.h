@@ -24,6 +24,9 @@ class ContestFilterStickerView : public ContestStepView {
   /// A hand on the first of the list.
   void ShowHandOn(const std::string& item);
   void ShowFilters();
+  void ShowStickers();
+  /// What both have in common.
+  void ShowPage(ContestStep step, const std::string& title, const std::string& itemTemplate);
   void OnFilterShown(RezeZedi::LumoShelfButton& button);
   void OnChangeFilter(int filter);
 

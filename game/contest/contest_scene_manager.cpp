@@ -10,6 +10,7 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_bonus_panel.h"
 #include "game/contest/contest_step_view.h"
+#include "game/contest/contest_uploading_panel.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -81,9 +82,7 @@ void ContestSceneManager::initUI() {
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_end);
   });
   OnceThen("btnFilterNext", [this] {
-    if (contestData->currentStep == ContestStep::Sticker) return;
-    contestData->currentStep = ContestStep::Sticker;
-    contestData->signalChangeStep.Dispatch(ContestStep::Sticker);
+    TurnPage(ContestStep::Sticker);
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_end);
   });
   OnceThen("btnStickerNext", [this] {
@@ -101,7 +100,7 @@ void ContestSceneManager::OnceThen(const char* key, std::function<void()> then) 
   buttons.On(key, [this, then](RezeZedi::LumoUINormalButton& button) {
     if (!std::exchange(button.handleClick, false)) return;
     if (auto* pulsing = button.Get<LumoUITweenScaleButton>()) pulsing->StopTweenScale();
-    StartRoutine(LumoWait::WaitForTime(0.3, [this, then] {
+    changing = StartRoutine(LumoWait::WaitForTime(0.3, [this, then] {
       if (isLeaving) return;
       OnNextStep();
       then();
@@ -136,12 +135,11 @@ void ContestSceneManager::ChangeStep(ContestStep step) {
                                     {"Prefab_Result", "result"}};
   contestData->currentStep = step;
   const auto& [screen, picture] = screens[static_cast<int>(step)];
-  if (curStepTemplate) GetWorld().Destroy(*curStepTemplate);
-  curStepTemplate = contestData->StepFilterSticker.Get();
+  for (auto* old : {&curStepTemplate, &contestData->StepFilterSticker})
+    if (*old) GetWorld().Destroy(**old);
   contestData->StepFilterSticker = nullptr;
-  if (!curStepTemplate)
-    curStepTemplate =
-        RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
+  curStepTemplate =
+      RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
   ShowRoom(picture);
   if (auto* view = curStepTemplate ? curStepTemplate->GetInChildren<ContestStepView>(true) : nullptr) view->Begin(*this);
 }
@@ -224,17 +222,70 @@ void ContestSceneManager::OnPose(const LMAnimationData& pose) {
 }
 
 void ContestSceneManager::OnChangeToFilter() {
+  SwapScreens(ContestStep::ApplyFilter);
+  curStepTemplate->Get<ContestStepView>()->Begin(*this);
+  // She has had another look at the three.
+  if (SceneParent->ChildCount() == 0) return;
   if (contestAnimData) contestAnimData->isFinish = true;
-  for (int shot = 1; shot <= 3; ++shot) {
-    auto& photo = contestData->playerPhotoDict[shot];
-    if (photo && photo != contestData->playerPhotoDict[0]) photo->Release();
-    contestData->playerPhotoDict.erase(shot);
-  }
-  ChangeStep(ContestStep::ApplyFilter);
   // Nobody sees the stage any more.
   for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   OnPose({});
   StartRoutine(SnapshotRoleAvatar());
+}
+
+void ContestSceneManager::SwapScreens(ContestStep step) {
+  contestData->currentStep = step;
+  curStepTemplate->Get<ContestStepView>()->EndStep();
+  curStepTemplate->SetActive(false);
+  std::swap(curStepTemplate, contestData->StepFilterSticker);
+  curStepTemplate->SetActive(true);
+}
+
+void ContestSceneManager::TurnPage(ContestStep step) {
+  contestData->currentStep = step;
+  contestData->signalChangeStep.Dispatch(step);
+}
+
+bool ContestSceneManager::OnBackButtonPress() {
+  return question.Close() || GameGenericSceneBase::OnBackButtonPress();
+}
+
+void ContestSceneManager::OnBackButtonClick() {
+  if (isLeaving || changing) return;
+  switch (contestData->currentStep) {
+    case ContestStep::Result: return EnterNextScene();
+    case ContestStep::Sticker: TurnPage(ContestStep::ApplyFilter); break;
+    case ContestStep::ApplyFilter: SwapScreens(ContestStep::Catwalk); break;
+    // While she chooses one, the next screen is there already.
+    case ContestStep::Catwalk: return contestData->StepFilterSticker ? AskForNewPhotos() : AskToLeave();
+    default: return AskToLeave();
+  }
+  --finishStepCount;
+  // She has gone on from here before.
+  for (auto* button : curStepTemplate->GetAllInChildren<RezeZedi::LumoUINormalButton>()) button->handleClick = true;
+  // The second tap of two is no second wish.
+  changing = StartRoutine(LumoWait::WaitForTime(0.3, [] {}));
+}
+
+void ContestSceneManager::AskForNewPhotos() {
+  question.Ask({"txt_contest_again", "txt_contest_again_go", "txt_contest_again_stay"}, [scene = Ref(*this)] {
+    if (!scene) return;
+    --scene->finishStepCount;
+    scene->contestData->ForgetPhotos();
+    scene->ChangeToCatWalk();
+  });
+}
+
+void ContestSceneManager::AskToLeave() {
+  if (contestData->playerPhotoDict.empty()) return Leave();
+  question.Ask({"txt_contest_leave", "txt_diy_leave_go", "txt_contest_leave_stay"}, [scene = Ref(*this)] {
+    if (scene) scene->Leave();
+  });
+}
+
+void ContestSceneManager::Leave() {
+  if (std::exchange(isLeaving, true)) return;
+  GameGenericSceneBase::OnBackButtonClick();
 }
 
 Routine ContestSceneManager::SnapshotRoleAvatar() {
@@ -245,6 +296,8 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
   // Once nothing falls: a portrait takes a moment.
   co_yield Engine::Seconds(0.7);
   co_yield Engine::EndOfFrame();
+  // She poses for new photos already.
+  if (SceneParent->ChildCount() > 0) co_return;
   constexpr int alone = 9;
   const int layer = her.layer;
   her.SetLayerOfAll(alone);
@@ -263,6 +316,12 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
 
 void ContestSceneManager::OnUploading() {
   curStepTemplate->Get<ContestStepView>()->EndStep();
+  // From here on there is no other one.
+  for (int shot = 1; shot <= 3; ++shot) {
+    auto& photo = contestData->playerPhotoDict[shot];
+    if (photo && photo != contestData->playerPhotoDict[0]) photo->Release();
+    contestData->playerPhotoDict.erase(shot);
+  }
   contestData->contestSaveData.VIPStickerInfos = contestData->playerStickerSaveInfos;
   LumoMainController::ShowPopup("UIPrefabs/Panel_Uploading", IModalMaskType::Masked);
   constexpr int others = 10;
@@ -270,16 +329,28 @@ void ContestSceneManager::OnUploading() {
 }
 
 void ContestSceneManager::OnPopupClose(const std::string& key) {
-  if (key == "ContestUploading") LumoMainController::ShowPopup("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
+  if (isLeaving) return;
+  if (key == "ContestUploading") ShowPreview();
   if (key == "PanelPreview" && contestData->currentStep == ContestStep::Sticker) ChangeStep(ContestStep::Vote);
   if (key != "RankPopup" || contestData->currentStep != ContestStep::Result) return;
   contestData->hasWon = Result.Place == GLD::GLDVotePlace::First;
   EnterNextScene();
 }
 
+void ContestSceneManager::ShowPreview() {
+  auto* panel = LumoMainController::ShowPopup<ContestPreviewPanel>("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
+  if (!panel) return;
+  panel->OnBack = [scene = Ref(*this)] {
+    if (scene) scene->AskToLeave();
+  };
+}
+
 void ContestSceneManager::EndVote() {
   if (std::exchange(isVoted, true)) return;
   StartRoutine(LumoWait::WaitForTime(0.3, [this] {
+    if (isLeaving) return;
+    // It is decided.
+    question.Close();
     OnNextStep();
     OnFinishGame();
     // The last pair goes on with her.
@@ -317,7 +388,8 @@ void ContestSceneManager::OnUpdate() {
 void ContestSceneManager::OnNextStep() { ++finishStepCount; }
 
 void ContestSceneManager::EnterNextScene() {
-  if (std::exchange(_EnterNextScene, false)) OnNextStep();
+  if (std::exchange(isLeaving, true)) return;
+  OnNextStep();
   GameGenericSceneBase::EnterNextScene();
 }
 

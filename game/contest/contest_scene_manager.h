@@ -5,6 +5,7 @@
 #include "game/contest/contest_animation_data.h"
 #include "game/contest/contest_data.h"
 #include "game/scenes/game_generic_scene_base.h"
+#include "game/scenes/leave_question.h"
 #include "game/social/gld_vote_unit.h"
 
 namespace RezeZedi {
@@ -51,6 +52,10 @@ class ContestSceneManager : public GameGenericSceneBase {
   void PlayEnd() override;
   void OnLoadingStart(LumoSceneID) override { isLeaving = true; }
   void OnPopupClose(const std::string& key) override;
+  bool OnBackButtonPress() override;
+  /// One step back, with everything as she left it; out of the contest where there is none. Asks where her photos would
+  /// be lost.
+  void OnBackButtonClick() override;
   void DDNASceneExit() override;
   void AddListeners() override;
 
@@ -61,11 +66,19 @@ class ContestSceneManager : public GameGenericSceneBase {
   /// She holds her phone only in poses that need it.
   void OnPose(const LMAnimationData& pose);
   void OnChangeToFilter();
+  /// From the choice of a photo to the chosen one, or back. The other screen waits.
+  void SwapScreens(ContestStep step);
+  /// From its light to its stickers, or back, on the same screen.
+  void TurnPage(ContestStep step);
+  void AskForNewPhotos();
+  void AskToLeave();
+  void Leave();
   /// As she looks today, for all who show her from now on. The room before her hides her.
   Routine SnapshotRoleAvatar();
   void OnUploading();
+  void ShowPreview();
   void OnFinishGame();
-  /// Once for every screen, and a moment later, so that the button can be seen going down.
+  /// Once, and a moment later, so that the button can be seen going down.
   void OnceThen(const char* key, std::function<void()> then);
 
   Ref<Engine::Object> SceneParent, m_SceneUIPreant, phone;
@@ -75,7 +88,10 @@ class ContestSceneManager : public GameGenericSceneBase {
   Ref<Engine::Object> curStepTemplate;
   std::shared_ptr<ContestAnimationData> contestAnimData;
   int finishStepCount = 0;
-  bool _EnterNextScene = true, isVoted = false, isLeaving = false, hadMultiTouch = false;
+  bool isVoted = false, isLeaving = false, hadMultiTouch = false;
+  /// Something that she has chosen is about to come, or has just come.
+  RoutineHandle changing;
+  LeaveQuestion question;
 
   Inject<ContestData> contestData;
 

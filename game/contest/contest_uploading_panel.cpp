@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "shell/audio/lumo_audio.h"
+#include "shell/control/lumo_main_controller.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/toolkit/lumo_wait.h"
 
@@ -74,6 +75,11 @@ Routine ContestPreviewPanel::ShowCount() {
   isCanClose = true;
   co_yield Engine::Seconds(2.5);
   CloseBtnClick();
+}
+
+bool ContestPreviewPanel::OnBackButtonPress() {
+  if (RezeZedi::LumoMainController::TouchEnable() && !IsClosing()) onClose = OnBack;
+  return DIYPopupBase::OnBackButtonPress();
 }
 
 void ContestPreviewPanel::CloseBtnClick() {

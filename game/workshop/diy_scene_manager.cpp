@@ -11,8 +11,6 @@
 #include "engine/ui/canvas_group.h"
 #include "engine/world/world.h"
 #include "framework/data/i_game_db.h"
-#include "framework/kernel/services/general_dialog_data.h"
-#include "framework/kernel/services/i_general_dialog_service.h"
 #include "game/analytics/game_ddna.h"
 #include "game/orders/diy_request_reminder.h"
 #include "game/social/gld_control.h"
@@ -27,7 +25,6 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/lists/lumo_shelf_list.h"
-#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
 
@@ -307,10 +304,7 @@ Routine DIYSceneManager::PresentGarment() {
 }
 
 bool DIYSceneManager::OnBackButtonPress() {
-  if (auto asked = question.lock()) {
-    asked->Close();
-    return true;
-  }
+  if (question.Close()) return true;
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing())
     return GameGenericSceneBase::OnBackButtonPress();
   if (isStepSwitching || !currStep) {
@@ -333,14 +327,7 @@ void DIYSceneManager::OnBackButtonClick() {
 
 void DIYSceneManager::AskToLeave(std::function<void()> leave) {
   if (currStepIndex <= 0 || !currStep->HasWork()) return leave();
-  using Quarvel::DialogButtonData;
-  using RezeZedi::Localization::LumoLocalization;
-  Quarvel::GeneralDialogData data{.title = "", .message = LumoLocalization::Get("txt_diy_leave")};
-  data.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
-                  std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_stay"), nullptr)};
-  const auto shown = dialogs->Show(data, true, true, false);
-  question = shown;
-  if (!shown) leave();
+  question.Ask({"txt_diy_leave", "txt_diy_leave_go", "txt_diy_leave_stay"}, std::move(leave));
 }
 
 void DIYSceneManager::FadeControls(const std::string& popup, float alpha) {

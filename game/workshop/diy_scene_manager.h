@@ -3,6 +3,7 @@
 #include "engine/draw/flat/particle_system.h"
 #include "game/designs/diy_customized_control.h"
 #include "game/scenes/game_generic_scene_base.h"
+#include "game/scenes/leave_question.h"
 #include "game/workshop/diy_camera_control.h"
 #include "game/workshop/diy_step_base.h"
 #include "game/workshop/diy_video_record_signals.h"
@@ -13,11 +14,6 @@ class CutsceneControl;
 
 namespace Game::DIY::Request {
 class DIYRequestReminder;
-}
-
-namespace Quarvel {
-class IGeneralDialogService;
-class IModalHandle;
 }
 
 namespace Game::DIY {
@@ -132,14 +128,12 @@ class DIYSceneManager : public GameGenericSceneBase {
   Engine::RoutineHandle switching;
   bool isStepSwitching = false, isFinished = false, isRotateHintUsed = false;
   const DIYItemData* dressItemData = nullptr;
-  /// Whether she wants to leave what she has begun.
-  std::weak_ptr<Quarvel::IModalHandle> question;
+  LeaveQuestion question;
 
   Inject<DIYConfigData> configData;
   Inject<Customized::DIYCustomizedControl> customizedControl;
   Inject<Request::DIYRequestData> requestData;
   Inject<Quarvel::IGameDB> gameDB;
-  Inject<Quarvel::IGeneralDialogService> dialogs;
   Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoInitRecordSignal> initRecord;
   Inject<Video::DIYVideoStartStepRecordSignal> startStepRecord;

@@ -3,11 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/content_check.h"
-#include "framework/kernel/services/general_dialog_data.h"
-#include "framework/kernel/services/i_general_dialog_service.h"
-#include "framework/kernel/services/i_modality_manager.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/localization/lumo_localization.h"
 
 namespace Game::DIY {
 
@@ -50,24 +46,16 @@ void DIYDrawingBoardPopup::TakePicture() {
 
 void DIYDrawingBoardPopup::AskToClose() {
   if (IsClosing() || drawingManager->IsEmpty()) return CloseBtnClick();
-  using Quarvel::DialogButtonData;
-  using RezeZedi::Localization::LumoLocalization;
-  Quarvel::GeneralDialogData data{.title = "", .message = LumoLocalization::Get("txt_board_leave")};
-  // The board lies covered then: nobody would see it shrink.
-  const auto leave = [self = Ref(this)] {
+  question.Ask({"txt_board_leave", "txt_diy_leave_go", "txt_board_leave_stay"}, [self = Ref(this)] {
+    // The board lies covered then: nobody would see it shrink.
     if (self) self->ClosePopup();
-  };
-  data.buttons = {std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_diy_leave_go"), leave),
-                  std::make_shared<DialogButtonData>(LumoLocalization::Get("txt_board_leave_stay"), nullptr)};
-  const auto shown = dialogs->Show(data, true, true, false);
-  question = shown;
-  if (!shown) CloseBtnClick();
+  });
 }
 
 bool DIYDrawingBoardPopup::OnBackButtonPress() {
-  if (auto asked = question.lock()) asked->Close();
-  else if (!GetObject().IsActiveInScene()) return false;
-  else if (RezeZedi::LumoMainController::TouchEnable()) AskToClose();
+  if (question.Close()) return true;
+  if (!GetObject().IsActiveInScene()) return false;
+  if (RezeZedi::LumoMainController::TouchEnable()) AskToClose();
   return true;
 }
 

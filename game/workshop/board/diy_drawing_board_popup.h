@@ -1,15 +1,11 @@
 #pragma once
 
 #include "game/roles/catalogue/diy_config_data.h"
+#include "game/scenes/leave_question.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/popups/lumo_generic_popup_base.h"
-
-namespace Quarvel {
-class IGeneralDialogService;
-class IModalHandle;
-}
 
 namespace Game::DIY {
 
@@ -32,12 +28,10 @@ class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
   /// The board and all that lies around it.
   Ref<Engine::Object> desk;
   Ref<RezeZedi::LumoUINormalButton> undo, redo, clean, ok;
-  /// Whether she wants to throw away what she has drawn.
-  std::weak_ptr<Quarvel::IModalHandle> question;
+  LeaveQuestion question;
 
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
   Inject<DIYConfigData> ConfigData;
-  Inject<Quarvel::IGeneralDialogService> dialogs;
 
   BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (RezeZedi::LumoGenericPopupBase), (), (),
                        (drawingManager, desk, undo, redo, clean, ok))

@@ -153,5 +153,39 @@ TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
   EXPECT_EQ(Take(), "");
 }
 
+TEST_F(GameDDNATest, AContestHasSevenStepsHoweverOftenSheGoesBack) {
+  Enter(LumoSceneID::Contest);
+  const std::string shot = "tap TakePhoto\nwait 1\n", shoot = shot + shot + shot + "wait object Title\ntap Big2\n";
+  Play("tap Free\nwait 2\ntap btnBounsReady\nwait 4\n" + shoot);
+  Play("wait 0.3\nback\nwait 1\ntap DialogButton\nwait 4\n" + shoot);
+  Play(R"(tap btnSelectPhotoNext
+wait 1
+tap btnFilterNext
+wait 1
+back
+wait 1
+back
+wait 1
+tap btnSelectPhotoNext
+wait 1
+tap btnFilterNext
+wait 1
+tap btnStickerNext
+wait object btnVoteLeft
+wait 1
+tap btnVoteLeft
+wait object btnVoteAside
+wait 0.5
+tap btnVoteAside
+wait object Result)");
+  Take();
+  Play("double Common_Back Common_Back");
+  const auto told = Take();
+  EXPECT_THAT(told, testing::HasSubstr(R"("location": "Content_Step007")"));
+  EXPECT_THAT(told, testing::HasSubstr(R"("completedSteps": 7)"));
+  EXPECT_EQ(told.find("sceneExit"), told.rfind("sceneExit"));
+  Arrive();
+}
+
 }  // namespace
 }  // namespace Game::DDNA
