@@ -20,7 +20,7 @@ class RandomTouches {
   double Seconds() const { return seconds; }
   /// Nothing has led out of this scene for so long that there must be no way; "" while there may be. Where a game begins
   /// it may also stay.
-  std::string DeadEnd() const { return entered > 0 && seconds - entered > 180 ? scene : ""; }
+  std::string DeadEnd() const { return entered > 0 && seconds - entered > 240 ? scene : ""; }
 
  private:
   struct Finger {

@@ -127,7 +127,7 @@ void DIYSceneManager::ReturnToStep(int index) {
   if (isStepSwitching) return;
   // Whoever chooses anew begins with whole cloth.
   if (index >= 0 && stepSequence[index] != DIYStepType::Style) return SwitchStep(index);
-  AskToLeave([this, index, scene = Ref(*this)] {
+  AskToLose({"txt_diy_anew", "txt_diy_anew_go", "txt_diy_leave_stay"}, [this, index, scene = Ref(*this)] {
     if (scene) SwitchStep(index);
   });
 }
@@ -320,14 +320,14 @@ bool DIYSceneManager::OnBackButtonPress() {
 
 void DIYSceneManager::OnBackButtonClick() {
   if (isFinished) return;
-  AskToLeave([this, scene = Ref(*this)] {
+  AskToLose({"txt_diy_leave", "txt_diy_leave_go", "txt_diy_leave_stay"}, [this, scene = Ref(*this)] {
     if (scene && !isFinished) GameGenericSceneBase::OnBackButtonClick();
   });
 }
 
-void DIYSceneManager::AskToLeave(std::function<void()> leave) {
+void DIYSceneManager::AskToLose(const LeaveQuestion::Words& words, std::function<void()> leave) {
   if (currStepIndex <= 0 || !currStep->HasWork()) return leave();
-  question.Ask({"txt_diy_leave", "txt_diy_leave_go", "txt_diy_leave_stay"}, std::move(leave));
+  question.Ask(words, std::move(leave));
 }
 
 void DIYSceneManager::FadeControls(const std::string& popup, float alpha) {

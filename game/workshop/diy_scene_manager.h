@@ -89,7 +89,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   Routine Switch(int index);
   void SwitchIn(DIYStepBase& step, int index);
   /// Does it at once when there is nothing to lose but a choice.
-  void AskToLeave(std::function<void()> leave);
+  void AskToLose(const LeaveQuestion::Words& words, std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
   void ShowCleanButton(bool show);
   /// A tap takes back what was done last, a held one all.
