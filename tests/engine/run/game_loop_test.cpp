@@ -88,9 +88,9 @@ TEST(RandomTouchesTest, TellOfASceneThatNothingLeadsOutOf) {
   loop.GetWorld().scenes.Load("First");
   touches.Step(loop);
   loop.GetWorld().scenes.Load("Second");
-  while (touches.Seconds() < 150) touches.Step(loop);
-  EXPECT_EQ(touches.DeadEnd(), "");
   while (touches.Seconds() < 200) touches.Step(loop);
+  EXPECT_EQ(touches.DeadEnd(), "");
+  while (touches.Seconds() < 260) touches.Step(loop);
   EXPECT_EQ(touches.DeadEnd(), "Second");
   ContentFiles::Unmount(TESTS_FOLDER "/engine/run/content");
 }
