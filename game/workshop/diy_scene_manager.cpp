@@ -116,11 +116,14 @@ void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
 }
 
 void DIYSceneManager::OnNextButtonClick() {
-  if (isStepSwitching || !currStep) return;
+  const double now = GetWorld().clock.GameSeconds();
+  if (isStepSwitching || !currStep || now < nextRestsUntil) return;
   // Where there is no list she can't fulfil it.
   const auto* missing = currStep->HasPanel() ? requestReminder->RemindOnce() : nullptr;
-  if (missing) currStep->PointAt(*missing);
-  else SwitchNextStep();
+  if (!missing) return SwitchNextStep();
+  currStep->PointAt(*missing);
+  // The second tap of two is no answer.
+  nextRestsUntil = now + 0.5;
 }
 
 void DIYSceneManager::ReturnToStep(int index) {

@@ -122,6 +122,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Seconds: longer than a child's tap.
   static constexpr double longTap = 0.6;
   double cleanHeldSeconds = 0;
+  /// Game seconds: it has just reminded her of a wish.
+  double nextRestsUntil = 0;
   bool isCleanShown = false;
   glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;

@@ -49,6 +49,8 @@ void DrawingManager::OnStart() {
   fill(*colourList, colourIcons, colour);
   colourList->Tapped.AddListener(this, [this](LumoShelfButton&) { DyeCloth(); });
   OnSwitchTool();
+  // Only now it is known what an empty sheet looks like.
+  Changed.Raise();
 }
 
 void DrawingManager::SetColours(std::vector<DrawingColour> all) { colours = std::move(all); }

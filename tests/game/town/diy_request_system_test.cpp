@@ -247,7 +247,7 @@ TEST_F(OrdersTest, NextStaysOnceWhenAWishWouldBePassedOver) {
   Enter(LumoSceneID::DIY);
   Wait(3);
   const auto step = [&] { return world.FindFirst<DIYSceneManager>()->CurrStep()->Kind().StepType; };
-  Tap("DIY_StepNext");
+  Play("double DIY_StepNext");
   Wait(2);
   EXPECT_EQ(step(), Style);
   Tap("DIY_StepNext");

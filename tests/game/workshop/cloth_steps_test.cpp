@@ -493,6 +493,8 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
     return std::ranges::count(canvas.Items() | std::views::drop(1), true, &Engine::CanvasItem::isShown);
   };
   const glm::vec4 empty = canvas.colour;
+  for (auto* button : {"board_undo", "board_redo", "board_clean", "board_ok"})
+    EXPECT_TRUE(DriveTarget::Need(button).Find("Off")->IsActiveInScene()) << button;
 
   // A line that leaves the board goes on along its border, and may drip.
   auto* board = world.FindFirst<DrawingBoard::DrawingManager>();
@@ -513,6 +515,7 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   EXPECT_NE(dyed, empty);
   Tap("Colours/List/Grid/4");
   EXPECT_NE(canvas.colour, dyed) << "for all of the cloth, without a touch";
+  Tap("Colours/List/Grid/4");
   Tap("board_undo");
   EXPECT_EQ(canvas.colour, dyed);
 
