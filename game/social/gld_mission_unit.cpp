@@ -157,11 +157,11 @@ std::vector<DIYStepType> GLDMissionUnit::GenerateSceneStepSequence(const DIYRequ
       chosen.insert(asked.StepType);
       std::erase(pool, asked.StepType);
     }
-  // Stickers and ready cloth are the easiest things to begin with.
-  const bool isFirst = statistics.GetCount(GLDStatisticsCountType::CompleteDIY) == 0;
-  if (isFirst) take(DIYStepType::Sticker);
+  // Stickers are the easiest thing to begin with.
+  if (statistics.GetCount(GLDStatisticsCountType::CompleteDIY) == 0) take(DIYStepType::Sticker);
   take(order ? DIYStepType::Pattern : DIYStepType::Custom);
-  if (isFirst) take(DIYStepType::Pattern);
+  // Nobody should look for these in vain.
+  for (auto step : {DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Custom}) take(step);
   while (!isFull() && !pool.empty()) take(Random::Shared().Pick(pool));
   return SortRandomSteps(chosen);
 }

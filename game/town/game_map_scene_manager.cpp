@@ -228,9 +228,11 @@ void GameMapSceneManager::OnPopupClose(const std::string& key) {
 }
 
 void GameMapSceneManager::ShowRateUs() {
-  // Nobody likes to be asked twice in an evening, before she has played, or on the heels of a contest's ranking.
-  const auto from = GlobalData->FrontSceneID();
-  if (contestData->isShowedRateUS || from == LumoSceneID::CoverPage || from == LumoSceneID::Contest) return;
+  // Nobody likes to be asked twice in an evening, before she has played, on the heels of a contest's ranking, or when
+  // she has just given up a garment.
+  constexpr LumoSceneID wrongMoments[]{LumoSceneID::CoverPage, LumoSceneID::Contest, LumoSceneID::DIY};
+  if (contestData->isShowedRateUS || std::ranges::find(wrongMoments, GlobalData->FrontSceneID()) != std::end(wrongMoments))
+    return;
   // Only what has made her happy counts: a contest of this evening, or her first order.
   const bool isFirstOrder =
       !gameRecordStateModel->IsGameShowedRateUs() &&
