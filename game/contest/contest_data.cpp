@@ -112,11 +112,12 @@ glm::vec3 ContestData::getRandomStickerPostion(const Engine::Texture& figure,
   room.Take({120, 134}, 24);
   for (auto& other : others) room.Take(other.postionStr, other.sizeStr.x / 2);
   std::multimap<float, glm::vec2> places;
-  constexpr glm::vec2 far = photoSize / 2.0f - 48.0f;
+  // Its frame lies on the photo, too.
+  constexpr glm::vec2 far = photoSize / 2.0f - firstStickerSize / 2 - 10.0f;
   for (float y = -far.y; y <= far.y; y += 8)
     for (float x = -far.x; x <= far.x; x += 8) places.emplace(room.Around({x, y}), glm::vec2(x, y));
   // Whoever decorates her looks at her face: as near to it as there is room for a sticker.
-  constexpr float enough = 44;
+  constexpr float enough = firstStickerSize / 2 + 4;
   constexpr glm::vec2 face(0, 40);
   std::multimap<float, glm::vec2> near;
   for (auto place = places.lower_bound(std::min(enough, places.rbegin()->first * 0.92f)); place != places.end(); ++place)

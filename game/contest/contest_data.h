@@ -141,6 +141,8 @@ class ContestData : public Engine::Thing {
   /// In which their places and sizes count.
   static constexpr glm::vec2 photoSize{288, 316};
   static constexpr int stickerCount = 55;
+  /// Of one that she has just put on.
+  static constexpr float firstStickerSize = 72;
   /// "icon_007": a picture in Stickers/.
   static std::string StickerFileName(int index);
   /// For one more: far from whoever can be seen in a picture, and from the others.

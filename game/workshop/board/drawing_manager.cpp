@@ -42,9 +42,7 @@ void DrawingManager::OnStart() {
   kindList->Tapped.AddListener(this, [this](LumoShelfButton&) { OnSwitchKind(); });
   fill(*toolList, toolIcons, tool);
   fill(*stampList, stampIcons, stamp);
-  sizeList->Shown.AddListener(this, [](LumoShelfButton& button) {
-    button.Icons()[0]->GetObject().SetLocalScale(glm::vec3(sizes[std::stoul(button.Id())]));
-  });
+  sizeList->Shown.AddListener(this, [this](LumoShelfButton&) { ShowSizes(); });
   fill(*sizeList, {"dot", "dot", "dot"}, size);
   fill(*colourList, colourIcons, colour);
   colourList->Tapped.AddListener(this, [this](LumoShelfButton&) { DyeCloth(); });
@@ -63,11 +61,25 @@ void DrawingManager::OnSwitchTool() {
   // Stamps have colours of their own.
   colourList->GetObject().SetActive(!isStamp);
   stampList->GetObject().SetActive(isStamp);
+  ShowSizes();
 }
 
 void DrawingManager::OnSwitchKind() {
   EndTouch();
   sheet->ShowOneTile(!IsCloth());
+  ShowSizes();
+}
+
+void DrawingManager::ShowSizes() {
+  const float tile = Engine::Rect::Of(sheet->GetObject())->Size().x / static_cast<float>(IsCloth() ? sheet->tiles : 1);
+  for (size_t i = 0; i < std::size(sizes); ++i) {
+    auto* button = sizeList->Find(std::to_string(i));
+    if (!button) continue;
+    auto& dot = *button->Icons()[0];
+    // Its picture has a narrow edge around it.
+    const float widest = dot.GetRect().Size().x * 0.94f, line = tools[tool].lineWidth * WidthOf(i) * tile;
+    dot.GetObject().SetLocalScale(glm::vec3(line > 0 ? line / widest : sizes[i]));
+  }
 }
 
 void DrawingManager::DyeCloth() {
@@ -78,7 +90,7 @@ void DrawingManager::DyeCloth() {
 
 std::unique_ptr<DrawingDrawer> DrawingManager::MakeDrawer() const {
   const auto& chosen = tools[tool];
-  const float width = sizes[size] * (IsCloth() ? 1 : pictureWidth);
+  const float width = WidthOf(size);
   if (chosen.lineWidth > 0)
     return std::make_unique<DrawingLineDrawer>(*sheet, Colour(), chosen.lineWidth * width, chosen.isWet);
   if (chosen.stampSize > 0)

@@ -68,11 +68,15 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
 
   void OnSwitchTool();
   void OnSwitchKind();
+  /// The dots are as wide as the lines of the chosen tool; stamps are larger than there is room for.
+  void ShowSizes();
   /// While there is nothing on it, the sheet shows how it repeats.
   void UpdateHint() { hint->isShown = IsEmpty(); }
   /// Where a colour is for all of the cloth, it needs no touch.
   void DyeCloth();
   std::unique_ptr<DrawingDrawer> MakeDrawer() const;
+  /// What a tool's own width is multiplied by.
+  float WidthOf(size_t chosenSize) const { return sizes[chosenSize] * (IsCloth() ? 1 : pictureWidth); }
   void EndTouch();
   glm::vec4 Colour() const { return colours.empty() ? glm::vec4(0, 0, 0, 1) : colours[colour].colour; }
   Engine::DrawingCanvas& Canvas() const { return *sheet->Canvases()[0]; }

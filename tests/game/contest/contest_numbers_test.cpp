@@ -84,7 +84,7 @@ TEST(ContestNumbersTest, StickersLieBesideWhoeverIsThere) {
 }
 
 TEST(ContestNumbersTest, HerOwnStickersComeBesideHerAndEachOther) {
-  constexpr float size = 80, hers = 45;
+  constexpr float size = ContestData::firstStickerSize, hers = 45;
   Engine::Texture figure(58, 64);
   std::vector<glm::u8vec4> pixels(58 * 64);
   for (size_t i = 0; i < pixels.size(); ++i) pixels[i].a = std::abs(static_cast<int>(i % 58) - 29) < 9 ? 255 : 0;
@@ -93,6 +93,7 @@ TEST(ContestNumbersTest, HerOwnStickersComeBesideHerAndEachOther) {
   for (int i = 0; i < 3; ++i) {
     const auto place = ContestData::getRandomStickerPostion(figure, stickers);
     EXPECT_GE(std::abs(place.x), hers + size / 2);
+    EXPECT_LE(std::abs(place.x) + size / 2, ContestData::photoSize.x / 2);
     for (auto& other : stickers) EXPECT_GE(glm::distance<3>(place, other.postionStr), size);
     stickers.push_back({"icon_007", place, glm::vec2(size), glm::vec3(0)});
   }

@@ -119,7 +119,8 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
   const glm::vec2 close = PlaceOf("Frame/Close");
   Drag(close, close + glm::vec2(0, -60));
-  EXPECT_THAT(told, testing::IsEmpty()) << "thought better of it";
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011")) << "moved, not taken away";
+  EXPECT_LT(glm::distance(PlaceOf("Frame/Close"), close + glm::vec2(0, -60)), 1);
   Tap("Frame/Close");
   EXPECT_EQ(Colour(belly), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));

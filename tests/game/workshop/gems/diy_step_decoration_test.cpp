@@ -106,6 +106,21 @@ TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
   }
 }
 
+TEST_F(DecorationStepTest, EveryDragMovesOneOrTurnsTheForm) {
+  Open(DIYSceneType::Bottom);
+  auto& form = *manager->GetTargetItemParent();
+  for (int y = 150; y <= 650; y += 50)
+    for (int x = 250; x <= 800; x += 50) {
+      form.SetLocalRotation(glm::quat(1, 0, 0, 0));
+      Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.1");
+      ASSERT_EQ(Gems().size(), 1u);
+      const auto sat = Gems().front()->GetObject().WorldMatrix();
+      Play(fmt::format("drag {},{} {},{}\nwait 0.1", x, y, x + 60, y + 10));
+      EXPECT_TRUE(Gems().empty() || Gems().front()->GetObject().WorldMatrix() != sat) << x << ", " << y;
+      manager->CurrStep()->CleanContent();
+    }
+}
+
 TEST_F(DecorationStepTest, OneThatWasTakenAwayComesBackAsItSat) {
   Open();
   Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
