@@ -50,6 +50,8 @@ void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
 Routine HairSalonAllItemView::Run() {
   Routine (HairSalonAllItemView::*const works[])(){&HairSalonAllItemView::Cut, &HairSalonAllItemView::Wash, &HairSalonAllItemView::Rinse,
                                                    &HairSalonAllItemView::Dry, &HairSalonAllItemView::Curl};
+  // She came with it pinned up: it falls open before it is cut.
+  Tweens::Scale(*m_RoleControl->WorkHair()->Find("Strands"), 1, 0.8).Ease(Ease::OutBack);
   for (size_t step = 0; step < panels.size(); ++step) {
     co_yield ShowTools(step);
     co_yield (this->*works[step])();
@@ -116,6 +118,7 @@ Routine HairSalonAllItemView::PlayGuide() {
     const bool isUsed = std::ranges::any_of(tools, [](auto& tool) { return tool->InDrag(); });
     m_RoleControl->SetPoseEnable(!isUsed);
     auto* tool = NextTool();
+    for (auto& one : tools) one->ShowChosen(one.Get() == tool);
     if (isUsed) {
       guide->HideFinger();
       untilGuide = afterUse;
@@ -321,10 +324,11 @@ Routine HairSalonAllItemView::Curl() {
     straight.erase(under);
     under = straight.end();
     ShowReached(1 - static_cast<float>(straight.size()) / count);
-    inUse->Finish();
+    inUse->PutBack();
     LumoAudio::PlaySound(LumoAudioID::Open_Items);
     co_yield m_RoleControl->Curl(clip, inUse->SelfColor());
   }
+  for (auto& tool : tools) tool->Finish();
   co_yield ShowOil();
 }
 

@@ -113,10 +113,18 @@ void HairSalonBaseItem::PlayModel() {
   blades->Play();
 }
 
-void HairSalonBaseItem::Finish() {
-  if (std::exchange(isFinished, true)) return;
+void HairSalonBaseItem::PutBack() {
   StopDrag();
   way.clear();
+}
+
+void HairSalonBaseItem::ShowChosen(bool value) {
+  if (chosen) chosen->SetActive(value);
+}
+
+void HairSalonBaseItem::Finish() {
+  if (std::exchange(isFinished, true)) return;
+  PutBack();
   if (itemObj) GetWorld().Destroy(*itemObj);
   MainImage()->catchesTouches = false;
   Tweens::Alpha(*MainImage(), 0, 0.3);

@@ -17,6 +17,10 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   std::vector<glm::vec3> TakePassed();
   /// The blades snip once.
   void PlayModel();
+  /// The finger has it no longer.
+  void PutBack();
+  /// Of several, the one that the next stroke takes.
+  void ShowChosen(bool value);
   /// Used up.
   void Finish();
   bool IsFinished() const { return isFinished; }
@@ -37,6 +41,8 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   Ref<Engine::Object> Trigger;
   /// Seen only while it works: a stream, bubbles.
   Ref<Engine::Object> working;
+  /// Behind it in the tray, if there are others to choose.
+  Ref<Engine::Object> chosen;
   /// In the tray it is a picture, over her hair this model. Its origin is what touches her.
   std::string m_3DItemName;
   float hairZ = -0.3f, dragRoatationZ = 0;
@@ -51,7 +57,7 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   bool works = false, isFinished = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonBaseItem, (RezeZedi::LumoUIDragButton), (), (),
-                       (Trigger, working, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))
+                       (Trigger, working, chosen, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))
 };
 
 }  // namespace Game

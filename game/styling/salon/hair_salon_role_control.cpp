@@ -56,6 +56,8 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   auto& head = *role.Dress()->GetBone("Bip001 Head");
   m_MoveHair = PutOn("hairforsalon", head);
   m_HairParticle = PutOn("hairParticle", head);
+  // Pinned up, all of it lies below the rest.
+  if (m_MoveHair) m_MoveHair->Find("Strands")->SetLocalScale(glm::vec3(0.6f));
   if (m_MoveHair && !hair.empty() && !hair.front()->ItemRenderers.empty()) ColourWorkHair(*hair.front()->ItemRenderers.front());
   // Face and body keep the brush from the hair behind them.
   for (auto part : {LumoRoleRendererID::Head, LumoRoleRendererID::Body})
