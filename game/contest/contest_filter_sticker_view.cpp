@@ -44,6 +44,7 @@ void ContestFilterStickerView::BeginStep() {
   // As large as among the three, at first.
   Tweens::Scale(photo->GetObject(), 1, 0.3).From(0.56f).Ease(Engine::Ease::OutQuad);
   Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
+  OnChanged();
   ShowFilters();
 }
 
@@ -69,7 +70,7 @@ void ContestFilterStickerView::ShowPage(ContestStep step, const std::string& tit
   const bool isLast = step == ContestStep::Sticker;
   m_btnFilterNext->GetObject().SetActive(!isLast);
   m_btnStickerNext->GetObject().SetActive(isLast);
-  m_btnDownload->SetActive(isLast);
+  saving->SetActive(isLast);
   _titleText->SetKey(title);
   list->Shown.RemoveListeners(this);
   list->Tapped.RemoveListeners(this);
@@ -112,6 +113,7 @@ void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) 
 void ContestFilterStickerView::OnChangeFilter(int filter) {
   HideHand();
   contestData->playerFilterType = filter;
+  OnChanged();
   photo->SetFilter(filter);
   list->Choose({std::to_string(filter)});
   if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
@@ -139,7 +141,7 @@ void ContestFilterStickerView::ShowStickers() {
   if (Stickers.empty()) ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
   isSaving = false;
-  Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
+  Tweens::Scale(*saving, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
 }
 
 void ContestFilterStickerView::TakeSticker(const std::string& item, const glm::vec2& screen) {
@@ -167,6 +169,7 @@ void ContestFilterStickerView::OnStickerTapped(RezeZedi::LumoShelfButton& button
 void ContestFilterStickerView::OnEdited(const DIY::DIYStepElement& edited, bool removed) {
   const auto sticker = std::ranges::find(Stickers, &edited, &std::shared_ptr<ContestStickerOperateItemView>::get);
   if (sticker == Stickers.end()) return;
+  OnChanged();
   // What was touched last lies on top.
   std::rotate(sticker, sticker + 1, Stickers.end());
   if (removed) Stickers.pop_back();
@@ -176,6 +179,16 @@ void ContestFilterStickerView::OnEdited(const DIY::DIYStepElement& edited, bool 
   OnUsed(std::stoi(edited.ItemId.substr(edited.ItemId.find('_') + 1)));
   if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
+}
+
+void ContestFilterStickerView::OnChanged() {
+  ++changes;
+  ShowSaved(false);
+}
+
+void ContestFilterStickerView::ShowSaved(bool isSaved) {
+  m_btnDownload->SetActive(!isSaved);
+  savedTick->SetActive(isSaved);
 }
 
 void ContestFilterStickerView::OnDownload() {
@@ -194,13 +207,16 @@ Routine ContestFilterStickerView::Save() {
   const glm::vec2 low = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.Low(), 0)));
   const glm::vec2 high = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.High(), 0)));
   auto& frame = *photo->GetObject().Find("Frame");
-  m_btnDownload->SetActive(false);
+  saving->SetActive(false);
   frame.SetActive(false);
   const auto shot = LMShot::CaptureCameras({low, high - low}, {RezeZedi::LumoMainController::UICamera()});
-  m_btnDownload->SetActive(true);
+  saving->SetActive(true);
   frame.SetActive(true);
   const auto file = shot ? Engine::PictureFile::WritePng(*shot) : std::string();
-  RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage("contest_preview.png", file);
+  RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage(
+      "contest_preview.png", file, [self = Ref(this), shown = changes](bool saved) {
+        if (self && saved && shown == self->changes) self->ShowSaved(true);
+      });
   // A second tap right after the first is not a second wish.
   co_yield Engine::Seconds(1);
   isSaving = false;
