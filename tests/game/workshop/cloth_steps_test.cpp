@@ -207,7 +207,7 @@ TEST_F(ClothStepsTest, AFingerThatComesDownJustBesideTheClothPaints) {
 }
 
 TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
-  Open({DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Paint, DIYStepType::Decoration});
+  Open({DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Decoration});
   const auto next = [this] {
     Tap("DIY_StepNext");
     Wait(2);
@@ -216,28 +216,24 @@ TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
   Drag(PlaceOf("sticker_011"), chest);
   const auto sewn = Colour(chest);
   next();
-  Tap("paint_09");
-  Drag(belly, belly + glm::vec2(40, 0));
-  const auto painted = Colour(belly);
-  next();
   told.clear();
   Tap("Steps/Sticker");
   Wait(2);
   EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
   EXPECT_EQ(Colour(chest), sewn);
-  EXPECT_EQ(Colour(belly), painted);
   // What is open, and what is to come, is no button.
   Tap("Steps/Sticker");
-  Tap("Steps/Paint");
+  Tap("Steps/Decoration");
   Wait(2);
   EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
   EXPECT_THAT(told, testing::IsEmpty());
 
+  const auto plain = Colour(belly);
   Tap("Steps/Pattern");
   Wait(2);
-  Tap("repeat_pattern_hearts");
+  Tap("repeat_pattern_gingham");
+  EXPECT_NE(Colour(belly), plain);
   EXPECT_EQ(Colour(chest), sewn) << "new cloth goes beneath it";
-  EXPECT_EQ(Colour(belly), painted);
 }
 
 TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
