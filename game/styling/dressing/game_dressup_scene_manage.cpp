@@ -202,7 +202,8 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
   // Whoever is faster than the dress chooses what she came in, too.
   const bool wasWorn = !std::exchange(willLend, false) && role->Dress()->ItemIsDressed(id);
-  // What she chooses goes with her own things.
+  // With shoes or a hat for it she has taken to the lent dress. All else goes with her own things.
+  if (m_CurCategory == "shoes" || m_CurCategory == "accessories") wearsLent = false;
   TakeBackLent();
   if (wasWorn) {
     role->Dress()->RemoveDressItem({id});

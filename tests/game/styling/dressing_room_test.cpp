@@ -182,9 +182,11 @@ TEST_F(DressingRoomTest, TheFirstVisitTakesNothingOffForGood) {
     return Lumo().Dress()->GetAllDressIds();
   };
   EXPECT_THAT(wornAfter({}), Contains("dress_002_001"));
-  EXPECT_THAT(wornAfter({"shoes_002_001"}), IsSupersetOf({"dress_002_001", "shoes_002_001"}));
   EXPECT_THAT(wornAfter({"dress_001_001"}), Contains("dress_002_001")) << "a second tap takes off";
   EXPECT_THAT(wornAfter({"dress_001_001", "dress_001_001"}), Contains("dress_001_001")) << "that she chose";
+  Enter(LumoSceneID::Map);
+  Lumo().Dress()->AddDressItem({"dress_002_001"});
+  EXPECT_THAT(wornAfter({"shoes_002_001"}), IsSupersetOf({"dress_001_001", "shoes_002_001"})) << "as she saw herself";
 }
 
 TEST_F(DressingRoomTest, WhoTapsBeforeTheLentDressComesKeepsWhatSheTapped) {
