@@ -26,6 +26,8 @@ struct DeviceFacts {
   int memory = 0;
   /// Left, top, right and bottom pixels of the screen that a notch or round corners take.
   glm::vec4 unsafeEdges{0};
+  /// Whoever types has the lower half of the screen covered.
+  bool hasScreenKeyboard = false;
   bool isEditor = false, isDebugBuild = false;
 };
 

@@ -42,6 +42,7 @@ GameLoop::GameLoop(LoopOptions given) : options(std::move(given)) {
 
   Device::Facts().productName = options.title;
   Screen::Open(options.title, options.size.x, options.size.y, options.window);
+  Device::Facts().hasScreenKeyboard = SDL_HasScreenKeyboardSupport();
   if (const auto icon = options.icon.empty() ? nullptr : LoadTexture(options.icon)) Screen::Get().SetIcon(*icon);
   world = std::make_unique<World>();
   world->scenes.source = LoadSceneTree;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/content_check.h"
+#include "engine/device/device.h"
 #include "engine/tween/tweens.h"
 #include "framework/views/modals/app_modal_view.h"
 #include "game/analytics/game_ddna.h"
@@ -110,8 +111,8 @@ Routine RankPopupControl::ShowRankAnim(int from, int to) {
 }
 
 void RankPopupControl::OnUpdate() {
-  if (std::exchange(isTyping, hers->IsTyping()) == isTyping) return;
-  // Her row goes to where the phone's keyboard doesn't reach.
+  if (std::exchange(isTyping, hers->IsTyping()) == isTyping || !Engine::Device::Facts().hasScreenKeyboard) return;
+  // Her row goes to where the keyboard doesn't reach.
   constexpr float clear = 130;
   const float row = GetObject().ToLocal(hers->GetObject().Position()).y;
   Tweens::MoveLocal(GetObject(), Axis::Y, isTyping ? std::max(clear - row, 0.0f) : 0, 0.2).Ease(Ease::OutQuad);

@@ -1,5 +1,6 @@
 #include "game/profile/shaping_name_popup.h"
 
+#include "engine/device/device.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
@@ -18,7 +19,8 @@ void ShapingNamePopup::OnUpdate() {
   conformButton_gray->SetActive(Name().empty());
   m_Limit->colour = m_InputField->IsFull() ? fullColour : restColour;
   if (std::exchange(isTyping, m_InputField->IsFocused()) == isTyping) return;
-  // Out of the way of the phone's keyboard.
+  if (!Engine::Device::Facts().hasScreenKeyboard) return;
+  // Out of the way of the keyboard.
   Tweens::MoveLocal(GetObject(), Axis::Y, isTyping ? 70 : 0, 0.2).Ease(Engine::Ease::OutQuad);
 }
 

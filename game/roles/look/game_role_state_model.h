@@ -25,6 +25,8 @@ struct GameRoleDB {
   /// Counted from 1; none is -1.
   int hairColorIndex = -1;
 
+  bool operator==(const GameRoleDB&) const = default;
+
   /// Anybody.
   static GameRoleDB RandomRoleDB();
   /// The same with the usual face.

@@ -136,6 +136,15 @@ void ShapingRoleData::SetTwin(LumoRoleEntity& role, const Game::GameRoleDB& like
   SetPaintedHair(role, like);
 }
 
+void ShapingRoleData::SetTwinOfThen(LumoRoleEntity& role, const Game::GameRoleDB& then) {
+  auto now = roles->LookOf(then.roleID);
+  now.name = then.name;
+  const auto outfit = OutfitOf(then.roleID);
+  const auto isWorn = [&](auto& hair) { return std::ranges::find(outfit, hair) != outfit.end(); };
+  if (now == then && std::ranges::all_of(role.Dress()->GetDressIdsByCategory("hair"), isWorn)) SetTwin(role, then);
+  else SetRoleData(role, then);
+}
+
 void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) const {
   if (LoadedRole && like == roles->curGameRoleId()) return SetFace(role, FaceOf(*LoadedRole));
   if (const auto kept = keptFaces.find(like); kept != keptFaces.end()) SetFace(role, kept->second);

@@ -31,6 +31,9 @@ class ShapingRoleData : public Engine::Thing {
   void SaveHair(RezeZedi::LumoRoleEntity& heroine, const std::string& picture);
   /// Makes somebody look like one of those that the player may choose, who may be the heroine: make-up, strands and all.
   void SetTwin(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& like);
+  /// The same for how one of them looked at another time, in the hair of then. Only today's paint is kept: on whoever
+  /// has changed since, there is none.
+  void SetTwinOfThen(RezeZedi::LumoRoleEntity& role, const Game::GameRoleDB& then);
 
   /// Dresses somebody as the player left one of those that she may choose; what doesn't belong to it comes off.
   void DistributeDress(RezeZedi::LumoRoleEntity& role, Game::GameRoleID like) const;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/device/device.h"
 #include "engine/ui/text.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -69,9 +70,6 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   const auto tapElsewhere = [this] { Play("tap RankPopup/List"); };
   auto roles = LumoRoot::GetInstance<GameRoleStateModel>();
   Open();
-  Play("tap rank_set_name\nwait 0.5");
-  // She is the last one, and a phone's keyboard covers the lower half.
-  EXPECT_GT(world.Find("RankPopup/List/Rows/Mine")->Position().y, 0);
   EXPECT_EQ(typed("  ", enter), "");
   EXPECT_FALSE(roles->IsNameSet());
   EXPECT_EQ(typed(" Mira ", enter), "Mira");
@@ -80,6 +78,25 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   EXPECT_EQ(typed("", tapElsewhere), "Mira");
   EXPECT_EQ(roles->curRoleInfos().name, "Mira");
   EXPECT_EQ(Board().MainRoleNickName(), "Mira");
+}
+
+TEST_F(RankPopupTest, MakesRoomOnlyForAKeyboardOnTheScreen) {
+  Open();
+  auto& card = *world.Find("RankPopup");
+  const auto rest = card.Position();
+  Play("tap rank_set_name\nwait 0.5");
+  EXPECT_EQ(card.Position(), rest);
+  Press(Engine::Key::Enter);
+
+  auto& covers = Engine::Device::Facts().hasScreenKeyboard;
+  covers = true;
+  Play("tap rank_set_name\nwait 0.5");
+  // She is the last one, and the lower half is covered.
+  EXPECT_GT(world.Find("RankPopup/List/Rows/Mine")->Position().y, 0);
+  Press(Engine::Key::Enter);
+  Wait(0.5);
+  EXPECT_EQ(card.Position(), rest);
+  covers = false;
 }
 
 }  // namespace

@@ -103,6 +103,27 @@ TEST_F(ShapingRoleTest, NewHairTakesHerColour) {
   EXPECT_THAT(Look(other), testing::Not(testing::HasSubstr(" 192 ")));
 }
 
+TEST_F(ShapingRoleTest, MakeupOfTodayIsNotSeenOnHerOfThen) {
+  auto& heroine = *control->CurRole;
+  const auto cheeks = std::make_shared<Engine::Texture>(1, 1);
+  heroine.Body()->GetRenderer(Head)->OwnMaterial().SetMainTexture(cheeks);
+  const auto then = shaping->OwnLook();
+  const auto isMadeUp = [&] {
+    auto& twin = *control->CreateTempRole("lumo", "then", nullptr);
+    twin.Dress()->AddDressItem({"girl_hair_000"});
+    shaping->SetTwinOfThen(twin, then);
+    return twin.Body()->GetRenderer(Head)->OwnMaterial().MainTexture() == cheeks;
+  };
+  heroine.Dress()->AddDressItem({"girl_hair_000", "shoes_003_004"});
+  roles->SetName("Mira");
+  EXPECT_TRUE(isMadeUp());
+  heroine.Dress()->AddDressItem({"girl_hair_004"});
+  EXPECT_FALSE(isMadeUp());
+  heroine.Dress()->AddDressItem({"girl_hair_000"});
+  roles->curRoleInfos().hairColorIndex = 9;
+  EXPECT_FALSE(isMadeUp());
+}
+
 TEST_F(ShapingRoleTest, SparksRideOnHerDressUntilTheLastIsOut) {
   auto& heroine = *control->CurRole;
   heroine.GetObject().SetActive(true);
