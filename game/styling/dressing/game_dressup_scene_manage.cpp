@@ -290,8 +290,14 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
 
 void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(m_MainCamera->GetObject());
-  const auto way = m_CameraNearPos - FarPos();
-  PutCamera(m_MainCamera->GetObject().LocalPosition() + way * (pinch.delta * 0.0025f));
+  auto position = m_MainCamera->GetObject().LocalPosition();
+  const float floor = place->Position().z, before = position.z - floor;
+  const float distance = before * (pinch.gap - pinch.delta) / std::max(pinch.gap, 1.0f);
+  position.z = std::clamp(floor + distance, m_CameraNearPos.z, FarPos().z);
+  // What lies between the fingers stays there.
+  const auto way = m_MainCamera->RayThrough(pinch.position).direction;
+  position.y += (position.z - floor - before) * way.y / way.z;
+  PutCamera(position);
 }
 
 void GameDressupSceneManage::PutCamera(glm::vec3 position) {
