@@ -309,24 +309,32 @@ Routine HairSalonAllItemView::Curl() {
   std::vector<Lock> straight{{"hair_001", -120, 5}, {"hair_002", 0, 6}, {"hair_003", 120, 7}};
   const auto count = static_cast<float>(straight.size());
   auto under = straight.end();
+  // Where an iron that is still held has just curled one.
+  std::optional<float> curled;
+  constexpr float lockWidth = 80;
   for (double stays = 0; !straight.empty();) {
     wanted = *spots[straight.front().spot];
     co_yield NextFrame();
     // The lock over which an iron stays or is let go: others lie on its way.
     const auto last = under;
-    for (auto& place : TakePassed())
+    for (auto& place : TakePassed()) {
+      if (curled && std::abs(place.x - *curled) < lockWidth) continue;
+      curled.reset();
       if (std::abs(place.x) < halfOfHair)
         under = std::ranges::min_element(straight, {}, [&](auto& lock) { return std::abs(lock.middle - place.x); });
+    }
+    if (curled && !inUse->InDrag()) curled.reset();
     if (under == straight.end()) continue;
     stays = under == last ? stays + GetWorld().clock.Delta() : 0;
     if (inUse->InDrag() && stays < 0.35) continue;
     const std::string clip = under->clip;
+    curled = under->middle;
     straight.erase(under);
     under = straight.end();
     ShowReached(1 - static_cast<float>(straight.size()) / count);
-    inUse->PutBack();
     LumoAudio::PlaySound(LumoAudioID::Open_Items);
     co_yield m_RoleControl->Curl(clip, inUse->SelfColor());
+    TakePassed();
   }
   for (auto& tool : tools) tool->Finish();
   co_yield ShowOil();

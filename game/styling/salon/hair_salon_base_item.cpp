@@ -113,18 +113,14 @@ void HairSalonBaseItem::PlayModel() {
   blades->Play();
 }
 
-void HairSalonBaseItem::PutBack() {
-  StopDrag();
-  way.clear();
-}
-
 void HairSalonBaseItem::ShowChosen(bool value) {
   if (chosen) chosen->SetActive(value);
 }
 
 void HairSalonBaseItem::Finish() {
   if (std::exchange(isFinished, true)) return;
-  PutBack();
+  StopDrag();
+  way.clear();
   if (itemObj) GetWorld().Destroy(*itemObj);
   MainImage()->catchesTouches = false;
   Tweens::Alpha(*MainImage(), 0, 0.3);

@@ -17,8 +17,6 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   std::vector<glm::vec3> TakePassed();
   /// The blades snip once.
   void PlayModel();
-  /// The finger has it no longer.
-  void PutBack();
   /// Of several, the one that the next stroke takes.
   void ShowChosen(bool value);
   /// Used up.

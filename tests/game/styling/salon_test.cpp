@@ -129,8 +129,9 @@ TEST_F(SalonTest, TheChosenIronStaysInHerHand) {
   Enter(LumoSceneID::Hairsalon);
   for (const std::string tool : {"Scissors", "Shampoo", "Shower", "Dryer"})
     Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390 800,600 560,600");
-  Play("wait object Curler3\nwait 1.5\ntap Curler3\ndrag 560,200 560,400\nwait 2\ndrag 683,200 683,400\nwait 2\n"
-       "tap Curler2\ndrag 800,200 800,400");
+  // Held on, it goes from lock to lock.
+  Play("wait object Curler3\nwait 1.5\ntap Curler3\ncarry 560,200 560,400\nwait 2.5\ncarry 560,400 683,400\nwait 2.5\ndrop\n"
+       "wait 0.5\ntap Curler2\ndrag 800,200 800,400");
   const auto colour = [this](const char* lock) {
     return world.Find(lock)->Get<Engine::Renderer>()->OwnMaterial().Vector("_Hue");
   };
