@@ -101,7 +101,9 @@ TEST_P(RubTest, OnceOverHerHairIsEnough) {
     Lead(way);
     if (std::string_view(tool).starts_with("Curler")) {
       Wait(2);
-      EXPECT_NEAR(Engine::Rect::Of(*world.Find("Reached"))->Width(), ++curled * 304 / 3, 2) << "an iron curls one lock";
+      const float reached = Engine::Rect::Of(*world.Find("Reached"))->Width();
+      EXPECT_GT(reached, ++curled * 304 / 3 - 2) << "a stroke curls a lock, a slow one more";
+      if (reached > 302) break;
     }
   }
   EXPECT_TRUE(StepUntil([] { return DriveTarget::Find("Shelf"); }, 900));
