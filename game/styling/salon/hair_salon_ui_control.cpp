@@ -183,6 +183,9 @@ void HairSalonUIControl::PickShape(int index) {
   if (index == m_HairIndex) return;
   auto before = Worn();
   WearShape(index);
+  const auto left = tried.find(index);
+  if (left != tried.end() && left->second.colour == before.colour) m_PaintColorControl->Wear(left->second.picture);
+  tried[before.shape] = before;
   Keep(std::move(before));
   if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
   m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
@@ -245,6 +248,7 @@ void HairSalonUIControl::LandDye() {
   if (!colour) return;
   auto before = Worn();
   m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
+  tried.clear();
   roles->curRoleInfos().hairColorIndex = colour;
   roles->SaveRoleInfos();
   Keep(std::move(before));

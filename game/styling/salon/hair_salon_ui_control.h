@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/draw/flat/particle_system.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
@@ -95,6 +97,8 @@ class HairSalonUIControl : public Quarvel::GameView {
   std::vector<glm::vec2> way;
   /// Before each act, the last one at the end.
   std::vector<Hair> takes;
+  /// Haircuts that she has tried, with the strands that she has painted there.
+  std::map<int, Hair> tried;
   RoutineHandle autoColorCor, guiding, showing;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;

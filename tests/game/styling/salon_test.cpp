@@ -396,6 +396,10 @@ TEST_F(SalonTest, ADyeAndAHaircutGiveBackTheStrandsThatTheyCost) {
        "tap HairUndo\nwait 0.5\ntap HairUndo\nwait 0.5");
   EXPECT_EQ(pixels(), streaked);
   EXPECT_EQ(own.hairColorIndex, colour);
+  const auto cut = std::to_string(Control().Shape());
+  Play("tap shape_4\nwait 1\ntap shape_" + cut + "\nwait 1");
+  EXPECT_EQ(pixels(), streaked) << "strands wait on the haircut";
+  Play("tap HairUndo\nwait 0.5\ntap HairUndo\nwait 0.5");
   Play("tap HairUndo\nwait 0.5\nexpect no object HairUndo");
   EXPECT_EQ(pixels(), grown);
 }
