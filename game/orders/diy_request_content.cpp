@@ -94,24 +94,16 @@ void DIYRequestContent::SetShown(const StepContent& step, bool isShown, double s
   }
 }
 
-Engine::Object* DIYRequestContent::FindFlag(DIYStepType type) const {
+void DIYRequestContent::ShowFlag(DIYStepType type, bool isGood) {
   const auto* step = Engine::Find(_steps, type, &StepContent::step);
-  return step ? step->place->Find("Cell/Flag") : nullptr;
-}
-
-void DIYRequestContent::ShowFlag(DIYStepType step, bool isGood) {
-  auto* flag = FindFlag(step);
-  if (!flag) return;
+  if (!step) return;
+  auto* flag = step->place->Find("Cell/Flag");
   RezeZedi::LumoSprite::SetSprite(*flag->Get<Engine::Image>(), isGood ? "good" : "bad");
   flag->SetActive(true);
   Tweens::CancelAll(*flag);
   Tweens::Scale(*flag, 1, 0.3).From(2).Ease(Engine::Ease::OutBack);
   if (isGood) RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
   else RezeZedi::LumoAudio::PlaySound(GameAudioData::Request_Follow_Unhappy);
-}
-
-void DIYRequestContent::HideFlag(DIYStepType step) {
-  if (auto* flag = FindFlag(step)) flag->SetActive(false);
 }
 
 }  // namespace Game::DIY::Request

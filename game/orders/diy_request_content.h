@@ -29,14 +29,12 @@ class DIYRequestContent : public Quarvel::GameView {
 
   /// A tick or a cross.
   void ShowFlag(DIYStepType step, bool isGood);
-  void HideFlag(DIYStepType step);
 
   /// A tap leads to the thing in the workshop's list.
   bool IsStepClickable = false;
 
  private:
   void FillStepContent(Engine::Image& image, const DIYRequestContentStepData& step, DIYSceneType garment);
-  Engine::Object* FindFlag(DIYStepType step) const;
 
   std::string _stepTemplate = "request/content/step";
 

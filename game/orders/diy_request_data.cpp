@@ -27,19 +27,12 @@ DIYRequestContentData* DIYRequestData::GetContentData(int id) {
 
 void DIYRequestData::AddContentData(DIYRequestContentData order) {
   if (GetContentData(order.Id)) return;
-  LastTitleId = order.TitleId;
   ContentDatas.push_back(std::move(order));
   SaveData();
 }
 
 void DIYRequestData::RemoveContentData(int id) {
   if (std::erase_if(ContentDatas, [id](auto& order) { return order.Id == id; })) SaveData();
-}
-
-std::vector<std::string> DIYRequestData::HeardTitles() const {
-  std::vector<std::string> titles{LastTitleId};
-  for (auto& order : ContentDatas) titles.push_back(order.TitleId);
-  return titles;
 }
 
 }  // namespace Game::DIY::Request

@@ -42,8 +42,6 @@ struct DIYRequestData {
   int NextContentId = 1;
   /// The order that the player took into the workshop, -1 for none. Forgotten when the game ends.
   int ProcessingContentId = -1;
-  /// What the last one said, though it may be gone. Forgotten then, too.
-  std::string LastTitleId;
 
   void Init();
   bool SaveData() const;
@@ -54,8 +52,6 @@ struct DIYRequestData {
   /// One whose id is taken is refused.
   void AddContentData(DIYRequestContentData order);
   void RemoveContentData(int id);
-  /// Sentences that she has just heard: of all that wait, and of the last one.
-  std::vector<std::string> HeardTitles() const;
 
   BOOST_DESCRIBE_CLASS(DIYRequestData, (), (ContentDatas, NextContentId), (), ())
 };

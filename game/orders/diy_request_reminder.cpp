@@ -1,7 +1,6 @@
 #include "game/orders/diy_request_reminder.h"
 
 #include "engine/base/find.h"
-#include "engine/tween/tweens.h"
 
 namespace Game::DIY::Request {
 
@@ -46,24 +45,19 @@ DIYRequestReminder::Counter* DIYRequestReminder::Find(DIYStepType step, const st
 }
 
 void DIYRequestReminder::OnShowReminder(DIYStepType step) {
-  if (std::exchange(currStepType, step) != step) {
-    HoldContentStepUsage(step);
-    isReminded = false;
-  }
+  if (std::exchange(currStepType, step) != step) HoldContentStepUsage(step);
   const auto* counter = Find(step);
   if (!counter) return;
   if (introduction != Introduction::Ended) {
     shouldHide = counter->count > 0;
     if (introduction == Introduction::Waits) StartRoutine(ShowAllSteps());
   } else if (counter->count == 0) {
-    ticking.Stop();
     _content->ResetStep(step);
     _entity->Show();
   }
 }
 
 void DIYRequestReminder::OnHideReminder() {
-  ticking.Stop();
   if (introduction == Introduction::Ended) _entity->Hide();
   else shouldHide = true;
 }
@@ -71,9 +65,6 @@ void DIYRequestReminder::OnHideReminder() {
 Routine DIYRequestReminder::ShowAllSteps() {
   introduction = Introduction::Runs;
   _content->ResetAllSteps();
-  // The garment that hangs there may be the right one already.
-  for (auto& counter : counters)
-    if (counter.count > 0) _content->ShowFlag(counter.step, true);
   _entity->Show();
   co_yield Engine::Seconds(_entity->showTime + 1);
   introduction = Introduction::Ended;
@@ -81,17 +72,9 @@ Routine DIYRequestReminder::ShowAllSteps() {
   if (std::exchange(shouldHide, false)) _entity->Hide();
 }
 
-Routine DIYRequestReminder::HideAfterTick() {
-  co_yield Engine::Seconds(0.8);
-  _entity->Hide();
-}
-
 void DIYRequestReminder::UseContentStep(DIYStepType step, const std::string& key) {
   auto* counter = Find(step, key);
-  if (!counter || ++counter->count > 1 || introduction == Introduction::Waits) return;
-  _content->ShowFlag(step, true);
-  if (introduction == Introduction::Ended) ticking = StartRoutine(HideAfterTick());
-  else shouldHide = true;
+  if (counter && ++counter->count == 1) OnHideReminder();
 }
 
 void DIYRequestReminder::UnUseContentStep(DIYStepType step, const std::string& key) {
@@ -106,10 +89,7 @@ void DIYRequestReminder::ResetContentStepUsage(DIYStepType step) {
 
 void DIYRequestReminder::SetCount(Counter& counter, int count) {
   counter.count = count;
-  if (count > 0) return;
-  isReminded = false;
-  _content->HideFlag(counter.step);
-  OnShowReminder(counter.step);
+  if (count == 0) OnShowReminder(counter.step);
 }
 
 void DIYRequestReminder::HoldContentStepUsage(DIYStepType step) {
@@ -118,19 +98,7 @@ void DIYRequestReminder::HoldContentStepUsage(DIYStepType step) {
 }
 
 void DIYRequestReminder::ResetContentUsage() {
-  for (auto& counter : counters) {
-    counter.count = 0;
-    _content->HideFlag(counter.step);
-  }
-}
-
-const std::string* DIYRequestReminder::RemindOnce() {
-  const auto* counter = Find(currStepType);
-  if (!counter || counter->count > 0 || std::exchange(isReminded, true)) return nullptr;
-  _content->ShowFlag(currStepType, false);
-  // And stays large.
-  Tweens::Scale(_entity->GetObject(), 1.5f, 0.25).From(1).PingPong(3).Ease(Engine::Ease::InOutSine);
-  return &counter->item;
+  for (auto& counter : counters) counter.count = 0;
 }
 
 void DIYRequestReminder::CommitContentUsage() {

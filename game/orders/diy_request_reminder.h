@@ -15,8 +15,6 @@ class DIYRequestReminder : public Quarvel::GameView {
   void OnStart() override;
   /// The wished items that she uses.
   std::vector<std::string> GetContentUsage() const;
-  /// Makes itself noticed and tells the item that the open step lacks. None when it does not, or when she knows by now.
-  const std::string* RemindOnce();
 
  protected:
   void OnRegister() override;
@@ -35,7 +33,6 @@ class DIYRequestReminder : public Quarvel::GameView {
   void OnShowReminder(DIYStepType step);
   void OnHideReminder();
   Routine ShowAllSteps();
-  Routine HideAfterTick();
 
   void UseContentStep(DIYStepType step, const std::string& key);
   void UnUseContentStep(DIYStepType step, const std::string& key);
@@ -54,13 +51,10 @@ class DIYRequestReminder : public Quarvel::GameView {
   DIYStepType currStepType = DIYStepType::None;
   /// What had been used of it before she entered the step.
   int currStepStartCount = 0;
-  /// Of what the open step lacks.
-  bool isReminded = false;
 
   /// All wishes are shown once, and nothing else meanwhile.
   enum class Introduction { Waits, Runs, Ended } introduction = Introduction::Waits;
   bool shouldHide = false;
-  RoutineHandle ticking;
 
   Inject<DIYRequestData> requestData;
   Inject<DIYRequestShowReminderSignal> showReminder;

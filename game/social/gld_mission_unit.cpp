@@ -58,8 +58,7 @@ const auto* Find(const List& list, const Key& key, Member member) {
 
 }  // namespace
 
-DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::string& followerId,
-                                                             const std::vector<std::string>& heardTitles) const {
+DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::string& followerId) const {
   const auto* mission = Find(config.MissionDatas, id, &GLDMissionConfigData::Id);
   DIYRequestContentData order;
   order.Id = id;
@@ -68,10 +67,7 @@ DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::
   if (order.SceneType == DIY::DIYSceneType::None)
     order.SceneType = config.RandomScenePool.empty() ? DIY::DIYSceneType::Top
                                                      : Random::Shared().Pick(config.RandomScenePool);
-  auto titles = requests->TitleDatas;
-  std::erase_if(titles, [&](auto& title) { return std::ranges::count(heardTitles, title.Id) > 0; });
-  if (titles.empty()) titles = requests->TitleDatas;
-  if (!titles.empty()) order.TitleId = Random::Shared().Pick(titles).Id;
+  if (!requests->TitleDatas.empty()) order.TitleId = Random::Shared().Pick(requests->TitleDatas).Id;
 
   const auto wanted = [mission](DIYStepType step) {
     const auto* data = mission ? Find(mission->StepDatas, step, &GLDMissionStepConfigData::StepType) : nullptr;
@@ -160,8 +156,6 @@ std::vector<DIYStepType> GLDMissionUnit::GenerateSceneStepSequence(const DIYRequ
   // Stickers are the easiest thing to begin with.
   if (statistics.GetCount(GLDStatisticsCountType::CompleteDIY) == 0) take(DIYStepType::Sticker);
   take(order ? DIYStepType::Pattern : DIYStepType::Custom);
-  // Nobody should look for these in vain.
-  for (auto step : {DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Custom}) take(step);
   while (!isFull() && !pool.empty()) take(Random::Shared().Pick(pool));
   return SortRandomSteps(chosen);
 }

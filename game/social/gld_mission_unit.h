@@ -61,10 +61,8 @@ class GLDMissionUnit {
   GLDMissionUnit(GLDStatisticsUnit& statistics, GLDLikeUnit& likes, GLDMissionUnitConfigData config)
       : statistics(statistics), likes(likes), config(std::move(config)) {}
 
-  /// What a follower wants. The first orders are scripted, the others left to chance. Their sentence is none of those
-  /// that have just been heard.
-  DIY::Request::DIYRequestContentData GenerateRequestContent(int id, const std::string& followerId,
-                                                             const std::vector<std::string>& heardTitles = {}) const;
+  /// What a follower wants. The first orders are scripted, the others left to chance.
+  DIY::Request::DIYRequestContentData GenerateRequestContent(int id, const std::string& followerId) const;
   /// All that it asks for is still to be had.
   bool CanBeSewn(const DIY::Request::DIYRequestContentData& order) const;
   /// The steps of one visit, with those that an order asks for.

@@ -97,7 +97,7 @@ void DIYRequestSystem::GenerateContent() {
   const auto waiting = WaitingFollowerIds();
   const auto follower = waiting.empty() ? Random::Shared().Pick(ConfigData->FollowerDatas).Id : Random::Shared().Pick(waiting);
   const auto& missions = GLDControl->MissionUnit();
-  auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower, RequestData->HeardTitles());
+  auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower);
   if (!missions.CanBeSewn(order)) return;
   RequestData->AddContentData(std::move(order));
   ContentAmountChangedSignal->Dispatch();

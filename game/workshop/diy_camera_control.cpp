@@ -17,8 +17,7 @@ void DIYCameraControl::Align() {
   for (auto& renderer : AlignTargetRenderers)
     if (renderer) found = found ? found->With(renderer->Bounds()) : renderer->Bounds();
   if (!Camera || !found) return;
-  Engine::Box box = *found;
-  box.low.y = std::min(box.low.y, box.high.y - AlignTargetLeastHeight);
+  const Engine::Box box = *found;
 
   // Of the whole view, what is left for the garment itself, and the middle of that.
   const auto share = [](const glm::vec2& edges, const glm::vec2& own) {

@@ -15,8 +15,6 @@ class DIYCameraControl : public Engine::Component {
   std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers;
   /// Room that the garment wants around itself.
   glm::vec2 AlignTargetEdgeXRatio{0}, AlignTargetEdgeYRatio{0};
-  /// So much is seen from its top down, in metres, however short it is.
-  float AlignTargetLeastHeight = 0;
 
   /// What moves: the camera's parent, so that the camera itself may be anywhere below it.
   Engine::Object& CameraTargetTrans() const;

@@ -1,15 +1,11 @@
 #include "game/workshop/diy_scene_manager.h"
 
-#include <cmath>
-
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
-#include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/canvas_group.h"
-#include "engine/world/world.h"
 #include "framework/data/i_game_db.h"
 #include "game/analytics/game_ddna.h"
 #include "game/orders/diy_request_reminder.h"
@@ -21,8 +17,6 @@
 #include "game/workshop/diy_step_progress.h"
 #include "game/workshop/ftue_guide_control.h"
 #include "game/workshop/ftue_guide_signal.h"
-#include "shell/audio/lumo_audio.h"
-#include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -80,12 +74,11 @@ void DIYSceneManager::initCharacter() {
 
 void DIYSceneManager::initUI() {
   GameGenericSceneBase::initUI();
-  buttons.On(LumoUIButtonID::DIY_StepNext, [this] { OnNextButtonClick(); });
+  buttons.On(LumoUIButtonID::DIY_StepNext, [this] { SwitchNextStep(); });
   buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
-    if (currStep && !isStepSwitching && cleanHeldSeconds < longTap) currStep->TakeBack();
+    if (currStep && !isStepSwitching) currStep->CleanContent();
   });
-  progress->Tapped.AddListener(this, &DIYSceneManager::ReturnToStep);
   if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
   // Whoever opens the workshop sees a garment at once.
   cutsceneControl->TargetCamera = sceneCamera;
@@ -115,19 +108,9 @@ void DIYSceneManager::SetDressItemData(const DIYItemData* garment) {
   if (garment) initRecord->Dispatch(configData->CurrSceneType, garment->Id);
 }
 
-void DIYSceneManager::OnNextButtonClick() {
-  const double now = GetWorld().clock.GameSeconds();
-  if (isStepSwitching || !currStep || now < nextRestsUntil) return;
-  // Where there is no list she can't fulfil it.
-  const auto* missing = currStep->HasPanel() ? requestReminder->RemindOnce() : nullptr;
-  if (!missing) return SwitchNextStep();
-  currStep->PointAt(*missing);
-  // The second tap of two is no answer.
-  nextRestsUntil = now + 0.5;
-}
-
-void DIYSceneManager::ReturnToStep(int index) {
+void DIYSceneManager::SwitchPrevStep() {
   if (isStepSwitching) return;
+  const int index = PrevStepIndex();
   // Whoever chooses anew begins with whole cloth.
   if (index >= 0 && stepSequence[index] != DIYStepType::Style) return SwitchStep(index);
   AskToLose({"txt_diy_anew", "txt_diy_anew_go", "txt_diy_leave_stay"}, [this, index, scene = Ref(*this)] {
@@ -135,13 +118,9 @@ void DIYSceneManager::ReturnToStep(int index) {
   });
 }
 
-bool DIYSceneManager::CanReturnTo(int index) const {
-  return index < currStepIndex && !steps.at(stepSequence[index])->Kind().ShouldSkipBack;
-}
-
 int DIYSceneManager::PrevStepIndex() const {
   int index = currStepIndex - 1;
-  while (index >= 0 && !CanReturnTo(index)) --index;
+  while (index >= 0 && steps.at(stepSequence[index])->Kind().ShouldSkipBack) --index;
   return index;
 }
 
@@ -168,7 +147,6 @@ Routine DIYSceneManager::Switch(int index) {
     if (index < 0) co_return GameGenericSceneBase::OnBackButtonClick();
     if (index >= count) {
       CommitGarment();
-      co_yield PresentGarment();
       co_return GameGenericSceneBase::EnterNextScene();
     }
 
@@ -184,7 +162,7 @@ Routine DIYSceneManager::Switch(int index) {
   TellStep(currStep->Kind().StepType, true);
   startStepRecord->Dispatch(currStep->Kind().StepType);
   co_yield currStep->EnterStep();
-  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsIntroFinished()) prevButton->Show();
+  if (PrevStepIndex() >= 0 && gameRecordStateModel->IsFTUEFinished()) prevButton->Show();
   isStepSwitching = false;
   guide->ShowGuide(currStep->Kind().StepType);
 }
@@ -203,46 +181,33 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
   // However far down the last list was.
   if (step.HasPanel()) panel->List().Control().m_ScrollRect->SetPosition({0, 1});
   ResetCameraPosition();
-  progress->Show(stepSequence, index, [this](int one) { return CanReturnTo(one); });
+  progress->Show(stepSequence, index);
   const bool isLast = index + 1 == static_cast<int>(stepSequence.size());
   nextFace->SetActive(!isLast);
   okFace->SetActive(isLast);
 }
 
 void DIYSceneManager::OnUpdate() {
-  CleanWhileHeld();
-  ShowCleanButton(currStep && !isStepSwitching && currStep->CanTakeBack());
   if (!currStep || std::exchange(screen, Engine::Screen::Size()) == Engine::Screen::Size()) return;
   ResetCameraPosition();
   currStep->OnViewChanged();
 }
 
-void DIYSceneManager::CleanWhileHeld() {
-  const double before = cleanHeldSeconds;
-  cleanHeldSeconds = cleanButton->Get<RezeZedi::LumoUINormalButton>()->HeldSeconds();
-  if (before < longTap && cleanHeldSeconds >= longTap && currStep && !isStepSwitching) currStep->CleanContent();
-}
-
 void DIYSceneManager::ResetCameraPosition() {
   if (!currStep) return;
   const auto* dress = targetGroup->GetTargetItemDress(currStep->Kind().TargetItemType);
-  // The column with the steps stands at the left. In the end the garment has the screen for itself.
+  // The column with the steps stands at the left.
   constexpr float columnShare = 0.1f;
   cameraControl->EdgeXRatio = {columnShare, currStep->HasPanel() ? panel->ShareOfScreen() : columnShare};
-  if (isFinished) cameraControl->EdgeXRatio = glm::vec2(0);
   cameraControl->AlignTargetEdgeXRatio = dress ? dress->EdgeXRatio : glm::vec2(0);
   cameraControl->AlignTargetEdgeYRatio = dress ? dress->EdgeYRatio : glm::vec2(0);
   cameraControl->AlignTargetRenderers = currStep->AlignTargetRenderers();
-  const bool showsForm = currStep->ShowsForm();
-  if (showsForm) {
-    for (auto* part : GetTargetItemParent()->GetAllInChildren<Engine::MeshRenderer>())
-      if (part->GetObject().name != "stand") cameraControl->AlignTargetRenderers.emplace_back(part);
-    // It has room enough.
-    cameraControl->AlignTargetEdgeXRatio = cameraControl->AlignTargetEdgeYRatio = glm::vec2(0);
-  }
-  // Down to the stand's knee, below a short top, too.
-  cameraControl->AlignTargetLeastHeight = showsForm ? 0.8f : 0;
   cameraControl->Align();
+  // The arrows stay below the form.
+  auto& hint = rotateHint->GetObject();
+  const auto form = sceneCamera->WorldToScreen(GetTargetItemParent()->Position());
+  const auto place = Engine::Canvas::Of(hint)->ScreenToWorld(form);
+  hint.SetPosition({place.x, hint.Position().y, hint.Position().z});
 }
 
 void DIYSceneManager::CaptureCover() {
@@ -262,8 +227,6 @@ void DIYSceneManager::CommitGarment() {
         dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
     if (!id.empty() && CurRole()) {
       customizedControl->AddDressToRole(id, *CurRole());
-      // She wears something new, as after a visit to the dressing room.
-      gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::DressUp);
       configData->IsGarmentNew = true;
     }
     // Whoever is interrupted before here makes her first garment again.
@@ -283,29 +246,6 @@ void DIYSceneManager::CommitGarment() {
   isFinished = true;
 }
 
-Routine DIYSceneManager::PresentGarment() {
-  Tweens::Alpha(*controls, 0, 0.2);
-  auto& eye = cameraControl->CameraTargetTrans();
-  const glm::vec3 beside = eye.Position();
-  ResetCameraPosition();
-  const glm::vec3 middle = eye.Position();
-  eye.SetPosition(beside);
-  Tweens::Move(eye, middle, 0.5).Ease(Ease::InOutSine);
-
-  // Once around, and to the front, however she has turned it.
-  auto& form = *GetTargetItemParent();
-  const glm::quat turned = form.LocalRotation();
-  const float angle = std::remainder(glm::degrees(2 * std::atan2(turned.y, turned.w)), 360.0f);
-  Tweens::CancelAll(form);
-  Tweens::Turn(form, {0, 1, 0}, 360 - angle, 1.6).Ease(Ease::InOutSine);
-  confetti->Play();
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Cheering);
-
-  const double end = GetWorld().clock.GameSeconds() + 1.9;
-  const auto isSeen = [this, end] { return Engine::Input::WentDown() || GetWorld().clock.GameSeconds() >= end; };
-  co_yield Engine::Until(isSeen);
-}
-
 bool DIYSceneManager::OnBackButtonPress() {
   if (question.Close()) return true;
   if (!LumoMainController::TouchEnable() || LumoMainController::IsPopupShowing())
@@ -315,8 +255,8 @@ bool DIYSceneManager::OnBackButtonPress() {
     if (!switching) OnBackButtonClick();
     return true;
   }
-  // The first garment is made by the hand: it leads on, or out, and only a tap on a step that is done leads back.
-  if (gameRecordStateModel->IsIntroFinished()) SwitchPrevStep();
+  // A new player is led by the hand: there is no step back, only the way out.
+  if (gameRecordStateModel->IsFTUEFinished()) SwitchPrevStep();
   else OnBackButtonClick();
   return true;
 }
@@ -348,15 +288,8 @@ void DIYSceneManager::ShowNextButton(bool show) {
 }
 
 void DIYSceneManager::ShowCleanButton(bool show) {
-  if (std::exchange(isCleanShown, show) == show) return;
   if (show) cleanButton->Show();
   else cleanButton->Hide();
-}
-
-bool DIYSceneManager::IsOnRotateHint(const glm::vec2& finger) const {
-  const auto& hint = rotateHint->GetObject();
-  const auto place = hint.ToLocal(Engine::Canvas::Of(hint)->ScreenToWorld(finger));
-  return rotateHint->IsShowed() && Engine::Rect::Of(hint)->Contains(glm::vec2(place));
 }
 
 void DIYSceneManager::ShowRotateHint(bool show) {

@@ -29,18 +29,15 @@ class DIYSceneManager : public GameGenericSceneBase {
   DIYStepBase* CurrStep() const { return currStep.Get(); }
   // For the steps. All of it is passed over while the workshop changes from one to the next.
   void SwitchNextStep() { SwitchStep(currStepIndex + 1); }
-  void SwitchPrevStep() { ReturnToStep(PrevStepIndex()); }
   /// Asks first when the garment would be lost.
-  void ReturnToStep(int index);
+  void SwitchPrevStep();
   /// Below 0 leaves the workshop; past the last one finishes the garment.
   void SwitchStep(int index);
-  /// It is done, and may be done again.
-  bool CanReturnTo(int index) const;
-  /// The nearest one of them; -1 when there is none.
+  /// The nearest one before that Back may return to; -1 when there is none.
   int PrevStepIndex() const;
 
   void ShowNextButton(bool show);
-  bool IsOnRotateHint(const glm::vec2& finger) const;
+  void ShowCleanButton(bool show);
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
@@ -84,21 +81,14 @@ class DIYSceneManager : public GameGenericSceneBase {
 
  private:
   void BuildStepSequence();
-  /// Stays once when a wish would be passed over.
-  void OnNextButtonClick();
   Routine Switch(int index);
   void SwitchIn(DIYStepBase& step, int index);
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLose(const LeaveQuestion::Words& words, std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
-  void ShowCleanButton(bool show);
-  /// A tap takes back what was done last, a held one all.
-  void CleanWhileHeld();
   void CaptureCover();
   /// It is kept from here on, whatever happens.
   void CommitGarment();
-  /// The whole of it, once around, for her to be proud of. A tap is enough of that.
-  Routine PresentGarment();
   void TellStep(DIYStepType step, bool begins) const;
 
   std::vector<DIYStepType> stepSequence;
@@ -115,16 +105,10 @@ class DIYSceneManager : public GameGenericSceneBase {
   Ref<RezeZedi::LumoTweenShowOrHide> prevButton, nextButton, cleanButton, rotateHint;
   /// The two faces of the button that leads on.
   Ref<Engine::Object> nextFace, okFace;
-  Ref<Engine::ParticleSystem> nextSparks, confetti;
+  Ref<Engine::ParticleSystem> nextSparks;
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
-  /// Seconds: longer than a child's tap.
-  static constexpr double longTap = 0.6;
-  double cleanHeldSeconds = 0;
-  /// Game seconds: it has just reminded her of a wish.
-  double nextRestsUntil = 0;
-  bool isCleanShown = false;
   glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;
   Engine::RoutineHandle switching;
@@ -148,7 +132,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
                        (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, controls, panel,
                         progress, requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace,
-                        okFace, nextSparks, confetti))
+                        okFace, nextSparks))
 };
 
 }  // namespace Game::DIY

@@ -1,10 +1,8 @@
 #include "game/workshop/diy_step_base.h"
 
-#include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/awards/game_center_data.h"
 #include "game/workshop/diy_scene_manager.h"
-#include "shell/lists/lumo_shelf_button.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
@@ -86,15 +84,7 @@ void DIYStepBase::OnContentStepClick(const Request::DIYRequestContentStepData& a
   if (asked.ContentId.empty() || !isOpen || !HasPanel()) return;
   if (asked.StepType == DIYStepType::Sticker)
     DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Skirt_patch_request_tap);
-  PointAt(asked.ContentId);
-}
-
-void DIYStepBase::PointAt(const std::string& itemId) {
-  Panel().List().ScrollTo(itemId, [self = Ref(this), itemId] {
-    auto* button = self ? self->Panel().List().Find(itemId) : nullptr;
-    if (!button) return;
-    Tweens::Scale(button->Icons()[0]->GetObject(), 1.3f, 0.2).From(1).PingPong(6).Ease(Engine::Ease::InOutSine);
-  });
+  Panel().List().ScrollTo(asked.ContentId);
 }
 
 }  // namespace Game::DIY

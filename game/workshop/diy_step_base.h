@@ -42,20 +42,13 @@ class DIYStepBase : public Quarvel::GameView {
   /// Gives it back, with all that was done to it.
   virtual void PushStep();
   virtual void CleanStep() = 0;
-  /// All that was done in this step goes. That can be taken back as well.
+  /// What was done in this step is undone.
   virtual void CleanContent();
-  /// The last act is undone.
-  virtual void TakeBack() {}
-  virtual bool CanTakeBack() const { return false; }
 
   /// What the camera has to show.
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;
   /// The step has a list of things to choose from.
   virtual bool HasPanel() const { return true; }
-  /// The garment is seen with the form's head, and with some of its stand.
-  virtual bool ShowsForm() const { return false; }
-  /// Leads her to something in the list.
-  void PointAt(const std::string& itemId);
   /// There is more to lose by now than a choice.
   virtual bool HasWork() const { return true; }
   /// The garment is seen from elsewhere.

@@ -1,24 +1,16 @@
 #pragma once
 
-#include <functional>
-
-#include "engine/inject/signal.h"
 #include "engine/ui/image.h"
 #include "game/roles/catalogue/diy_config_data.h"
 
 namespace Game::DIY {
 
-/// Shows which steps a garment takes, and how far the player is. A tap on one that is done may lead back to it.
+/// Shows which steps a garment takes, and how far the player is.
 class DIYStepProgress : public Engine::Component {
  public:
-  void Show(const std::vector<DIYStepType>& steps, int current, const std::function<bool(int)>& canReturnTo);
-
-  /// The step that the player has tapped, as it is counted in the list.
-  HandlerList<int> Tapped;
+  void Show(const std::vector<DIYStepType>& steps, int current);
 
  private:
-  void Add(const std::string& name);
-
   struct Icon {
     DIYStepType step = DIYStepType::None;
     std::shared_ptr<Engine::Sprite> sprite;
@@ -27,7 +19,7 @@ class DIYStepProgress : public Engine::Component {
   };
 
   std::vector<Icon> icons;
-  /// A button for each step; what is in it as "Icon", "Chosen" and "Done".
+  /// One for each step; what is in it as "Icon", "Chosen" and "Done".
   std::string itemTemplate;
   std::vector<Ref<Engine::Object>> shown;
 

@@ -14,20 +14,22 @@ namespace Game::DIY {
 
 LUMO_CLASS(FTUEGuideControl);
 
+using RezeZedi::LumoMainController;
+
 void FTUEGuideControl::AddListeners() { ftueGuideSignal->AddListener(this, &FTUEGuideControl::OnGuide); }
 
-bool FTUEGuideControl::IsWanted() const { return !gameRecordStateModel->IsIntroFinished(); }
+bool FTUEGuideControl::IsWanted() const { return !gameRecordStateModel->IsFTUEFinished(); }
 
 void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   if (!IsWanted()) return;
   StopFinger();
-  if (step == DIYStepType::Style) {
-    finger = StartRoutine(ShowChoice());
-    return;
-  }
+  if (step == DIYStepType::Style) return;
   isScaleShown = false;
   StartFinger();
+  // First she is shown what the list is for.
+  using enum DIYStepType;
+  if (step == Pattern || step == Decoration || step == Sticker) LumoMainController::SetTouchEnable(*this, false);
 }
 
 void FTUEGuideControl::StartFinger() {
@@ -40,6 +42,7 @@ Routine FTUEGuideControl::ShowFinger() {
   for (;;) {
     // She looks around first.
     co_yield Engine::Seconds(1);
+    LumoMainController::SetTouchEnable(*this, true);
     if (const auto way = FingerWay(); !way.empty()) {
       Guide().ShowFinger(way, true);
       if (currentStep == DIYStepType::Cut)
@@ -96,7 +99,7 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
 
 void FTUEGuideControl::ShowScaling() {
   if (isScaleShown) return;
-  const auto* box = RezeZedi::LumoMainController::Canvas_UI()->GetInChildren<DIYStepElementUIEditBox>();
+  const auto* box = LumoMainController::Canvas_UI()->GetInChildren<DIYStepElementUIEditBox>();
   if (!box) return Engine::Log::Error("not get this component: DIYStepElementUIEditBox");
   const auto from = Guide().Over(box->ScaleButton());
   // Gems are made smaller, all else larger.
@@ -114,22 +117,12 @@ Routine FTUEGuideControl::ShowNextLater() {
   PointAtNext();
 }
 
-Routine FTUEGuideControl::ShowChoice() {
-  const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
-  if (items.size() > 1) {
-    isFingerMoving = true;
-    Guide().ShowHandClick(Guide().Over(items[1]->GetObject()));
-    co_yield Engine::Seconds(4);
-    isFingerMoving = false;
-  }
-  PointAtNext();
-}
-
 void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(*nextPlace); }
 
 void FTUEGuideControl::StopFinger() {
   isFingerMoving = false;
   finger.Stop();
+  LumoMainController::SetTouchEnable(*this, true);
   if (guide) guide->HideFinger();
 }
 

@@ -31,8 +31,6 @@ class FTUEGuideControl : public Quarvel::GameView {
   glm::vec2 Garment() const;
   void ShowScaling();
   void PointAtNext();
-  /// First at another garment, then at the button that leads on.
-  Routine ShowChoice();
   Routine ShowNextLater();
   void StopFinger();
   LMGuideManager& Guide();

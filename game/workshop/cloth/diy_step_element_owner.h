@@ -18,8 +18,6 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void PushStep() override;
   void CleanStep() override;
   void CleanContent() override;
-  void TakeBack() override { putter->TakeBack(); }
-  bool CanTakeBack() const override { return putter->CanTakeBack(); }
   void OnViewChanged() override { putter->SwitchItem(nullptr); }
 
  protected:

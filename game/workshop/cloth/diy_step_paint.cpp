@@ -68,7 +68,6 @@ void DIYStepPaint::OnStepWillExit() {
 
 std::optional<glm::vec2> DIYStepPaint::ClothAt(const glm::vec2& finger) const {
   if (Cloth().HitMesh(finger)) return finger;
-  if (Owner().IsOnRotateHint(finger)) return std::nullopt;
   // A share of the screen's height.
   constexpr float fingertip = 0.045f;
   constexpr int rings = 6, directions = 16;

@@ -15,8 +15,6 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void InitStep() override;
   void CleanStep() override;
   void CleanContent() override;
-  void TakeBack() override { painter->TakeBack(); }
-  bool CanTakeBack() const override { return painter->CanTakeBack(); }
 
  protected:
   void AddListeners() override;

@@ -7,14 +7,12 @@
 
 namespace Engine {
 struct DragGesture;
-struct TapGesture;
 class MeshCollider;
 }
 
 namespace Game::DIY {
 
-/// A step on the finished cut: a finger that goes down beside what its tools work on turns the form. A tap on the arrow
-/// that says so turns it by a quarter.
+/// A step on the finished cut: a finger that goes down beside what its tools work on turns the form.
 class DIYStepPaintOwner : public DIYStepBase {
  public:
   using DIYStepBase::DIYStepBase;
@@ -40,7 +38,6 @@ class DIYStepPaintOwner : public DIYStepBase {
 
  private:
   void OnSceneDrag(const Engine::DragGesture& drag);
-  void OnSceneTap(const Engine::TapGesture& tap);
   void MakeSolid();
 
   /// Degrees for each pixel that the finger moves, at a screen height of 768.

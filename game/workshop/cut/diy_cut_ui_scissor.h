@@ -33,7 +33,7 @@ class DIYCutUIScissor : public Engine::Component {
   Ref<Engine::Animator> blades;
   Ref<Engine::ParticleSystem> snippets;
   /// How quickly it is there.
-  float moveDumpping = 24, rotateDumpping = 12;
+  float moveDumpping = 8, rotateDumpping = 8;
 
   glm::vec3 restingPlace{0}, wantedPlace{0};
   float restingAngle = 0, wantedAngle = 0;

@@ -16,8 +16,8 @@ LUMO_CLASS(DIYMeshCutter);
 using Engine::LineRenderer;
 
 namespace {
-/// Of a dash and its gap, in widths.
-constexpr float dashLength = 3;
+/// Of one dash and its gap, in the model's units.
+constexpr float dashLength = 0.025f;
 }  // namespace
 
 void DIYMeshCutter::Init(const DIYMeshCutData& data, int id, const std::string& lineTemplate, Engine::Camera& eye) {
@@ -85,24 +85,12 @@ void DIYMeshCutter::ShowCut() {
   isOver = line->IsCutOver();
 }
 
-void DIYMeshCutter::OnLateUpdate() {
-  const glm::vec3 place = GetObject().Position(), above = place + glm::vec3(0, 1, 0);
-  const float unit = glm::distance(camera->WorldToScreen(place), camera->WorldToScreen(above)) / camera->PixelSize().y;
-  const float wanted = std::max(dashWidth, leastDashWidth / unit);
-  if (std::abs(wanted - width) < 0.01f * width) return;
-  width = wanted;
-  for (size_t i = 0; i < dashedLines.size(); ++i)
-    if (dashedLines[i]) ShowLine(line->PartLines()[i], *dashedLines[i]);
-}
-
 void DIYMeshCutter::ShowLine(const DIYMeshCutPartLine& part, LineRenderer& dashes) const {
   dashes.points = part.GetDrawingPoints();
-  dashes.SetWidth(width);
-  // Whole ones, that stay where they are while the line grows shorter.
-  const float dash = part.Length() / std::max(1.0f, std::round(part.Length() / width / dashLength));
+  // The dashes stay where they are while the line grows shorter.
   auto& look = dashes.OwnMaterial();
-  look.textureOffset.x = glm::fract(part.CutPoint(true).TotalLength() / dash);
-  look.textureScale.x = part.Left() / dash;
+  look.textureOffset.x = glm::fract(part.CutPoint(true).TotalLength() / dashLength);
+  look.textureScale.x = part.Left() / dashLength;
 }
 
 void DIYMeshCutter::CutEnd() {
@@ -111,13 +99,9 @@ void DIYMeshCutter::CutEnd() {
 }
 
 Routine DIYMeshCutter::MoveOut() {
-  // It gives way at once, and falls when she has seen it; a sleeve tumbles.
-  auto& piece = GetObject();
-  Tweens::MoveLocal(piece, glm::mix(piece.LocalPosition(), moveOutOffset, 0.03f), 0.3).Ease(Ease::OutBack);
   co_yield Engine::Seconds(0.5);
   RezeZedi::LumoAudio::PlaySound(GameAudioData::DIY_Cut_MoveingOut);
-  Tweens::RotateLocal(piece, Engine::Axis::Z, 120 * moveOutOffset.x, 1).Ease(Ease::InQuad);
-  co_yield Tweens::MoveLocal(piece, moveOutOffset, 1).Ease(Ease::InQuad);
+  co_yield Tweens::MoveLocal(GetObject(), moveOutOffset, 1).Ease(Ease::InCubic);
   OnMoveOut.Raise(*this);
 }
 

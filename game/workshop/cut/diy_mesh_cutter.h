@@ -40,11 +40,8 @@ class DIYMeshCutter : public Quarvel::GameView {
 
   /// The whole cloth again.
   void ResumeTarget();
-  void OnLateUpdate() override;
   void OnDestroy() override;
 
-  /// However small the garment is seen, its dashes are so wide, as a share of the screen's height.
-  float leastDashWidth = 0;
   /// It has flown out of the picture.
   HandlerList<DIYMeshCutter&> OnMoveOut;
 
@@ -62,9 +59,6 @@ class DIYMeshCutter : public Quarvel::GameView {
   glm::vec3 moveOutOffset{0};
   /// Of the finger, as a share of the screen's height.
   float reach = 0;
-  /// Of the dashes, in the model's units; from afar they are wider.
-  static constexpr float dashWidth = 0.008f;
-  float width = dashWidth;
   int lineId = 0;
   bool isOver = false, isOut = false;
 

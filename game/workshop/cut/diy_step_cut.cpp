@@ -56,8 +56,8 @@ void DIYStepCut::OnStepEntered() {
 
 void DIYStepCut::OnStepWillExit() {
   // Her finger may still be down.
+  finger.reset();
   EndStroke();
-  hint.Stop();
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepCut::OnSceneDrag);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYStepCut::OnSceneFingerDown);
   touchPriorityControl->DisableGesture(LumoGestureType::FingerUp, this, &DIYStepCut::OnSceneFingerUp);
@@ -70,7 +70,6 @@ std::vector<glm::vec2> DIYStepCut::FingerWay() const {
 }
 
 void DIYStepCut::OnSceneFingerDown(const Engine::FingerEvent& touch) {
-  hint.Stop();
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   EndCut();
   finger = touch.position;
@@ -152,25 +151,14 @@ DIYMeshCutter* DIYStepCut::CutterAt(const glm::vec2& from, const glm::vec2& to) 
 }
 
 void DIYStepCut::EndCut() {
-  const auto cutter = std::exchange(currCutter, nullptr);
-  if (!cutter) return;
-  cutter->CutEnd();
-  if (!cutter->IsCutOver()) return;
-  PlayEffect("Effect/cut_through", scissor->GetObject());
-  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
+  if (const auto cutter = std::exchange(currCutter, nullptr)) cutter->CutEnd();
 }
 
 void DIYStepCut::EndStroke() {
   EndCut();
   if (scissor) scissor->EndCutting();
-  if (!std::exchange(finger, std::nullopt)) return;
   // There is no other way on.
-  hint = StartRoutine(ShowWay(hasStrokeCut ? 6 : 0));
-}
-
-Routine DIYStepCut::ShowWay(double seconds) {
-  co_yield Engine::Seconds(seconds);
-  ftueGuide->Dispatch(FTUEGuide::Step, true);
+  if (std::exchange(finger, std::nullopt) && !hasStrokeCut) ftueGuide->Dispatch(FTUEGuide::Step, true);
 }
 
 void DIYStepCut::ShowScissor(const glm::vec2& touch) {

@@ -45,8 +45,6 @@ class DIYStepCut : public DIYStepCutterOwner {
   void EndCut();
   void EndStroke();
   void ShowScissor(const glm::vec2& touch);
-  /// A hand shows it after a while.
-  Routine ShowWay(double seconds);
 
   void OnCutterMovedOut(DIYMeshCutter& cutter);
   Routine Finish();
@@ -58,7 +56,6 @@ class DIYStepCut : public DIYStepCutterOwner {
   /// How far the stroke has been followed; none while no finger is down.
   std::optional<glm::vec2> finger;
   glm::vec2 hold{0};
-  Engine::RoutineHandle hint;
   bool hasCut = false, hasStrokeCut = false;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;

@@ -23,7 +23,6 @@ void DIYStepCutterOwner::InitCutters() {
       cutter = &part.Add<DIYMeshCutter>();
       cutter->Init(*cut, static_cast<int>(cutters.size()), lineTemplate, Owner().MainCamera());
     }
-    cutter->leastDashWidth = 6.5f / 768;
     cutters.push_back(cutter);
   }
   if (alignTargetRenderers.empty()) alignTargetRenderers = DIYStepBase::AlignTargetRenderers();

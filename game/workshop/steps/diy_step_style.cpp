@@ -54,10 +54,7 @@ void DIYStepStyle::CleanStep() { Panel().List().Tapped.RemoveListener(this, &DIY
 void DIYStepStyle::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   const auto* garment = Owner().ConfigData().CurrSceneConfigData()->GetItemData(button.Id());
   const auto* last = Owner().DressItemData();
-  if (!garment || !IsOpen()) return;
-  ftueGuide->Dispatch(FTUEGuide::Step, false);
-  ftueGuide->Dispatch(FTUEGuide::Next, true);
-  if (garment == last) return;
+  if (!garment || garment == last || !IsOpen()) return;
   if (last) UnUseStepItem(last->Id);
   CleanCutters();
   Owner().UnloadTargetItemGo(DIYTargetItemType::Rough);

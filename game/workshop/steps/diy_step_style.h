@@ -3,7 +3,6 @@
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cut/diy_step_cutter_owner.h"
-#include "game/workshop/ftue_guide_signal.h"
 
 namespace RezeZedi {
 class LumoShelfButton;
@@ -20,14 +19,12 @@ class DIYStepStyle : public DIYStepCutterOwner {
   void InitStep() override;
   void CleanStep() override;
   bool HasWork() const override { return false; }
-  bool ShowsForm() const override { return true; }
 
  private:
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
-  Inject<FTUEGuideSignal> ftueGuide;
 
   BOOST_DESCRIBE_CLASS(DIYStepStyle, (DIYStepCutterOwner), (), (), ())
 };

@@ -63,16 +63,5 @@ TEST_F(RequestTest, OrdersStayAndTheWorkOnThemIsForgotten) {
   EXPECT_TRUE(orders->ContentDatas.empty());
 }
 
-TEST_F(RequestTest, TheLastSentenceIsRememberedThoughItsOrderIsGone) {
-  DIYRequestContentData order;
-  for (const auto& [id, title] : {std::pair(8, "waits"), {9, "last"}}) {
-    order.Id = id;
-    order.TitleId = title;
-    orders->AddContentData(order);
-  }
-  orders->RemoveContentData(9);
-  EXPECT_THAT(orders->HeardTitles(), testing::IsSupersetOf({"waits", "last"}));
-}
-
 }  // namespace
 }  // namespace Game::DIY::Request

@@ -72,17 +72,6 @@ TEST_F(MissionTest, TheFirstOrderIsScripted) {
   EXPECT_EQ(order.RewardLikes, 416);
 }
 
-TEST_F(MissionTest, NobodySaysWhatWasJustHeard) {
-  const size_t titles = context.Get<DIY::Request::DIYRequestConfigData>()->TitleDatas.size();
-  std::vector<std::string> heard;
-  while (heard.size() < titles) {
-    const auto order = life->MissionUnit().GenerateRequestContent(100, "follower_01", heard);
-    EXPECT_THAT(heard, testing::Not(testing::Contains(order.TitleId)));
-    heard.push_back(order.TitleId);
-  }
-  EXPECT_FALSE(life->MissionUnit().GenerateRequestContent(100, "follower_01", heard).TitleId.empty()) << "better than none";
-}
-
 TEST_F(MissionTest, EveryOrderCanBeSewn) {
   std::set<DIYSceneType> kinds;
   for (int id = 1; id <= 300; ++id) {

@@ -8,7 +8,6 @@
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_like_unit.h"
 #include "game/social/gld_statistics_unit.h"
-#include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/state/lumo_root.h"
 #include "tests/game/game_fixture.h"
@@ -239,20 +238,6 @@ TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
   const auto& steps = orders->GetContentData(7)->StepDatas;
   EXPECT_FALSE(steps[0].IsFinished);
   EXPECT_TRUE(steps[1].IsFinished);
-}
-
-TEST_F(OrdersTest, NextStaysOnceWhenAWishWouldBePassedOver) {
-  Add(7, DIYSceneType::Top, {{Style, "top_002", ""}});
-  orders->ProcessingContentId = 7;
-  Enter(LumoSceneID::DIY);
-  Wait(3);
-  const auto step = [&] { return world.FindFirst<DIYSceneManager>()->CurrStep()->Kind().StepType; };
-  Play("double DIY_StepNext");
-  Wait(2);
-  EXPECT_EQ(step(), Style);
-  Tap("DIY_StepNext");
-  Wait(2);
-  EXPECT_EQ(step(), DIYStepType::Cut);
 }
 
 }  // namespace

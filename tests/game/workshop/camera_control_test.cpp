@@ -22,12 +22,10 @@ TEST_F(DrawingTest, AGarmentFillsWhatTheListLeavesFree) {
     glm::vec2 halfSize, edgeX, edgeY;
     /// Where it lies then: low and high corner, from 0 to 1. One of the two fits exactly.
     glm::vec4 seen;
-    float leastHeight = 0;
   } rows[] = {
       {{0.2f, 0.5f}, {0.1f, 0.1f}, {0.1f, 0.1f}, {0.5f, 0.1f, 0.5f, 0.9f}},
       {{0.2f, 0.5f}, {0.1f, 0.3f}, {0.2f, 0.1f}, {0.4f, 0.1f, 0.4f, 0.8f}},
       {{1, 0.1f}, {0.1f, 0.3f}, {0.1f, 0.1f}, {0.1f, 0.5f, 0.7f, 0.5f}},
-      {{0.2f, 0.25f}, {0.1f, 0.1f}, {0.1f, 0.1f}, {0.5f, 0.5f, 0.5f, 0.9f}, 1},
   };
   for (auto& row : rows) {
     auto& mesh = *garment.mesh;
@@ -36,7 +34,6 @@ TEST_F(DrawingTest, AGarmentFillsWhatTheListLeavesFree) {
     mesh.Changed();
     control.EdgeXRatio = row.edgeX;
     control.EdgeYRatio = row.edgeY;
-    control.AlignTargetLeastHeight = row.leastHeight;
     control.Align();
     const glm::vec3 middle{3, 1, 2};
     const glm::vec2 one(camera->WorldToViewport(middle + mesh.positions[0]));

@@ -63,11 +63,6 @@ class ClothStepsTest : public GameFixture {
     Up();
     Step();
   }
-  void HoldClean() {
-    Touch(TouchPhase::Began, DriveTarget::Touchable("DIY_StepCleanContent"));
-    Wait(1);
-    Up();
-  }
   /// Between pixels from the upper and from the lower left.
   static glm::vec2 Flipped(const glm::vec2& place) { return {place.x, 768 - place.y}; }
   static glm::vec2 PlaceOf(const std::string& what) { return Flipped(DriveTarget::Touchable(what)); }
@@ -206,109 +201,28 @@ TEST_F(ClothStepsTest, AFingerThatComesDownJustBesideTheClothPaints) {
   EXPECT_EQ(Turn(), 0);
 }
 
-TEST_F(ClothStepsTest, ATapOnADoneStepLeadsBackToItWithAllThatWasDone) {
+TEST_F(ClothStepsTest, PrevLeadsBackToAStepWithAllThatWasDone) {
+  record->SetIsFTUEFinished(true);
   Open({DIYStepType::Pattern, DIYStepType::Sticker, DIYStepType::Decoration});
-  const auto next = [this] {
-    Tap("DIY_StepNext");
+  const auto go = [this](const char* button) {
+    Tap(button);
     Wait(2);
   };
-  next();
+  go("DIY_StepNext");
   Drag(PlaceOf("sticker_011"), chest);
   const auto sewn = Colour(chest);
-  next();
+  go("DIY_StepNext");
   told.clear();
-  Tap("Steps/Sticker");
-  Wait(2);
+  go("DIY_StepPrev");
   EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
   EXPECT_EQ(Colour(chest), sewn);
-  // What is open, and what is to come, is no button.
-  Tap("Steps/Sticker");
-  Tap("Steps/Decoration");
-  Wait(2);
-  EXPECT_EQ(manager->CurrStep()->Kind().StepType, DIYStepType::Sticker);
   EXPECT_THAT(told, testing::IsEmpty());
 
   const auto plain = Colour(belly);
-  Tap("Steps/Pattern");
-  Wait(2);
+  go("DIY_StepPrev");
   Tap("repeat_pattern_gingham");
   EXPECT_NE(Colour(belly), plain);
   EXPECT_EQ(Colour(chest), sewn) << "new cloth goes beneath it";
-}
-
-TEST_F(ClothStepsTest, StrokesAreTakenBackAndAHeldButtonCleansAll) {
-  Open(DIYStepType::Paint);
-  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent")) << "there is nothing to take back";
-  const auto plain = Colour(chest);
-  const auto paint = [this](const glm::vec2& place) { Drag(place, place + glm::vec2(40, 0)); };
-  Tap("paint_09");
-  paint(chest);
-  paint(belly);
-  Wait(0.5);
-  const auto painted = Colour(chest);
-  told.clear();
-  // However long the frame was in which it came, a tap is a tap.
-  finger = DriveTarget::Touchable("DIY_StepCleanContent");
-  Engine::Input::FeedTouch(1, TouchPhase::Began, finger);
-  loop.Step(0.7);
-  Up();
-  EXPECT_NE(Colour(belly), painted);
-  EXPECT_EQ(Colour(chest), painted);
-  // The film begins anew with what is left.
-  EXPECT_THAT(told, testing::ElementsAre("stroke", "-paint_09"));
-
-  HoldClean();
-  EXPECT_EQ(Colour(chest), plain);
-  told.clear();
-  Tap("DIY_StepCleanContent");
-  EXPECT_EQ(Colour(chest), painted);
-  EXPECT_THAT(told, testing::ElementsAre("stroke", "+paint_09"));
-  Tap("DIY_StepCleanContent");
-  Wait(0.5);
-  EXPECT_EQ(Colour(chest), plain);
-  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
-}
-
-TEST_F(ClothStepsTest, EachActOnThingsIsTakenBack) {
-  Open(DIYStepType::Sticker);
-  const auto plain = Colour(chest), plainBelly = Colour(belly);
-  const auto takeBack = [this] {
-    told.clear();
-    Tap("DIY_StepCleanContent");
-    return std::exchange(told, {});
-  };
-  Drag(PlaceOf("sticker_011"), chest);
-  Wait(0.5);
-  const auto first = Colour(chest);
-  Drag(PlaceOf("sticker_007"), belly);
-  const auto second = Colour(belly);
-  // It is moved onto the other, and the form is turned.
-  Drag(chest, belly);
-  Drag(beside, beside + glm::vec2(20, 0));
-  Drag(beside + glm::vec2(20, 0), beside);
-  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_011", "None sticker_007"));
-  EXPECT_EQ(Colour(chest), first);
-  EXPECT_EQ(Colour(belly), second);
-
-  HoldClean();
-  EXPECT_EQ(Colour(chest), plain);
-  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_011", "+sticker_011", "None sticker_007", "+sticker_007"));
-  EXPECT_EQ(Colour(chest), first);
-  // What came back can be taken up as before.
-  Drag(belly, beside);
-  EXPECT_EQ(Colour(belly), plainBelly);
-  EXPECT_THAT(takeBack(), testing::ElementsAre("None sticker_007", "+sticker_007"));
-  EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_007", "-sticker_007"));
-  const auto button = DriveTarget::Touchable("DIY_StepCleanContent");
-  EXPECT_THAT(takeBack(), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
-  // An impatient finger doesn't keep it there.
-  for (int i = 0; i < 6; ++i) {
-    Touch(TouchPhase::Began, button);
-    Wait(0.05);
-    Up();
-  }
-  Wait(0.5);
-  EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepCleanContent"));
 }
 
 TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
@@ -333,8 +247,10 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
   Open(DIYStepType::Sticker);
   const auto& box = *world.FindFirst<DIYStepElementUIEditBox>(true);
   const auto& cloth = *world.FindFirst<Engine::MeshPainter>();
-  // Also on the side to which the arrow has turned it.
-  for (int side = 0; side < 2; ++side) {
+  // Also on the side.
+  for (float side : {0, -90}) {
+    manager->GetTargetItemParent()->SetLocalRotation(glm::angleAxis(glm::radians(side), glm::vec3(0, 1, 0)));
+    Step();
     std::vector<DIYElementPose> poses;
     for (int i = 0; i < 4; ++i) {
       Tap("sticker_011");
@@ -348,25 +264,7 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
       poses.push_back(pose);
     }
     EXPECT_THAT(std::exchange(told, {}), testing::Each(testing::EndsWith("sticker_011")));
-    Touch(TouchPhase::Began, DriveTarget::Place("RotateHint"));
-    Up();
-    Wait(0.5);
-    EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
   }
-}
-
-TEST_F(ClothStepsTest, AFinishedGarmentIsKeptBeforeSheLooksAtItAndATapGoesOn) {
-  Open(DIYStepType::Sticker);
-  const auto& kept = manager->CustomizedControl();
-  const auto before = kept.AllCustomizedDressIds().size();
-  Tap("DIY_StepNext");
-  Wait(0.8);
-  EXPECT_EQ(kept.AllCustomizedDressIds().size(), before + 1);
-  EXPECT_TRUE(LumoMainController::TouchEnable()) << "it is still there to be seen";
-  Touch(TouchPhase::Began, Flipped(beside));
-  Up();
-  Step(3);
-  EXPECT_FALSE(LumoMainController::TouchEnable());
 }
 
 TEST_F(ClothStepsTest, AGemIsPutBesideTheStickersOfTheStepBefore) {
@@ -629,7 +527,7 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   Tap("Frame/Close");
   EXPECT_THAT(told, testing::Contains(collapse));
   EXPECT_EQ(Colour(chest), before);
-  HoldClean();
+  Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
 }
 

@@ -1,6 +1,5 @@
 #include "game/workshop/gems/diy_step_decoration.h"
 
-#include <glm/ext/matrix_relational.hpp>
 #include <gmock/gmock.h>
 
 #include "engine/content/object_tree.h"
@@ -119,24 +118,6 @@ TEST_F(DecorationStepTest, EveryDragMovesOneOrTurnsTheForm) {
       EXPECT_TRUE(Gems().empty() || Gems().front()->GetObject().WorldMatrix() != sat) << x << ", " << y;
       manager->CurrStep()->CleanContent();
     }
-}
-
-TEST_F(DecorationStepTest, OneThatWasTakenAwayComesBackAsItSat) {
-  Open();
-  Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
-  const auto sat = Gems().front()->GetObject().WorldMatrix();
-  const auto sitsAgain = [&] {
-    return Gems().size() == 1 && glm::all(glm::equal(Gems().front()->GetObject().WorldMatrix(), sat, 1e-4f));
-  };
-  Play("tap EditBox/Frame/Close\nwait 0.3");
-  ASSERT_TRUE(Gems().empty());
-  Play("tap DIY_StepCleanContent\nwait 0.3");
-  EXPECT_TRUE(sitsAgain());
-  // It can be taken up as before.
-  Play("drag 550,400 500,450\nwait 0.3");
-  EXPECT_FALSE(sitsAgain());
-  Play("tap DIY_StepCleanContent\nwait 0.3");
-  EXPECT_TRUE(sitsAgain());
 }
 
 TEST_F(DecorationStepTest, OrdersAndFilmsHearOfThem) {
