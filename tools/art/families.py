@@ -152,12 +152,6 @@ HAIR = {  # behind the head / before it
     "scarf": ("top M92 110 Q90 40 160 40 Q230 40 228 110 Q236 170 214 206 L106 206 Q84 170 92 110 Z", "top/17 M109 128 Q106 74 160 72 Q214 74 211 128 Q208 158 184 174 Q160 186 136 174 Q112 158 109 128 Z | top-/4 M120 184 Q160 204 206 176"),
     "none": ("", ""),
 }
-HAIR |= {
-    "knot": ("gold/8 M112 36 L208 8 | hair o 160 30 25 | hair-/4 M146 33 Q160 44 175 30 | " + HAIR["bob"][0], HAIR["bob"][1]),
-    "bangs": (HAIR["bob"][0], HAIR["buns"][1]),
-    "locks": ("hair- o 92 128 25; 228 128 25; 86 158 25; 234 158 25; 104 184 25; 216 184 25 | hair- M96 112 Q92 44 160 44 Q228 44 224 112 L220 196 L100 196 Z",
-              "hair M160 50 Q146 84 112 98 Q102 116 104 146 Q76 136 84 104 Q92 42 160 42 Q228 42 236 104 Q244 136 216 146 Q218 116 208 98 Q174 84 160 50 Z | hair/7 M86 150 Q74 162 88 172 M234 150 Q246 162 232 172 M106 182 Q98 194 112 200 M214 182 Q222 194 208 200"),
-}
 MORE = {
     "glasses": "petrol/5 o 135 122 18; 183 122 18 | petrol/5 M153 120 Q159 115 165 120",
     "round": "gold-/5 o 135 122 18; 183 122 18 | gold-/5 M153 120 Q159 115 165 120",
@@ -219,11 +213,6 @@ def people():
         save("avatar/" + name, 192, "\n".join(["{ translate(-40 0) scale(.85)", back, HEAD, FACE, "coral@.35 o 123 143 11 7; 192 143 11 7",
              *beard, LOOK[eyes], brows, "skin-/3.5 M158 138 Q161 141 164 138", lips, front, shine, *rest, "}"]))
     save("avatar/back", 192, "# recolour the coral; put the person on it at the same size\ncoral- o 96 105 87\ncoral o 96 101 87\ncoral+/4/11.8,11.8 o 96 101 75.1")
-    dye("hair", LOCKS[2]); INK["skin"] = "#FFF8EE #F3DCC2 #DDBB9B"
-    for i, hair in enumerate("knot waves bangs tail braids pixie buns fringe locks".split()):
-        back, front = HAIR[hair]
-        save(f"item/hair_{i:03}", 128, f"# on a wooden head\n{{ translate(-32 0) scale(.6)\n{back}\nskin- M144 160 L176 160 L182 196 L138 196 Z\nwood o 160 196 34 8\n{FACE}\n{front}\n"
-             "hair+/8 M112 78 Q122 58 150 54\n}")
 
 
 # ---------------------------------------------------------------- make-up: 10 shades of every thing

@@ -54,7 +54,7 @@ def write():
             for file in (f"models/{model}.glb", *(f"materials/{name}.json" for name in materials)):
                 if not (CONTENT / file).exists():
                     raise SystemExit(f"dresses.py: {id} needs content/{file}, which isn't there")
-            items.append(piece(id, model, own, f"item/{id.removeprefix('girl_')}.svg" if category == "hair" or id in DRAWN else f"role/{category}/common/icons/{id}.png", *materials))
+            items.append(piece(id, model, own, f"item/{id.removeprefix('girl_')}.png" if category == "hair" else f"item/{id}.svg" if id in DRAWN else f"role/{category}/common/icons/{id}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]
         for sewn in SEWN.get(category, []):             # the rough piece, too, shows what it will be

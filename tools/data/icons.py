@@ -1,4 +1,4 @@
-"""Draws the icons of clothes and the contest's stages from their models, as the game shows them."""
+"""Draws the icons of clothes, haircuts and the contest's stages from their models, as the game shows them."""
 import json
 import os
 import subprocess
@@ -16,6 +16,7 @@ SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; s
 FAR = 1000
 TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
 
+CUT, CUT_HIGH = (200, 248), .45                         # a haircut's picture, twice its cell, and how many metres it shows
 STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), (544, 764), 44
 
 
@@ -57,25 +58,40 @@ def placed(i, holder):
             "children": [{"turn": [0, yaw, 0], "children": [{"at": middle, "ModelView": {"model": name, "materials": materials}}]}]}
 
 
+def cut_out(things, half_height, wide, high, content):
+    """A picture of these things that is see-through around them."""
+    shots = []
+    for ground in 0, 1:                                 # there black and white ground differ
+        # From so far away it sees all from the same side: a model looks the same in every cell.
+        camera = {"orthographic": True, "halfHeight": half_height, "near": FAR - 9, "far": FAR + 9, "background": [ground] * 3 + [1]}
+        shots.append(np.asarray(photo(content, [{"name": "Camera", "at": [0, 0, FAR], "turn": [0, 180, 0], "Camera": camera}, *things], wide, high), float))
+    alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
+    return np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
+
+
+def save_icon(pixels, path):
+    save(Image.fromarray(pixels).quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE), path)
+
+
 def draw(icons, content):
     """icons: their paths, each with the model that it shows."""
-    shots = []
-    for ground in 0, 1:                                 # what differs between black and white ground is see-through
-        # From so far away it sees all from the same side: a model looks the same in every cell.
-        camera = {"orthographic": True, "halfHeight": DOWN / 2, "near": FAR - 9, "far": FAR + 9, "background": [ground] * 3 + [1]}
-        things = [{"name": "Camera", "at": [0, 0, FAR], "turn": [0, 180, 0], "Camera": camera}, *(placed(i, holder) for i, (_, holder) in enumerate(icons))]
-        shots.append(np.asarray(photo(content, things, SIZE * ACROSS, SIZE * DOWN), float))
-    alpha = 1 - (shots[1] - shots[0]).mean(2, keepdims=True) / 255
-    sheet = np.concatenate([shots[0] / np.maximum(alpha, 1e-3), alpha * 255], 2).clip(0, 255).round().astype(np.uint8)
+    sheet = cut_out([placed(i, holder) for i, (_, holder) in enumerate(icons)], DOWN / 2, SIZE * ACROSS, SIZE * DOWN, content)
     for i, (path, _) in enumerate(icons):
         x, y = i % ACROSS * SIZE, i // ACROSS * SIZE
-        save(Image.fromarray(sheet[y:y + SIZE, x:x + SIZE]).quantize(256, Image.Quantize.FASTOCTREE, dither=Image.Dither.NONE), path)
+        save_icon(sheet[y:y + SIZE, x:x + SIZE], path)
+
+
+def draw_haircut(path, hair, content):
+    """On her, down to the shoulders."""
+    lumo = {"at": [0, -1.43, 0], "ModelView": {"model": "player", "worn": ["head", "body", hair, "dress_001_001"]}, "ClipPlayer": {"clip": "models/player.glb@salon_standby"}}
+    save_icon(cut_out([lumo], CUT_HIGH / 2, *CUT, content), path)
 
 
 def main(words):
     items = [i for f in CONTENT.glob("asset_config/category_*.json") for i in json.loads(f.read_text())["itemHolders"]]
     icons = [(s["assetPath"], i["modelHolders"][0]) for i in items if not i["id"].endswith("_rough") for s in i.get("spriteHolders", [])]       # a rough piece has that of the finished one
-    icons = [(p, holder) for p, holder in icons if p.startswith("role/") and (not words or any(w in p for w in words))]
+    icons = [(p, holder) for p, holder in icons if p.endswith(".png") and (not words or any(w in p for w in words))]
+    haircuts, icons = ([i for i in icons if ("/hair_" in i[0]) == is_hair] for is_hair in (True, False))
     with tempfile.TemporaryDirectory() as folder:
         content = Path(folder)
         subprocess.run([TOOLS / "make_content", content], check=True)
@@ -85,6 +101,8 @@ def main(words):
         (content / "scenes").mkdir()
         for i in range(0, len(icons), ACROSS * DOWN):
             draw(icons[i:i + ACROSS * DOWN], content)
+        for path, holder in haircuts:
+            draw_haircut(path, Path(holder["assetPath"]).stem, content)
         for stage in STAGES:
             if not words or any(w in stage for w in words):
                 draw_stage(stage, content)

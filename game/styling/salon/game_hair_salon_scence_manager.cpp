@@ -28,10 +28,8 @@ void GameHairSalonScenceManager::initCharacter() {
 void GameHairSalonScenceManager::initUI() {
   StylingSceneBase::initUI();
   buttons.On("Skip", [this] { tools->SkipToHairStyle(); });
-  buttons.On("HairUndo", [this] { styling->TakeBack(); });
-  auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
-  touches.EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this, &GameHairSalonScenceManager::OnTwoFingerDrag);
-  touches.EnableGesture(RezeZedi::LumoGestureType::Tap, this, &GameHairSalonScenceManager::OnSceneTap);
+  GetObject().Get<RezeZedi::LumoTouchPriorityControl>()->EnableGesture(
+      RezeZedi::LumoGestureType::TwoFingerDrag, this, &GameHairSalonScenceManager::OnTwoFingerDrag);
   // Finer than the screen, which smooths her edges for less than samples would. A mirror swaps left and right.
   const float scale = 1.5f * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
   const glm::ivec2 size(m_MirImage->GetRect().Size() * scale);
@@ -42,9 +40,7 @@ void GameHairSalonScenceManager::initUI() {
 
 void GameHairSalonScenceManager::PlayStart() {
   StylingSceneBase::PlayStart();
-  if (!CurRole()) return;
-  tools->Begin(*this);
-  styling->Prepare();
+  if (CurRole()) tools->Begin(*this);
 }
 
 void GameHairSalonScenceManager::OnUpdate() {
@@ -57,18 +53,12 @@ void GameHairSalonScenceManager::OnUpdate() {
 
 void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!styling->IsShowed() || !CurRole()) return;
-  // On her a brush paints; else the finger turns her.
+  // On her a brush paints; beside her the finger turns her.
   if (drag.phase == Engine::GesturePhase::Started)
-    InRotateRole = !styling->HasBrush() || !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
+    InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
   if (drag.phase == Engine::GesturePhase::Ended) return styling->PaintEnd();
   if (InRotateRole) return styling->RotateRole(drag.deltaMove.x);
   for (auto& finger : Engine::Input::Touches()) styling->Paint(Engine::Input::WayOf(finger.id));
-}
-
-void GameHairSalonScenceManager::OnSceneTap(const Engine::TapGesture& tap) {
-  if (!styling->IsShowed() || !CurRole()) return;
-  styling->Paint({tap.position});
-  styling->PaintEnd();
 }
 
 void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag) {

@@ -26,7 +26,6 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   void initCharacter() override;
   void initUI() override;
   void cleanCharacter() override;
-  void SaveLook() override { m_RoleControl->SaveHair(); }
   void DDNASceneExit() override;
   void PlayStart() override;
   void OnSceneDrag(const Engine::DragGesture& drag) override;
@@ -34,8 +33,6 @@ class GameHairSalonScenceManager : public StylingSceneBase {
  private:
   /// Turns her, wherever it is.
   void OnTwoFingerDrag(const Engine::DragGesture& drag);
-  /// One dab of the brush.
-  void OnSceneTap(const Engine::TapGesture& tap);
 
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonAllItemView> tools;

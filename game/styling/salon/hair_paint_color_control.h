@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/draw/camera.h"
-#include "engine/draw/texture.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/ui/controls/slider.h"
 #include "framework/views/game_view.h"
 #include "game/roles/look/hair_color_data.h"
+#include "game/roles/look/lumo_makeup_paint_kit.h"
 
 namespace Game {
 
@@ -22,13 +22,8 @@ class HairPaintColorControl : public Quarvel::GameView {
 
   /// On along these places of the screen. False when the brush touches no hair, or something before it.
   bool Paint(const std::vector<glm::vec2>& way);
-  void PaintEnd();
+  void PaintEnd() { last.reset(); }
   void PaintAll(const HairPaintingData& dye);
-  /// The picture of her hair, without the stroke that isn't over yet.
-  const std::vector<glm::u8vec4>& Worn() const { return below; }
-  void Wear(const std::vector<glm::u8vec4>& pixels);
-  /// Most of the hair has the brush's colour by now.
-  bool CoversMost() const;
 
   // From 0 to 1.
   void OnSizeChanged(float value) { BrushSize = value * value * 246 + 10; }
@@ -39,13 +34,11 @@ class HairPaintColorControl : public Quarvel::GameView {
 
  private:
   bool Dab(const glm::vec2& screen);
-  /// It takes dye there and from there to its tip.
-  void Soak(const Engine::RayHit& lock);
   /// Of the brush there, in the picture's pixels, so that it is as large everywhere on her hair.
   glm::vec2 SizeAt(const Engine::RayHit& hit) const;
-  glm::u8vec4 Dyed(const glm::u8vec4& grownPixel) const;
-  /// Lays the stroke over the hair.
-  void Show();
+  RezeZedi::Color32 PaintPixel(const RezeZedi::Color32& pixel, uint8_t mask, uint8_t brush, const RezeZedi::Color32& mix,
+                               const RezeZedi::Color32& pattern) const;
+  RezeZedi::Color32 Dyed(const RezeZedi::Color32& grown) const;
 
   Ref<Engine::Camera> eye;
   /// In pixels of the picture, as most locks have it.
@@ -55,14 +48,7 @@ class HairPaintColorControl : public Quarvel::GameView {
   Ref<Engine::Slider> m_SizeSlider, m_SharpnessSlider;
 
   Ref<Engine::SkinnedRenderer> hair;
-  /// What she wears, and how the brush takes hair from its middle to its edges.
-  std::shared_ptr<Engine::Texture> picture, tip;
-  /// The picture's pixels: as the hair grows, all in the brush's colour, before this stroke.
-  std::vector<glm::u8vec4> grown, dyed, below;
-  /// How much dye this stroke leaves on each of them.
-  std::vector<uint8_t> cover;
-  /// How readily its columns and its rows take dye.
-  std::vector<float> strands, lengths;
+  std::unique_ptr<RezeZedi::LumoMakeupPaintKit> kit;
   glm::vec4 grownColour{1};
   const HairPaintingData* m_PaintingData = nullptr;
   /// Where on the screen the stroke has come to.

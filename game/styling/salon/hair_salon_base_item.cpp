@@ -35,7 +35,8 @@ bool HairSalonBaseItem::IsOverTray(const glm::vec3& place) const {
   return Engine::Rect::Of(tray)->Contains(tray.ToLocal(place));
 }
 
-std::vector<glm::vec3> HairSalonBaseItem::TakePassed() {
+std::vector<glm::vec3> HairSalonBaseItem::TakeWay() {
+  if (!works) return {};
   constexpr float apart = 0.8f;
   const auto tip = Trigger->Position() - GetObject().Position();
   std::vector<glm::vec3> passed;
@@ -43,19 +44,18 @@ std::vector<glm::vec3> HairSalonBaseItem::TakePassed() {
     const auto from = way[i ? i - 1 : 0];
     const int steps = 1 + static_cast<int>(glm::distance(from, way[i]) / apart);
     for (int step = 1; step <= steps; ++step)
-      for (const float share : {0.0f, 0.5f, 1.0f})
-        passed.push_back(glm::mix(from, way[i], static_cast<float>(step) / static_cast<float>(steps)) + tip * share);
+      passed.push_back(glm::mix(from, way[i], static_cast<float>(step) / static_cast<float>(steps)) + tip);
   }
   // What comes next goes on from there.
-  way.erase(way.begin(), way.end() - (InDrag() && !way.empty()));
+  if (!way.empty()) way = {way.back()};
   return passed;
 }
 
 void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {
   if (isFinished) return;
-  if (wayBack.IsRunning()) GetObject().SetLocalPosition(m_StartLocalPos);
-  wayBack.Cancel();
   LumoUIDragButton::OnLMDragStart(event);
+  isHeld = true;
+  way.clear();
   Tweens::RotateLocal(GetObject(), {0, 0, dragRoatationZ}, 0.15);
   if (m_3DItemName.empty() || itemObj) return;
   itemObj = RezeZedi::LumoLoad::Instantiate(m_3DItemName, nullptr, Engine::Keep::Local);
@@ -73,24 +73,18 @@ void HairSalonBaseItem::OnLMDragMove(Engine::PointerEvent& event) {
 }
 
 void HairSalonBaseItem::GoBack() {
-  // Who rubs with many short strokes takes it again on its way.
-  wayBack = Tweens::MoveLocal(GetObject(), m_StartLocalPos, 0.35);
-  OnMoveBackFinish();
+  Show(isHeld = false);
+  LumoUIDragButton::GoBack();
 }
 
 void HairSalonBaseItem::OnMoveBackFinish() {
   LumoUIDragButton::OnMoveBackFinish();
-  Show(false);
+  Show(isHeld = false);
   Tweens::RotateLocal(GetObject(), glm::vec3(0), 0.15);
 }
 
-void HairSalonBaseItem::OnClick() {
-  LumoUIDragButton::OnClick();
-  OnClickEvent.Raise(*this);
-}
-
 void HairSalonBaseItem::OnUpdate() {
-  Show(InDrag() && !IsOverTray(Trigger->Position()));
+  Show(isHeld && !IsOverTray(Trigger->Position()));
   if (works && itemObj) itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
 }
 
@@ -113,14 +107,9 @@ void HairSalonBaseItem::PlayModel() {
   blades->Play();
 }
 
-void HairSalonBaseItem::ShowChosen(bool value) {
-  if (chosen) chosen->SetActive(value);
-}
-
 void HairSalonBaseItem::Finish() {
   if (std::exchange(isFinished, true)) return;
   StopDrag();
-  way.clear();
   if (itemObj) GetWorld().Destroy(*itemObj);
   MainImage()->catchesTouches = false;
   Tweens::Alpha(*MainImage(), 0, 0.3);

@@ -13,12 +13,10 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
 
   /// A finger has it, away from the tray.
   bool IsWorking() const { return works; }
-  /// All that it has passed over since this was asked last, from the finger to its tip, in its canvas's world.
-  std::vector<glm::vec3> TakePassed();
+  /// All places of its tip since this was asked last, in its canvas's world. One that rests has one.
+  std::vector<glm::vec3> TakeWay();
   /// The blades snip once.
   void PlayModel();
-  /// Of several, the one that the next stroke takes.
-  void ShowChosen(bool value);
   /// Used up.
   void Finish();
   bool IsFinished() const { return isFinished; }
@@ -29,7 +27,6 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   void OnLMDragMove(Engine::PointerEvent& event) override;
   void GoBack() override;
   void OnMoveBackFinish() override;
-  void OnClick() override;
 
  private:
   bool IsOverTray(const glm::vec3& place) const;
@@ -39,8 +36,6 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   Ref<Engine::Object> Trigger;
   /// Seen only while it works: a stream, bubbles.
   Ref<Engine::Object> working;
-  /// Behind it in the tray, if there are others to choose.
-  Ref<Engine::Object> chosen;
   /// In the tray it is a picture, over her hair this model. Its origin is what touches her.
   std::string m_3DItemName;
   float hairZ = -0.3f, dragRoatationZ = 0;
@@ -51,11 +46,10 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
   Ref<Engine::Object> itemObj;
   /// Where the finger has led it.
   std::vector<glm::vec3> way;
-  Engine::TweenHandle wayBack;
-  bool works = false, isFinished = false;
+  bool isHeld = false, works = false, isFinished = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonBaseItem, (RezeZedi::LumoUIDragButton), (), (),
-                       (Trigger, working, chosen, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))
+                       (Trigger, working, m_3DItemName, hairZ, dragRoatationZ, workSound, selfColor))
 };
 
 }  // namespace Game

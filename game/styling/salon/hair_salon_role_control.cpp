@@ -8,7 +8,6 @@
 #include "framework/views/color_utils.h"
 #include "game/data/game_audio_data.h"
 #include "game/roles/look/hair_color_data.h"
-#include "game/roles/look/shaping_role_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -56,8 +55,6 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   auto& head = *role.Dress()->GetBone("Bip001 Head");
   m_MoveHair = PutOn("hairforsalon", head);
   m_HairParticle = PutOn("hairParticle", head);
-  // Pinned up, all of it lies below the rest.
-  if (m_MoveHair) m_MoveHair->Find("Strands")->SetLocalScale(glm::vec3(0.6f));
   if (m_MoveHair && !hair.empty() && !hair.front()->ItemRenderers.empty()) ColourWorkHair(*hair.front()->ItemRenderers.front());
   // Face and body keep the brush from the hair behind them.
   for (auto part : {LumoRoleRendererID::Head, LumoRoleRendererID::Body})
@@ -170,11 +167,8 @@ void HairSalonRoleControl::PlayFinishedEffect(LumoAudioID sound) {
 
 void HairSalonRoleControl::SaveHair() {
   const auto picture = hair_updated && m_HairRenderer ? m_HairRenderer->OwnMaterial().MainTexture() : nullptr;
-  if (!picture) return;
-  constexpr const char* name = "hairsalon_hair";
-  if (!LMShot::SaveTextureToPersistentDataPath(*picture, name)) return;
-  Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
-  shapingRoleData->SaveHair(*m_Role, LMShot::GetTexturePersistentDataPath(name));
+  if (picture && LMShot::SaveTextureToPersistentDataPath(*picture, "hairsalon_hair"))
+    Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
 }
 
 void HairSalonRoleControl::ResetHair() {

@@ -6,8 +6,6 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/ids/audio_id.h"
 
-class ShapingRoleData;
-
 namespace Game {
 
 /// Lumo in the salon's chair. While tools work on her she wears hair that can be cut, washed and curled.
@@ -16,8 +14,6 @@ class HairSalonRoleControl : public Quarvel::GameView {
   void InitCharacter(RezeZedi::LumoRoleEntity& role);
   /// Everything that belongs to the salon goes, and she gets her hair back.
   void ResetHair();
-  /// If anything was done to it.
-  void SaveHair();
 
   RezeZedi::LumoRoleEntity& Role() const { return *m_Role; }
   /// Now and then she looks about or smiles; else she sits still.
@@ -52,6 +48,7 @@ class HairSalonRoleControl : public Quarvel::GameView {
   /// As if it had grown from hers.
   void ColourWorkHair(const Engine::Renderer& hers);
   void ShowOwnHair(bool show);
+  void SaveHair();
   void Wet(float share);
   Routine Blow(bool begins);
 
@@ -66,8 +63,6 @@ class HairSalonRoleControl : public Quarvel::GameView {
   /// The hair with which she came.
   std::string shape_id;
   int wetAreas = 0;
-
-  Inject<ShapingRoleData> shapingRoleData;
 
   BOOST_DESCRIBE_CLASS(HairSalonRoleControl, (Quarvel::GameView), (), (), ())
 };

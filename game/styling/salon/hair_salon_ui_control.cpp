@@ -22,8 +22,8 @@ using RezeZedi::LumoShelfItem;
 
 namespace {
 
-/// As hair grew, then what hair may grow like, from dark to fair, then the rainbow.
-constexpr int colours[]{1, 21, 20, 2, 3, 4, 19, 17, 16, 15, 14, 13, 12, 11, 10, 9, 8, 7, 6, 5, 18};
+/// As they lie in both lists.
+constexpr int colours[]{6, 11, 17, 18, 1, 2, 3, 4, 5, 7, 8, 9, 10, 12, 13, 14, 15, 16, 19, 20, 21};
 
 constexpr int shapeCount = 9;
 
@@ -44,35 +44,28 @@ int NumberOf(const std::string& id) { return std::stoi(id.substr(id.find('_') + 
 
 }  // namespace
 
-void HairSalonUIControl::Prepare() { portraits->Begin(m_RoleControl->Role(), shapeCount); }
-
 void HairSalonUIControl::Show(LMGuideManager& hand) {
   isShowed = true;
   guide = hand;
   auto& panel = shelf->GetObject();
   panel.SetActive(true);
   Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(700).Ease(Ease::OutQuad).OnEnd([this] {
-    // Not earlier: a second tap on Skip, which was there, mustn't end the visit.
-    m_CompleteButton->GetObject().SetActive(true);
+    if (category == shapes) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   });
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
-  shelf->things->Pulled.AddListener(this, &HairSalonUIControl::OnPulled);
   shelf->things->Shown.AddListener(this, &HairSalonUIControl::OnShown);
   shelf->Opened.AddListener(this, &HairSalonUIControl::OnCategory);
-  portraits->Taken.AddListener(this, &HairSalonUIControl::OnTaken);
   m_RoleControl->SetPoseEnable(false);
   m_HairIndex = m_RoleControl->Shape();
   InitPainter();
-  eye = m_MainCamera->LocalPosition();
+  eyeX = m_MainCamera->LocalPosition().x;
   MakeRoom();
   // So high that a part of the next line shows: there are more colours below.
   constexpr glm::vec2 colour(88, 116);
   shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {110, 140}), Tab(dyes, "color", "hair_button_colorauto", colour),
                   Tab(brushes, "brush", "hair_button_color", colour)});
 }
-
-bool HairSalonUIControl::HasBrush() const { return category == brushes; }
 
 void HairSalonUIControl::InitPainter() {
   m_PaintColorControl->Init(*m_RoleControl->HairRenderer(), m_HairIndex,
@@ -92,15 +85,23 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
                        .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
   shelf->Show(std::move(items));
   shelf->things->Choose({Chosen()});
-  showing.Stop();
-  showing = StartRoutine(ScrollTo(Chosen()));
+  // A dye also covers strands in its own colour.
+  picked = category == dyes ? "" : Chosen();
 
-  if (category == shapes) portraits->Take();
   guide->Stop();
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
-  if (category == brushes ? !brushColour : category == shapes && !picks) guiding = StartRoutine(AutoPlayGuide());
-  ShowHair();
+  if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
+  // Colours are judged from behind, where there is most hair; the brush wants to be near.
+  if (category != shapes) Tweens::RotateLocal(m_RoleControl->Role().GetObject(), glm::vec3(0), 0.8).Ease(Ease::InOutQuad);
+  // From afar even a knot has room under the shower.
+  constexpr glm::vec2 far(1.47f, -2.1f), near(1.45f, -1.85f);
+  const auto eye = category == brushes ? near : far;
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Y, eye.x, 0.4);
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, eye.y, 0.4);
+  constexpr float hanging = 335;
+  const float away = Engine::Rect::Of(*overHer)->Size().y / 2 + 96;
+  Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
 }
 
 std::string HairSalonUIControl::Chosen() const {
@@ -108,37 +109,10 @@ std::string HairSalonUIControl::Chosen() const {
   return "colour_" + std::to_string(category == brushes ? brushColour : roles->curRoleInfos().hairColorIndex);
 }
 
-void HairSalonUIControl::ShowHair() {
-  // The brush wants to be near, and where there is much hair that is seen from the front, too.
-  Turn(category == brushes ? 238 : 168);
-  constexpr float far = -1.95f, near = -1.75f;
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, category == brushes ? near : far, 0.4);
-  // Even a knot has room under the shower.
-  constexpr float lower = 0.075f;
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Y, category == dyes ? eye.y + lower : eye.y, 0.4);
-  constexpr float hanging = 318;
-  const float away = Engine::Rect::Of(*overHer)->Size().y / 2 + 96;
-  Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
-}
-
-Routine HairSalonUIControl::ScrollTo(std::string id) {
-  // It rests while things come and go.
-  co_yield Engine::Until([this] { return shelf->things->Control().m_ScrollRect->IsEnabled(); });
-  shelf->things->ScrollTo(id);
-}
-
 void HairSalonUIControl::OnShown(RezeZedi::LumoShelfButton& button) {
-  const int number = NumberOf(button.Id());
-  if (category != shapes) {
-    // Hair that isn't dyed has another colour in each haircut.
-    for (auto& icon : button.Icons()) icon->colour = number == 1 ? m_PaintColorControl->GrownColour() : glm::vec4(1);
-  } else if (const auto portrait = portraits->Of(number)) {
-    button.Icons().front()->sprite = portrait;
-  }
-}
-
-void HairSalonUIControl::OnTaken(int haircut) {
-  if (auto* button = shelf->things->Find("shape_" + std::to_string(haircut))) OnShown(*button);
+  // Hair that isn't dyed has another colour in each haircut.
+  const bool isGrown = category != shapes && NumberOf(button.Id()) == 1;
+  button.Icons().front()->colour = isGrown ? m_PaintColorControl->GrownColour() : glm::vec4(1);
 }
 
 void HairSalonUIControl::MakeRoom() {
@@ -148,11 +122,7 @@ void HairSalonUIControl::MakeRoom() {
   if (needed == aside) return;
   aside = needed;
   overHer->SetLocalPosition({-aside, overHer->LocalPosition().y, 0});
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eye.x + aside * metresPerUnit, 0.5);
-}
-
-void HairSalonUIControl::Turn(float angle) {
-  Tweens::RotateLocal(m_RoleControl->Role().GetObject(), {0, angle, 0}, 0.8).Ease(Ease::InOutQuad);
+  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::X, eyeX + aside * metresPerUnit, 0.5);
 }
 
 void HairSalonUIControl::RotateRole(float pixels) {
@@ -163,6 +133,7 @@ void HairSalonUIControl::RotateRole(float pixels) {
 }
 
 void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
+  if (std::exchange(picked, button.Id()) == button.Id()) return;
   const int number = NumberOf(button.Id());
   shelf->things->Choose({button.Id()});
   if (category == shapes) return PickShape(number);
@@ -171,37 +142,16 @@ void HairSalonUIControl::OnItem(RezeZedi::LumoShelfButton& button) {
   autoColorCor = StartRoutine(HairAutoColor(number));
 }
 
-void HairSalonUIControl::OnPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, glm::vec2 tip) {
-  if (phase == Engine::GesturePhase::Started) OnItem(button);
-  if (phase == Engine::GesturePhase::Ended) PaintEnd();
-  else Paint({tip});
-}
-
 void HairSalonUIControl::PickShape(int index) {
-  guiding.Stop();
-  guide->Stop();
-  if (index == m_HairIndex) return;
-  auto before = Worn();
-  WearShape(index);
-  const auto left = tried.find(index);
-  if (left != tried.end() && left->second.colour == before.colour) m_PaintColorControl->Wear(left->second.picture);
-  tried[before.shape] = before;
-  Keep(std::move(before));
-  if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
-  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
-  // It has another side, too.
-  if (!picks) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
-  Count();
-}
-
-void HairSalonUIControl::WearShape(int index) {
-  m_HairIndex = index;
+  if (std::exchange(m_HairIndex, index) == index) return;
   m_RoleControl->SetHair(index);
   InitPainter();
+  if (Engine::Random::Shared().Real() > 0.7f) m_RoleControl->Role().Animation().Play("salon_zhaojingzi");
+  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
 }
 
 void HairSalonUIControl::PickBrush(int colour) {
-  const bool isNew = std::exchange(brushColour, colour) != colour;
+  brushColour = colour;
   guiding.Stop();
   guide->Stop();
   m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(colour));
@@ -211,11 +161,6 @@ void HairSalonUIControl::PickBrush(int colour) {
     for (auto& point : m_PathTrans) path.push_back(guide->Over(*point));
     guide->ShowFinger(path, false, 2);
   }
-  if (isNew) Count();
-}
-
-void HairSalonUIControl::Count() {
-  if (++picks == 3) m_CompleteButton->PlayTweenScale();
 }
 
 Routine HairSalonUIControl::AutoPlayGuide() {
@@ -246,12 +191,13 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
 void HairSalonUIControl::LandDye() {
   const int colour = std::exchange(fallingColour, 0);
   if (!colour) return;
-  auto before = Worn();
   m_PaintColorControl->PaintAll(*HairColorData::GetPaintData(colour));
-  tried.clear();
+  SaveColour(colour);
+}
+
+void HairSalonUIControl::SaveColour(int colour) {
   roles->curRoleInfos().hairColorIndex = colour;
   roles->SaveRoleInfos();
-  Keep(std::move(before));
 }
 
 void HairSalonUIControl::Paint(const std::vector<glm::vec2>& passed) {
@@ -271,49 +217,8 @@ void HairSalonUIControl::OnLateUpdate() {
 void HairSalonUIControl::PaintEnd() {
   OnLateUpdate();
   way.clear();
-  if (!std::exchange(hasPainted, false)) return m_PaintColorControl->PaintEnd();
-  auto before = Worn();
   m_PaintColorControl->PaintEnd();
-  // Streaks leave her the dye that she has.
-  if (m_PaintColorControl->CoversMost()) {
-    roles->curRoleInfos().hairColorIndex = brushColour;
-    roles->SaveRoleInfos();
-  }
-  guiding.Stop();
-  guide->HideHandClick();
-  // Silver leaves no trace on silver: the hand leads her to the brushes again.
-  if (!Keep(std::move(before))) guiding = StartRoutine(AutoPlayGuide());
-}
-
-HairSalonUIControl::Hair HairSalonUIControl::Worn() const {
-  return {m_HairIndex, roles->curRoleInfos().hairColorIndex, m_PaintColorControl->Worn()};
-}
-
-bool HairSalonUIControl::Keep(Hair before) {
-  if (before == Worn()) return false;
-  // Each is a megabyte.
-  constexpr size_t most = 20;
-  if (takes.size() == most) takes.erase(takes.begin());
-  takes.push_back(std::move(before));
-  undo->SetActive(true);
-  return true;
-}
-
-void HairSalonUIControl::TakeBack() {
-  PaintEnd();
-  LandDye();
-  if (takes.empty()) return;
-  const auto before = std::move(takes.back());
-  takes.pop_back();
-  undo->SetActive(!takes.empty());
-  if (before.shape != m_HairIndex) WearShape(before.shape);
-  m_PaintColorControl->Wear(before.picture);
-  roles->curRoleInfos().hairColorIndex = before.colour;
-  roles->SaveRoleInfos();
-  shelf->things->Choose({Chosen()});
-  if (category == shapes) portraits->Take();
-  if (category == brushes && brushColour) m_PaintColorControl->SetPaintData(*HairColorData::GetPaintData(brushColour));
-  m_RoleControl->PlayFinishedEffect(LumoAudioID::Open_Coins);
+  if (std::exchange(hasPainted, false)) SaveColour(brushColour);
 }
 
 }  // namespace Game

@@ -7,10 +7,10 @@
 #include "engine/draw/screen.h"
 #include "engine/rays/mesh_collider.h"
 #include "engine/rays/ray_hits.h"
+#include "engine/sound/sound_source.h"
 #include "engine/ui/canvas.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
-#include "game/guides/lm_guide_drag.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/styling/salon/hair_paint_color_control.h"
 #include "game/styling/salon/hair_paint_tool.h"
@@ -35,110 +35,71 @@ class SalonTest : public GameFixture {
     Wait(1.5);
     Tap("colour_17");
   }
+  /// Until her hair is dry.
+  void UseTools() {
+    Play("wait object Scissors\nwait 1\ndrag Scissors 850,620 540,620\n"
+         "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 745,380\nwait 0.5\ndrop\n"
+         "wait object Shower\nwait 1\ncarry Shower 725,80\nwait 0.5\ncarry 725,80 725,165\nwait 0.5\ncarry 725,165 725,250\nwait 0.5\ndrop\n"
+         "wait object Dryer\nwait 1\ncarry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object Curler1\nwait 1");
+  }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
+  std::vector<glm::u8vec4> Hair() { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); }
 };
 
-/// How a hand moves over her hair.
-struct Rub {
-  const char* name;
-  double seconds, frame;
-  bool beginsOnTool;
-  std::vector<glm::vec2> way;
-};
-
-std::vector<glm::vec2> Circles() {
-  std::vector<glm::vec2> way;
-  for (float turn = 0; turn < 3 * 2 * glm::pi<float>(); turn += 0.2f)
-    way.emplace_back(683 + 110 * std::cos(turn), 190 + turn * 12 + 80 * std::sin(turn));
-  return way;
-}
-
-const std::vector<glm::vec2> rows{{560, 160}, {800, 160}, {800, 270}, {560, 270}, {560, 390}, {800, 390}},
-    slantwise{{560, 130}, {810, 250}, {550, 260}, {810, 390}, {560, 400}},
-    upAndDown{{590, 150}, {590, 420}, {690, 420}, {690, 130}, {790, 130}, {790, 430}};
-
-class RubTest : public SalonTest, public testing::WithParamInterface<Rub> {
- protected:
-  /// The finger tells its place as often in long frames as in short ones.
-  void Lead(std::vector<glm::vec2> way) {
-    constexpr double pause = 1.0 / 120;
-    const int steps = static_cast<int>(GetParam().seconds / pause);
+TEST_F(SalonTest, ASpotWantsItsTimeHoweverLongFramesAre) {
+  for (const double frame : {1.0 / 60, 0.12}) {
+    SCOPED_TRACE(frame);
+    Enter(LumoSceneID::Hairsalon);
+    Play("wait object Scissors\nwait 1\ndrag Scissors 850,620 540,620\nwait object Shampoo\nwait 1");
+    Touch(TouchPhase::Began, DriveTarget::Touchable("Shampoo"));
+    Touch(TouchPhase::Moved, DriveTarget::Place("900,210"));
+    const auto place = DriveTarget::Place("745,210");
     double passed = 0;
-    for (int step = 0; step <= steps; ++step) {
-      const float place = static_cast<float>(step) / static_cast<float>(steps) * static_cast<float>(way.size() - 1);
-      const auto last = std::min(static_cast<size_t>(place), way.size() - 2);
-      finger = glm::mix(way[last], way[last + 1], place - static_cast<float>(last));
-      Engine::Input::FeedTouch(1, step ? TouchPhase::Moved : TouchPhase::Began, finger);
-      if ((passed += pause) < GetParam().frame) continue;
-      loop.Step(std::exchange(passed, 0));
+    for (; !world.Find("Spots/1")->IsActive() && passed < 2; passed += frame) {
+      Engine::Input::FeedTouch(1, TouchPhase::Moved, place);
+      loop.Step(frame);
     }
-    Engine::Input::FeedTouch(1, TouchPhase::Ended, finger);
-    for (int i = 0; i < 4; ++i) loop.Step(GetParam().frame);
-  }
-  bool Comes(const char* what) {
-    return StepUntil([&] { return DriveTarget::Find(what); }, 300);
-  }
-};
-
-INSTANTIATE_TEST_SUITE_P(Ways, RubTest,
-                         testing::Values(Rub{"quick", 0.2, 1.0 / 60, true, rows}, Rub{"quickInLongFrames", 0.2, 0.3, true, rows},
-                                         Rub{"slow", 3, 1.0 / 60, false, rows}, Rub{"slantwiseInLongFrames", 1, 0.3, false, slantwise},
-                                         Rub{"circles", 1.5, 1.0 / 30, false, Circles()}, Rub{"upAndDown", 0.8, 1.0 / 60, true, upAndDown}),
-                         [](auto& rub) { return std::string(rub.param.name); });
-
-TEST_P(RubTest, OnceOverHerHairIsEnough) {
-  Enter(LumoSceneID::Hairsalon);
-  int curled = 0;
-  for (const char* tool : {"Scissors", "Shampoo", "Shower", "Dryer", "Curler3", "Curler1", "Curler2"}) {
-    SCOPED_TRACE(tool);
-    ASSERT_TRUE(Comes(tool));
-    Wait(1.5);
-    std::vector<glm::vec2> way;
-    if (GetParam().beginsOnTool) way.push_back(DriveTarget::Touchable(tool));
-    // What is to be cut hangs below the rest.
-    const float lower = std::string_view(tool) == "Scissors" ? 190 : 0;
-    for (auto& place : GetParam().way) way.push_back(DriveTarget::Place(std::to_string(place.x) + "," + std::to_string(place.y + lower)));
-    Lead(way);
-    if (std::string_view(tool).starts_with("Curler")) {
-      Wait(2);
-      const float reached = Engine::Rect::Of(*world.Find("Reached"))->Width();
-      EXPECT_GT(reached, ++curled * 304 / 3 - 2) << "a stroke curls a lock, a slow one more";
-      if (reached > 302) break;
-    }
-  }
-  EXPECT_TRUE(StepUntil([] { return DriveTarget::Find("Shelf"); }, 900));
-}
-
-TEST_F(SalonTest, WhoDoesAsTheHandShowsGetsOn) {
-  Enter(LumoSceneID::Hairsalon);
-  const auto& hand = world.FindFirst<LMGuideDrag>(true)->GetObject();
-  const auto isShown = [&] { return hand.IsActiveInScene() && hand.Find("Picture")->IsActive(); };
-  for (const char* next : {"Shampoo", "Shower", "Dryer", "Curler1"}) {
-    SCOPED_TRACE(next);
-    for (int strokes = 0; !StepUntil([&] { return DriveTarget::Find(next); }, 180); ++strokes) {
-      ASSERT_LT(strokes, 3);
-      ASSERT_TRUE(StepUntil(isShown));
-      std::vector<glm::vec2> way;
-      for (; isShown(); Step()) way.push_back(Engine::Canvas::Of(hand)->WorldToScreen(hand.Position()));
-      Touch(TouchPhase::Began, way.front());
-      for (auto& place : way) Touch(TouchPhase::Moved, place);
-      Up();
-    }
+    EXPECT_GT(passed, 0.25);
+    EXPECT_LT(passed, 0.3 + 3 * frame);
+    Up();
   }
 }
 
-TEST_F(SalonTest, TheChosenIronStaysInHerHand) {
+TEST_F(SalonTest, EachIronCurlsOneLockInItsColour) {
   Enter(LumoSceneID::Hairsalon);
-  for (const std::string tool : {"Scissors", "Shampoo", "Shower", "Dryer"})
-    Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390 800,600 560,600");
-  // Held on, it goes from lock to lock.
-  Play("wait object Curler3\nwait 1.5\ntap Curler3\ncarry 560,200 560,400\nwait 2.5\ncarry 560,400 683,400\nwait 2.5\ndrop\n"
-       "wait 0.5\ntap Curler2\ndrag 800,200 800,400");
+  UseTools();
   const auto colour = [this](const char* lock) {
     return world.Find(lock)->Get<Engine::Renderer>()->OwnMaterial().Vector("_Hue");
   };
-  EXPECT_EQ(colour("hair_001_strand"), colour("hair_002_strand"));
-  EXPECT_NE(colour("hair_002_strand"), colour("hair_003_strand"));
+  const auto before = colour("hair_001_strand");
+  Play("drag Curler1 800,300 560,300\nwait 2.5\nexpect object hair_003_strand");
+  EXPECT_EQ(colour("hair_001_strand"), before) << "it was used up before it came there";
+  Play("drag Curler2 800,300 690,300\nwait 2.5\ndrag Curler3 560,300\nwait 0.5");
+  std::set<float> reds;
+  for (const char* lock : {"hair_001_strand", "hair_002_strand", "hair_003_strand"}) reds.insert(colour(lock).r + 2 * colour(lock).g);
+  EXPECT_EQ(reds.size(), 3);
+  Play("wait object Shelf");
+}
+
+TEST_F(SalonTest, BesideHerAFingerTurnsHerOnHerOnlyABrushDoesSomething) {
+  Enter(LumoSceneID::Hairsalon);
+  Tap("Skip");
+  Wait(2);
+  const auto turn = [this] { return Lumo().GetObject().LocalAngles().y; };
+  for (const char* list : {"HairDress", "HairColorAuto", "HairColor"}) {
+    SCOPED_TRACE(list);
+    const bool paints = std::string_view(list) == "HairColor";
+    if (std::string_view(list) != "HairDress") Tap(list);
+    Wait(1.5);
+    if (paints) Tap("colour_17");
+    const float before = turn();
+    const auto hair = Hair();
+    Play("drag 660,250 740,300\nwait 0.2");
+    EXPECT_EQ(turn(), before);
+    EXPECT_EQ(Hair() != hair, paints);
+    Play("drag 420,400 500,400\nwait 0.2");
+    EXPECT_GT(std::abs(turn() - before), 20);
+  }
 }
 
 TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
@@ -146,7 +107,7 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   OpenBrushes();
   Lumo().Animation().Play("salon_zhaojingzi");
   Wait(0.4);
-  Touch(TouchPhase::Began, DriveTarget::Place("700,200"));
+  Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
   glm::vec3 before{0};
   for (int frame = 0; frame < 60; ++frame) {
     SCOPED_TRACE(frame);
@@ -156,7 +117,7 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
     const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
     ASSERT_TRUE(hit && hit->object == &Control().HairRenderer()->GetObject());
     const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
-    const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
+    const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width() - 1, picture.Height() - 1);
     const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
     EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not plum";
     before = Lumo().Dress()->GetBone("Bip001 Head")->Position();
@@ -164,17 +125,6 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   Up();
   Wait(0.5);
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
-}
-
-TEST_F(SalonTest, TheBrushPaintsHoweverItIsTaken) {
-  Enter(LumoSceneID::Hairsalon);
-  OpenBrushes();
-  const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
-  for (const char* act : {"drag 600,200 700,220", "tap 700,330", "drag colour_4 950,320 620,400"}) {
-    const auto before = picture.Pixels();
-    Play(act);
-    EXPECT_NE(picture.Pixels(), before) << act;
-  }
 }
 
 TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
@@ -186,30 +136,6 @@ TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
     loop.TakePicture();
     EXPECT_NE(mirror.Version(), before) << "after " << frames << " frames";
   }
-}
-
-TEST_F(SalonTest, DyeRunsToTheTipsHoweverFastTheFingerIs) {
-  Enter(LumoSceneID::Hairsalon);
-  OpenBrushes();
-  Wait(1);
-  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
-  const auto from = DriveTarget::Place("720,200"), to = DriveTarget::Place("800,220");
-  const auto tips = [&](const std::vector<glm::vec2>& way) {
-    brush.Init(*Control().HairRenderer(), 0, nullptr);
-    brush.PaintAll(*HairColorData::GetPaintData(1));
-    brush.SetPaintData(*HairColorData::GetPaintData(17));
-    brush.Paint(way);
-    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
-    int rosy = 0;
-    for (int x = 0; x < picture.Width(); ++x) rosy += picture.Pixel(x, 0).r > 0.6f;
-    brush.PaintEnd();
-    return rosy;
-  };
-  std::vector<glm::vec2> slow;
-  for (float share = 0; share <= 1; share += 0.02f) slow.push_back(glm::mix(from, to, share));
-  const int quick = tips({from, to});
-  EXPECT_GT(quick, 20);
-  EXPECT_NEAR(tips(slow), quick, 5);
 }
 
 TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
@@ -229,15 +155,6 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
   EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's gold";
   Up();
-}
-
-TEST_F(SalonTest, ABrushThatLeavesNothingOutIsADye) {
-  Enter(LumoSceneID::Hairsalon);
-  OpenBrushes();
-  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
-  EXPECT_FALSE(brush.CoversMost());
-  brush.PaintAll(*HairColorData::GetPaintData(17));
-  EXPECT_TRUE(brush.CoversMost());
 }
 
 TEST_F(SalonTest, ADyeLooksAsInItsListOnDarkAndOnFairHair) {
@@ -285,7 +202,7 @@ TEST_F(SalonTest, ALargerBrushDyesMore) {
     const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
     const auto before = picture.Pixels();
     brush.OnSizeChanged(size);
-    brush.Paint({DriveTarget::Place("620,260")});
+    brush.Paint({DriveTarget::Place("680,260")});
     brush.PaintEnd();
     int dyed = 0;
     const auto after = picture.Pixels();
@@ -335,14 +252,13 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
          Control().PlayBlowAnimation(true);
          Step(5);
        }, false},
-      {"an iron curls a lock", [this] {
-         for (const std::string tool : {"Scissors", "Shampoo", "Shower", "Dryer", "Curler1"})
-           Play("wait object " + tool + "\nwait 1.5\ndrag 560,160 800,160 800,270 560,270 560,390 800,390 800,600 560,600");
-       }, false},
+      {"an iron curls a lock", [this] { UseTools(); Play("drag Curler1 800,300"); }, false},
       {"she turns", [this] { Tap("Skip"); Step(10); }, true},
       {"her hair is dyed", [this] { OpenBrushes(); }, true},
   };
   auto& lumo = Lumo();
+  // She may say something.
+  lumo.Animation().GetObject().GetOrAdd<Engine::SoundSource>();
   const auto count = [&] { return lumo.GetObject().GetAllInChildren<Engine::Component>(true).size(); };
   const auto head = lumo.Dress()->GetBone("Bip001 Head")->ChildCount();
   const auto components = count();
@@ -367,41 +283,35 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
 
 TEST_F(SalonTest, LookingInCostsHerNothing) {
   const auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
-  const auto pixels = [this] { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); };
+  Lumo().Dress()->AddDressItem({"hat_sun"});
   Enter(LumoSceneID::Hairsalon);
-  Play("tap Skip\nwait 1.5\ntap shape_4\nwait 0.5\ntap HairColorAuto\nwait 1.5\ntap colour_4\nwait 1\n"
-       "tap HairColor\nwait 1.5\ntap colour_21\ndrag 600,200 620,300\nwait 0.5");
-  const auto streaked = pixels();
-  EXPECT_EQ(own.hairColorIndex, 4) << "a streak is no dye";
+  Play("tap Skip\nwait 1.5\ntap shape_4\nwait 0.5\ntap HairColorAuto\nwait 1.5\ntap colour_4\nwait 1");
+  EXPECT_EQ(own.hairColorIndex, 4);
+  Play("tap HairColor\nwait 1.5\ntap colour_17\ndrag 600,200 620,300\nwait 0.5");
+  EXPECT_EQ(own.hairColorIndex, 17) << "a stroke counts at once";
+  const auto streaked = Hair();
   Enter(LumoSceneID::Map);
+  const auto outfit = Lumo().Dress()->GetAllDressIds();
   Enter(LumoSceneID::Hairsalon);
-  Play("tap Skip\nwait 1.5\nexpect object shape_4/Chosen\ntap HairColorAuto\nwait 1.5\nexpect object colour_4/Chosen");
-  EXPECT_EQ(Control().Shape(), 4);
-  EXPECT_EQ(pixels(), streaked);
+  Play("tap Skip\nwait 1.5\nexpect object shape_4/Chosen\ntap HairColorAuto\nwait 1.5\nexpect object colour_17/Chosen");
+  EXPECT_EQ(Hair(), streaked);
+  Enter(LumoSceneID::Map);
+  EXPECT_EQ(Lumo().Dress()->GetAllDressIds(), outfit);
 }
 
-TEST_F(SalonTest, ADyeAndAHaircutGiveBackTheStrandsThatTheyCost) {
-  const auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
-  const auto pixels = [this] { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); };
+TEST_F(SalonTest, StrandsGoWithTheHaircut) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();
-  const auto grown = pixels();
-  const int colour = own.hairColorIndex;
-  Play("expect no object HairUndo\ndrag 600,200 620,300\nwait 0.5");
-  const auto streaked = pixels();
+  const auto grown = Hair();
+  Play("drag 600,200 620,300\nwait 0.5");
+  const auto streaked = Hair();
   ASSERT_NE(streaked, grown);
-  Play("drag 600,200 620,300\nwait 0.5\ntap HairUndo\nwait 0.5");
-  EXPECT_EQ(pixels(), streaked);
-  Play("tap HairColorAuto\nwait 1.5\ntap colour_4\nwait 1\ntap HairDress\nwait 1.5\ntap shape_4\nwait 1\n"
-       "tap HairUndo\nwait 0.5\ntap HairUndo\nwait 0.5");
-  EXPECT_EQ(pixels(), streaked);
-  EXPECT_EQ(own.hairColorIndex, colour);
-  const auto cut = std::to_string(Control().Shape());
-  Play("tap shape_4\nwait 1\ntap shape_" + cut + "\nwait 1");
-  EXPECT_EQ(pixels(), streaked) << "strands wait on the haircut";
-  Play("tap HairUndo\nwait 0.5\ntap HairUndo\nwait 0.5");
-  Play("tap HairUndo\nwait 0.5\nexpect no object HairUndo");
-  EXPECT_EQ(pixels(), grown);
+  Play("tap HairDress\nwait 1.5\ntap shape_4\nwait 1\ntap shape_0\nwait 1");
+  EXPECT_NE(Hair(), streaked);
+  // All of it has her last colour.
+  const auto whole = Hair();
+  Play("tap HairColorAuto\nwait 1.5\ntap colour_17\nwait 1");
+  EXPECT_EQ(Hair(), whole);
 }
 
 }  // namespace
