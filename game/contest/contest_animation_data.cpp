@@ -28,20 +28,14 @@ LMAnimationData Once(const std::string& name, float from = 0) {
 
 }  // namespace
 
-ContestAnimationData::ContestAnimationData(AnimationType type) : m_type(type) {
-  if (gamePhase != GameAnimationPhase::Phone) poses = PosesWithoutPhone();
-  if (gamePhase != GameAnimationPhase::NoPhone) poses.insert(poses.end(), phonePoses.begin(), phonePoses.end());
-}
-
 std::optional<LMAnimationData> ContestAnimationData::GetNextAnimData() {
   const bool isFirst = ++index == 0;
   if (m_type == AnimationType::NPC) return GetNPCRandomAnimData();
   if (m_type == AnimationType::ReadyUI) return Once("standby02");
-  if (isFirst || isFinish || poses.empty()) return Once("standby02_short");
-  auto others = poses;
-  if (others.size() > 1) std::erase(others, lastPose);
-  lastPose = Engine::Random::Shared().Pick(others);
-  return Once(lastPose);
+  if (isFirst || isFinish) return Once("standby02_short");
+  auto poses = gamePhase == GameAnimationPhase::Phone ? phonePoses : PosesWithoutPhone();
+  if (gamePhase == GameAnimationPhase::Normal) poses.insert(poses.end(), phonePoses.begin(), phonePoses.end());
+  return Once(Engine::Random::Shared().Pick(poses));
 }
 
 LMAnimationData ContestAnimationData::GetNPCRandomAnimData() {

@@ -12,15 +12,13 @@ class ContestAnimationData : public ISceneAnimationData {
   /// Which poses the stage asks for.
   enum class GameAnimationPhase { Phone = 0, NoPhone = 1, Normal = 2 };
 
-  explicit ContestAnimationData(AnimationType type);
+  explicit ContestAnimationData(AnimationType type) : m_type(type) {}
 
   static inline GameAnimationPhase gamePhase = GameAnimationPhase::Normal;
   /// From now on she stands still.
   bool isFinish = false;
 
   std::optional<LMAnimationData> GetNextAnimData() override;
-  /// There is a photo of it: she doesn't take this pose again.
-  void EndPose() { std::erase(poses, lastPose); }
   /// In the middle of a pose, for a photo.
   static LMAnimationData GetNPCRandomAnimData();
   static std::optional<LMAnimationData> GetNPCAnimDataByName(const std::string& name);
@@ -30,10 +28,6 @@ class ContestAnimationData : public ISceneAnimationData {
  private:
   const AnimationType m_type;
   int index = -1;
-  /// Those that she may still take.
-  std::vector<std::string> poses;
-  /// At first she stands as in this one.
-  std::string lastPose = "basic_pose03";
 };
 
 }  // namespace Game

@@ -14,10 +14,8 @@ LUMO_CLASS(ContestBonusItemView);
 void ContestBonusItemView::OnStart() {
   GameView::OnStart();
   const bool isDone = gldControl->StatisticsUnit().IsFlagCompleted(m_StateType);
-  // At her first contest she can't go back for what is missing, and hears of it at the next.
-  GetObject().SetActive(isDone || !contestData->InFirstGuide);
   imgOK->SetActive(isDone);
-  btnEnter->SetActive(!isDone);
+  btnEnter->SetActive(!isDone && !contestData->InFirstGuide);
   RezeZedi::LumoSprite::SetSprite(*imgBg, isDone ? "cell-on" : "cell");
   const auto percent = std::lround(gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
   txtValue->words = "+" + RezeZedi::Localization::LumoLocalization::Format("txt_percent", percent);

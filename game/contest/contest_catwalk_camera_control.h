@@ -4,17 +4,18 @@
 
 namespace Game {
 
-/// The photographer comes nearer from photo to photo, and never quite stands still. She stays in the middle.
+/// The photographer never quite stands still: he drifts nearer and farther, and follows her with his eyes.
 class ContestCatwalkCameraControl : public Quarvel::GameView {
  public:
   Ref<Engine::Object> neck;
-  /// Where on his way he wants to be, from 0 (far) to 1.
-  float wanted = 0;
 
   void OnUpdate() override;
 
  private:
-  float place = 0;
+  void Drift();
+
+  float lastVal = 0;
+  bool isMove = false;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkCameraControl, (Quarvel::GameView), (), (), ())
 };

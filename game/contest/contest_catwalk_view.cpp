@@ -23,7 +23,7 @@ using DDNA::GameDDNAStepType;
 using Engine::Ease;
 
 namespace {
-constexpr int photoCount = std::size(ContestData::photoPlaces);
+constexpr int photoCount = 3;
 }  // namespace
 
 void ContestCatwalkView::AddListeners() {
@@ -36,20 +36,14 @@ void ContestCatwalkView::BeginStep() {
     Contest().Buttons().On("btnSelectPhoto" + std::to_string(i + 1), [this, i] { Choose(i); });
 
   constexpr double seconds = 2;
-  ShowHand(seconds + 2, [this] { return std::vector{takePhotoButton.Get()}; });
   auto& camera = Contest().MainCamera().GetObject();
   camera.SetLocalPosition({0, 2.29f, 8.2f});
   camera.SetLocalAngles({10, 180, 0});
   Tweens::MoveLocal(camera, ContestData::CameraFarPos, seconds).Ease(Ease::OutQuad);
-  Tweens::RotateLocal(camera, ContestData::CameraAngles, seconds).Ease(Ease::OutQuad);
-  // From afar she would be tiny.
-  takePhotoButton->SetActive(false);
+  Tweens::RotateLocal(camera, {11.56f, 180, 0}, seconds).Ease(Ease::OutQuad);
   StartRoutine(RezeZedi::LumoWait::WaitForTime(seconds, [this, &camera] {
-    if (!Contest().Lumo()) return;
-    photographer = camera.GetOrAdd<ContestCatwalkCameraControl>();
-    photographer->neck = Contest().Lumo()->Body()->GetBone(LumoRoleBoneID::Body);
-    takePhotoButton->SetActive(true);
-    Tweens::Scale(*takePhotoButton, 1, 0.3).From(0).Ease(Ease::OutBack);
+    if (shots == photoCount || !Contest().Lumo()) return;
+    camera.GetOrAdd<ContestCatwalkCameraControl>().neck = Contest().Lumo()->Body()->GetBone(LumoRoleBoneID::Body);
   }));
 }
 
@@ -60,12 +54,10 @@ void ContestCatwalkView::OnUpdate() {
 }
 
 void ContestCatwalkView::OnTakePhoto() {
-  if (!photographer || !Contest().Lumo() || shots == photoCount) return;
-  HideHand();
+  if (shots == photoCount) return;
   auto& slot = *m_SmallPhotos[shots++];
   auto& light = contestData->SceneLightCamera;
   if (light) light->SetActive(false);
-  Contest().Lumo()->Body()->OpenEyes();
   auto photo = LMShot::GetScreenShotWithWidth(ContestData::PHOTO_SHOOT_W, &Contest().MainCamera());
   if (light) light->SetActive(true);
   if (photo) photo->ForgetPixels();
@@ -79,13 +71,8 @@ void ContestCatwalkView::OnTakePhoto() {
   contestData->signalCatwalkShotPhoto.Dispatch(shots);
   GameDDNAFlowStepData::LunchDDNA(
       static_cast<GameDDNAStepType>(static_cast<int>(GameDDNAStepType::Selfie_snap_1) + shots - 1));
-  if (shots < photoCount) {
-    Contest().ChangePose();
-    photographer->wanted = ContestData::photoPlaces[shots];
-    return;
-  }
+  if (shots < photoCount) return;
   takePhotoButton->SetActive(false);
-  RezeZedi::LumoLoad::Instantiate("Effect/contest_confetti");
   Contest().OnNextStep();
   StartRoutine(EndShoot());
 }
@@ -105,7 +92,9 @@ void ContestCatwalkView::FlyIn(Engine::Object& slot) {
 
 Routine ContestCatwalkView::EndShoot() {
   co_yield Engine::Seconds(2);
-  GetWorld().Destroy(*photographer);
+  auto& camera = Contest().MainCamera().GetObject();
+  if (auto* drift = camera.Get<ContestCatwalkCameraControl>()) GetWorld().Destroy(*drift);
+  Tweens::CancelAll(camera);
   CatwalkParent->SetActive(false);
   Contest().ShowRoom("studio");
   const auto& screen = *Engine::Rect::Of(GetObject());
@@ -134,11 +123,12 @@ Routine ContestCatwalkView::EndShoot() {
   // So that the next step opens at once.
   contestData->StepFilterSticker = RezeZedi::LumoLoad::Instantiate("UIPrefabs/Prefab_FilterSticker",
                                                                    GetObject().Parent(), Engine::Keep::Local);
-  ShowHand(2.5, [this] {
-    std::vector<Engine::Object*> choices;
-    for (auto& photo : m_BigPhotos) choices.push_back(&photo->GetObject());
-    return choices;
-  });
+  co_yield Engine::Seconds(2.5);
+  if (m_btnNext->IsActive()) co_return;
+  for (auto& photo : m_BigPhotos) {
+    guideManagers.push_back(*LMGuideManager::Create(photo->GetObject().Parent()));
+    guideManagers.back()->ShowHandClick(photo->GetObject());
+  }
 }
 
 void ContestCatwalkView::Select(int photo, const std::vector<Ref<RezeZedi::LumoUISelectableButton>>& buttons,
@@ -151,10 +141,11 @@ void ContestCatwalkView::Select(int photo, const std::vector<Ref<RezeZedi::LumoU
 void ContestCatwalkView::Choose(int photo) {
   if (isMoving) return;
   Select(photo, m_BigPhotos, *contestData);
+  for (auto& guide : guideManagers) guide->HideHandClick();
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_select);
   if (m_btnNext->IsActive()) return;
   m_btnNext->SetActive(true);
-  ShowHand(0, [this] { return std::vector{nextTip.Get()}; });
+  LMGuideManager::Create(m_btnNext->Parent())->ShowHandClick(*nextTip);
 }
 
 }  // namespace Game

@@ -2,12 +2,11 @@
 
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
+#include "game/guides/lm_guide_manager.h"
 #include "shell/buttons/lumo_ui_selectable_button.h"
 #include "shell/localization/lumo_localize_view.h"
 
 namespace Game {
-
-class ContestCatwalkCameraControl;
 
 /// Lumo poses, and the player takes three photos of her. She goes on with the one that she likes best.
 class ContestCatwalkView : public ContestStepView {
@@ -34,10 +33,9 @@ class ContestCatwalkView : public ContestStepView {
   Ref<Engine::Object> m_btnNext, nextTip;
   Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
 
-  /// From when on photos can be taken.
-  Ref<ContestCatwalkCameraControl> photographer;
   int shots = 0;
   bool isMoving = true;
+  std::vector<Ref<LMGuideManager>> guideManagers;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkView, (ContestStepView), (), (),
                        (CatwalkParent, takePhotoButton, m_SmallPhotos, photos, m_BigPhotos, m_btnNext, nextTip,

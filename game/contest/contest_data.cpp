@@ -191,7 +191,7 @@ void ContestData::KeepRivalPhotos(size_t count) {
   }
 }
 
-void ContestData::ForgetPhotos() {
+void ContestData::Clear() {
   // One shot is there twice: at its number, and chosen.
   for (auto& [number, photo] : playerPhotoDict)
     if (photo) photo->Release();
@@ -199,11 +199,7 @@ void ContestData::ForgetPhotos() {
   playerFigureDict.clear();
   playerStickerSaveInfos.clear();
   playerFilterType = -1;
-}
-
-void ContestData::Clear() {
   currentStep = ContestStep::None;
-  ForgetPhotos();
   KeepRivalPhotos(0);
   SceneLightCamera = nullptr;
   StepFilterSticker = nullptr;

@@ -123,9 +123,8 @@ class ContestData : public Engine::Thing {
   static constexpr const char* KEY_CONTEST_STAGE_SAVE_INFO = "KEY_CONTEST_STAGE_SAVE_INFO";
   /// A light of every stage, off while photos are taken.
   static constexpr const char* SceneLightCameraName = "sence_013";
-  /// The two ends of the way on which the photographer moves: he sees her down to her waist, or to her shoes. Her hat is
-  /// always in the picture.
-  static constexpr glm::vec3 CameraNearPos{0, 1.561, 1.487}, CameraFarPos{0, 1.254, 3.119};
+  /// The two ends of the way on which the photographer moves.
+  static constexpr glm::vec3 CameraNearPos{0, 1.57, 1.29}, CameraFarPos{0, 1.44, 3.05};
   static constexpr glm::vec3 CameraAngles{6, 180, 0};
   /// Where on this way the three photos are taken, from far to near: none ends at her shins.
   static constexpr std::array photoPlaces{0.0f, 0.7f, 1.0f};
@@ -190,8 +189,6 @@ class ContestData : public Engine::Thing {
   bool hasWon = false;
   /// She was asked to rate the game since it began.
   bool isShowedRateUS = false;
-  /// Hers go, with all that was done to them.
-  void ForgetPhotos();
   /// Ends the contest; the photos go.
   void Clear();
 

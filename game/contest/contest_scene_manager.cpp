@@ -10,7 +10,6 @@
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_bonus_panel.h"
 #include "game/contest/contest_step_view.h"
-#include "game/contest/contest_uploading_panel.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -25,7 +24,6 @@
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "shell/toolkit/lumo_wait.h"
-#include "shell/toolkit/motion/lumo_animation_extensions.h"
 
 namespace Game {
 
@@ -82,7 +80,8 @@ void ContestSceneManager::initUI() {
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_photo_end);
   });
   OnceThen("btnFilterNext", [this] {
-    TurnPage(ContestStep::Sticker);
+    contestData->currentStep = ContestStep::Sticker;
+    contestData->signalChangeStep.Dispatch(ContestStep::Sticker);
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_end);
   });
   OnceThen("btnStickerNext", [this] {
@@ -135,11 +134,11 @@ void ContestSceneManager::ChangeStep(ContestStep step) {
                                     {"Prefab_Result", "result"}};
   contestData->currentStep = step;
   const auto& [screen, picture] = screens[static_cast<int>(step)];
-  for (auto* old : {&curStepTemplate, &contestData->StepFilterSticker})
-    if (*old) GetWorld().Destroy(**old);
-  contestData->StepFilterSticker = nullptr;
-  curStepTemplate =
-      RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
+  if (curStepTemplate) GetWorld().Destroy(*curStepTemplate);
+  curStepTemplate = std::exchange(contestData->StepFilterSticker, nullptr);
+  if (!curStepTemplate)
+    curStepTemplate =
+        RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
   ShowRoom(picture);
   if (auto* view = curStepTemplate ? curStepTemplate->GetInChildren<ContestStepView>(true) : nullptr) view->Begin(*this);
 }
@@ -186,34 +185,6 @@ void ContestSceneManager::LoadStage() {
   });
 }
 
-void ContestSceneManager::ChangePose() {
-  contestAnimData->EndPose();
-  CurRole()->Animation().SwitchAnimation();
-}
-
-std::shared_ptr<Engine::Texture> ContestSceneManager::ShootPose(const std::string& pose) {
-  auto* lumo = CurRole();
-  auto* animator = lumo ? lumo->Animation().Animator() : nullptr;
-  if (!animator) return nullptr;
-  auto& her = lumo->GetObject();
-  her.SetActive(true);
-  RezeZedi::LumoTransformInfo().ApplyToTransform(her);
-  RezeZedi::LumoAnimationExtensions::Sample(*animator, 0.45f, pose);
-  lumo->Body()->OpenEyes();
-  phone->SetLocalScale(glm::vec3(ContestAnimationData::GetPhoneIndex(pose) >= 0));
-  auto& camera =
-      *RezeZedi::LumoLoad::Instantiate<Engine::Camera>("contest/card_camera", SceneParent.Get(), Engine::Keep::Local);
-  // As the pictures of the stages.
-  constexpr glm::ivec2 size(544, 764);
-  constexpr int samples = 4;
-  auto picture = RezeZedi::LumoShot::Capture({&camera}, size, {{0, 0}, size}, Engine::PixelFormat::Rgba32, samples);
-  picture->ForgetPixels();
-  GetWorld().Destroy(camera.GetObject());
-  phone->SetLocalScale(glm::vec3(0));
-  her.SetActive(false);
-  return picture;
-}
-
 void ContestSceneManager::OnPose(const LMAnimationData& pose) {
   const bool isHeld = ContestAnimationData::GetPhoneIndex(pose.AnimName) >= 0;
   Tweens::CancelAll(*phone);
@@ -222,28 +193,17 @@ void ContestSceneManager::OnPose(const LMAnimationData& pose) {
 }
 
 void ContestSceneManager::OnChangeToFilter() {
-  SwapScreens(ContestStep::ApplyFilter);
-  curStepTemplate->Get<ContestStepView>()->Begin(*this);
-  // She has had another look at the three.
-  if (SceneParent->ChildCount() == 0) return;
   if (contestAnimData) contestAnimData->isFinish = true;
+  for (int shot = 1; shot <= 3; ++shot) {
+    auto& photo = contestData->playerPhotoDict[shot];
+    if (photo && photo != contestData->playerPhotoDict[0]) photo->Release();
+    contestData->playerPhotoDict.erase(shot);
+  }
+  ChangeStep(ContestStep::ApplyFilter);
   // Nobody sees the stage any more.
   for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
   OnPose({});
   StartRoutine(SnapshotRoleAvatar());
-}
-
-void ContestSceneManager::SwapScreens(ContestStep step) {
-  contestData->currentStep = step;
-  curStepTemplate->Get<ContestStepView>()->EndStep();
-  curStepTemplate->SetActive(false);
-  std::swap(curStepTemplate, contestData->StepFilterSticker);
-  curStepTemplate->SetActive(true);
-}
-
-void ContestSceneManager::TurnPage(ContestStep step) {
-  contestData->currentStep = step;
-  contestData->signalChangeStep.Dispatch(step);
 }
 
 bool ContestSceneManager::OnBackButtonPress() {
@@ -251,41 +211,13 @@ bool ContestSceneManager::OnBackButtonPress() {
 }
 
 void ContestSceneManager::OnBackButtonClick() {
+  // What she chose first holds.
   if (isLeaving || changing) return;
-  switch (contestData->currentStep) {
-    case ContestStep::Result: return EnterNextScene();
-    case ContestStep::Sticker: TurnPage(ContestStep::ApplyFilter); break;
-    case ContestStep::ApplyFilter: SwapScreens(ContestStep::Catwalk); break;
-    // While she chooses one, the next screen is there already.
-    case ContestStep::Catwalk: return contestData->StepFilterSticker ? AskForNewPhotos() : AskToLeave();
-    default: return AskToLeave();
-  }
-  --finishStepCount;
-  // She has gone on from here before.
-  for (auto* button : curStepTemplate->GetAllInChildren<RezeZedi::LumoUINormalButton>()) button->handleClick = true;
-  // The second tap of two is no second wish.
-  changing = StartRoutine(LumoWait::WaitForTime(0.3, [] {}));
-}
-
-void ContestSceneManager::AskForNewPhotos() {
-  question.Ask({"txt_contest_again", "txt_contest_again_go", "txt_contest_again_stay"}, [scene = Ref(*this)] {
-    if (!scene) return;
-    --scene->finishStepCount;
-    scene->contestData->ForgetPhotos();
-    scene->ChangeToCatWalk();
-  });
-}
-
-void ContestSceneManager::AskToLeave() {
-  if (contestData->playerPhotoDict.empty()) return Leave();
-  question.Ask({"txt_contest_leave", "txt_diy_leave_go", "txt_contest_leave_stay"}, [scene = Ref(*this)] {
-    if (scene) scene->Leave();
-  });
-}
-
-void ContestSceneManager::Leave() {
-  if (std::exchange(isLeaving, true)) return;
-  GameGenericSceneBase::OnBackButtonClick();
+  const auto leave = [scene = Ref(*this)] {
+    if (scene && !std::exchange(scene->isLeaving, true)) scene->GameGenericSceneBase::OnBackButtonClick();
+  };
+  if (contestData->playerPhotoDict.empty() || contestData->currentStep == ContestStep::Result) return leave();
+  question.Ask({"txt_contest_leave", "txt_diy_leave_go", "txt_contest_leave_stay"}, leave);
 }
 
 Routine ContestSceneManager::SnapshotRoleAvatar() {
@@ -296,15 +228,12 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
   // Once nothing falls: a portrait takes a moment.
   co_yield Engine::Seconds(0.7);
   co_yield Engine::EndOfFrame();
-  // She poses for new photos already.
-  if (SceneParent->ChildCount() > 0) co_return;
   constexpr int alone = 9;
   const int layer = her.layer;
   her.SetLayerOfAll(alone);
   auto& camera =
       *RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
   std::shared_ptr<Engine::Texture> portrait;
-  lumo->Body()->OpenEyes();
   // It is drawn with the first step.
   const auto taking = StartRoutine(camera.TakePortrait(portrait));
   GetWorld().Destroy(camera.GetObject());
@@ -316,12 +245,6 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
 
 void ContestSceneManager::OnUploading() {
   curStepTemplate->Get<ContestStepView>()->EndStep();
-  // From here on there is no other one.
-  for (int shot = 1; shot <= 3; ++shot) {
-    auto& photo = contestData->playerPhotoDict[shot];
-    if (photo && photo != contestData->playerPhotoDict[0]) photo->Release();
-    contestData->playerPhotoDict.erase(shot);
-  }
   contestData->contestSaveData.VIPStickerInfos = contestData->playerStickerSaveInfos;
   LumoMainController::ShowPopup("UIPrefabs/Panel_Uploading", IModalMaskType::Masked);
   constexpr int others = 10;
@@ -330,19 +253,11 @@ void ContestSceneManager::OnUploading() {
 
 void ContestSceneManager::OnPopupClose(const std::string& key) {
   if (isLeaving) return;
-  if (key == "ContestUploading") ShowPreview();
+  if (key == "ContestUploading") LumoMainController::ShowPopup("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
   if (key == "PanelPreview" && contestData->currentStep == ContestStep::Sticker) ChangeStep(ContestStep::Vote);
   if (key != "RankPopup" || contestData->currentStep != ContestStep::Result) return;
   contestData->hasWon = Result.Place == GLD::GLDVotePlace::First;
   EnterNextScene();
-}
-
-void ContestSceneManager::ShowPreview() {
-  auto* panel = LumoMainController::ShowPopup<ContestPreviewPanel>("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
-  if (!panel) return;
-  panel->OnBack = [scene = Ref(*this)] {
-    if (scene) scene->AskToLeave();
-  };
 }
 
 void ContestSceneManager::EndVote() {

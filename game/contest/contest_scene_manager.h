@@ -31,10 +31,6 @@ class ContestSceneManager : public GameGenericSceneBase {
   void ShowRoom(const std::string& picture);
   Engine::Camera& MainCamera() const { return *mainCamera; }
   RezeZedi::LumoRoleEntity* Lumo() const { return CurRole(); }
-  /// At once, for the next photo.
-  void ChangePose();
-  /// How she looks in a pose, for the card of a stage. She is hidden before and after.
-  std::shared_ptr<Engine::Texture> ShootPose(const std::string& pose);
   void ChangeStep(ContestStep step);
   /// All votes are given, or she has enough of them.
   void EndVote();
@@ -53,8 +49,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   void OnLoadingStart(LumoSceneID) override { isLeaving = true; }
   void OnPopupClose(const std::string& key) override;
   bool OnBackButtonPress() override;
-  /// One step back, with everything as she left it; out of the contest where there is none. Asks where her photos would
-  /// be lost.
+  /// Asks first when her photos would be lost.
   void OnBackButtonClick() override;
   void DDNASceneExit() override;
   void AddListeners() override;
@@ -66,17 +61,9 @@ class ContestSceneManager : public GameGenericSceneBase {
   /// She holds her phone only in poses that need it.
   void OnPose(const LMAnimationData& pose);
   void OnChangeToFilter();
-  /// From the choice of a photo to the chosen one, or back. The other screen waits.
-  void SwapScreens(ContestStep step);
-  /// From its light to its stickers, or back, on the same screen.
-  void TurnPage(ContestStep step);
-  void AskForNewPhotos();
-  void AskToLeave();
-  void Leave();
   /// As she looks today, for all who show her from now on. The room before her hides her.
   Routine SnapshotRoleAvatar();
   void OnUploading();
-  void ShowPreview();
   void OnFinishGame();
   /// Once, and a moment later, so that the button can be seen going down.
   void OnceThen(const char* key, std::function<void()> then);
@@ -89,7 +76,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   std::shared_ptr<ContestAnimationData> contestAnimData;
   int finishStepCount = 0;
   bool isVoted = false, isLeaving = false, hadMultiTouch = false;
-  /// Something that she has chosen is about to come, or has just come.
+  /// Something that she has chosen is about to come.
   RoutineHandle changing;
   LeaveQuestion question;
 

@@ -17,15 +17,14 @@ struct Card {
   ContestStageID stage;
   ContestAnimationData::GameAnimationPhase poses;
   DDNA::GameDDNAStepType told;
-  const char* pose;
 };
 constexpr Card cards[]{
     {ContestStageID::DiyStudio, ContestAnimationData::GameAnimationPhase::NoPhone,
-     DDNA::GameDDNAStepType::Selfie_solo_select, "trendy_pose03"},
+     DDNA::GameDDNAStepType::Selfie_solo_select},
     {ContestStageID::DiyStudio_2, ContestAnimationData::GameAnimationPhase::NoPhone,
-     DDNA::GameDDNAStepType::Selfie_social_select, "trendy_pose02"},
+     DDNA::GameDDNAStepType::Selfie_social_select},
     {ContestStageID::DiyStudio_3, ContestAnimationData::GameAnimationPhase::Phone,
-     DDNA::GameDDNAStepType::Selfie_contest_select, "selfies_pose03"},
+     DDNA::GameDDNAStepType::Selfie_contest_select},
 };
 
 }  // namespace
@@ -40,8 +39,6 @@ void ContestStageItemView::OnStart() {
   auto* guide = LMGuideManager::Create(GetObject().Parent());
   guide->ShowHandClick(guide->Over(GetObject()));
 }
-
-std::string ContestStageItemView::Pose() const { return cards[static_cast<int>(type)].pose; }
 
 void ContestStageItemView::OnClick() {
   const auto& card = cards[static_cast<int>(type)];

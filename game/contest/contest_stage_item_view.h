@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/raw_image.h"
 #include "engine/ui/text.h"
 #include "game/contest/contest_data.h"
 #include "game/guides/lm_guide_manager.h"
@@ -16,9 +15,6 @@ class GameRecordStateModel;
 class ContestStageItemView : public RezeZedi::LumoUINormalButton {
  public:
   void OnStart() override;
-  /// One that she may take there.
-  std::string Pose() const;
-  void ShowHer(std::shared_ptr<Engine::Texture> picture) { her->texture = std::move(picture); }
 
  protected:
   void OnClick() override;
@@ -27,13 +23,12 @@ class ContestStageItemView : public RezeZedi::LumoUINormalButton {
   ContestStageType type = ContestStageType::Free;
   Ref<Engine::Text> txtRewardGold;
   Ref<RezeZedi::Localization::LumoLocalizeView> title;
-  Ref<Engine::RawImage> her;
 
   Inject<ContestData> contestData;
   Inject<GLD::GLDControl> gldControl;
   Inject<GameRecordStateModel> gameRecord;
 
-  BOOST_DESCRIBE_CLASS(ContestStageItemView, (RezeZedi::LumoUINormalButton), (), (), (type, txtRewardGold, title, her))
+  BOOST_DESCRIBE_CLASS(ContestStageItemView, (RezeZedi::LumoUINormalButton), (), (), (type, txtRewardGold, title))
 };
 
 }  // namespace Game

@@ -21,18 +21,17 @@ void ContestStepView::ShowHand(double delay, std::function<std::vector<Engine::O
 
 void ContestStepView::HideHand() {
   showingHand.Stop();
-  if (hand) hand->Stop();
+  for (auto& hand : hands) hand->Stop();
 }
 
 Routine ContestStepView::PlayHand(double delay, std::function<std::vector<Engine::Object*>()> find) {
   co_yield Engine::Seconds(delay);
   while (true) {
-    if (!hand) hand = LMGuideManager::Create(&GetObject());
-    for (auto* target : find()) {
-      hand->ShowHandClick(*target);
-      co_yield Engine::Seconds(2.5);
-      hand->HideHandClick();
-    }
+    const auto found = find();
+    while (hands.size() < found.size()) hands.push_back(*LMGuideManager::Create(&GetObject()));
+    for (size_t i = 0; i < found.size(); ++i) hands[i]->ShowHandClick(*found[i]);
+    co_yield Engine::Seconds(2.5);
+    for (auto& hand : hands) hand->HideHandClick();
     co_yield Engine::Seconds(5);
   }
 }

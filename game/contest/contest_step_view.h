@@ -20,7 +20,7 @@ class ContestStepView : public Quarvel::GameView {
   virtual void BeginStep() {}
   ContestSceneManager& Contest() const;
 
-  /// After some seconds a hand taps on what is found then, one after the other, now and again until it is hidden.
+  /// After some seconds a hand taps on each thing that is found then, now and again until it is hidden.
   void ShowHand(double delay, std::function<std::vector<Engine::Object*>()> find);
   void HideHand();
 
@@ -30,7 +30,7 @@ class ContestStepView : public Quarvel::GameView {
   Routine PlayHand(double delay, std::function<std::vector<Engine::Object*>()> find);
 
   Ref<ContestSceneManager> owner;
-  Ref<LMGuideManager> hand;
+  std::vector<Ref<LMGuideManager>> hands;
   Engine::RoutineHandle showingHand;
 
   BOOST_DESCRIBE_CLASS(ContestStepView, (Quarvel::GameView), (), (), ())

@@ -77,11 +77,6 @@ Routine ContestPreviewPanel::ShowCount() {
   CloseBtnClick();
 }
 
-bool ContestPreviewPanel::OnBackButtonPress() {
-  if (RezeZedi::LumoMainController::TouchEnable() && !IsClosing()) onClose = OnBack;
-  return DIYPopupBase::OnBackButtonPress();
-}
-
 void ContestPreviewPanel::CloseBtnClick() {
   counting.Stop();
   m_PsHeart->SetActive(false);

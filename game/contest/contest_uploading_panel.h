@@ -39,14 +39,9 @@ class ContestUploadingPanel : public DIYPopupBase {
 
 /// Her photo hangs there, and hearts rise. Then it's the others' turn.
 class ContestPreviewPanel : public DIYPopupBase {
- public:
-  /// It has closed because she wanted to go back.
-  std::function<void()> OnBack;
-
  protected:
   void Init() override;
   void CloseBtnClick() override;
-  bool OnBackButtonPress() override;
 
  private:
   Routine ShowCount();

@@ -255,7 +255,6 @@ Routine GameMapSceneManager::TakeCharacterAvatarImage() {
   do {
     co_yield Engine::EndOfFrame();
   } while (Engine::SpareTime::IsLimited());
-  if (CurRole()) CurRole()->Body()->OpenEyes();
   std::shared_ptr<Engine::Texture> portrait;
   co_yield avatarCamera->TakePortrait(portrait);
   avatarImage->sprite = Engine::Sprite::Of(portrait);

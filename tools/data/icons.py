@@ -35,10 +35,35 @@ def save(picture, path):
     picture.save(file, optimize=True)
 
 
+# How she poses on each stage, and in what.
+POSES = {
+    "content_diystudio": ("trendy_pose03", ["girl_hair_001", "dress_007_002", "stockings_002_001", "shoes_002_001"]),
+    "content_diystudio_002": ("trendy_pose02", ["girl_hair_004", "dress_007_001", "shoes_001_002"]),
+    "content_diystudio_003": ("selfies_pose03", ["girl_hair_003", "dress_012_001", "shoes_008_001"]),
+}
+
+
+def held(thing, pose):
+    """What hangs on her right hand: nothing but the bones that lead there, and the clip that moves them."""
+    nodes = glb.read("player")[0]["nodes"]
+    name = "Hand_R"
+    while name:
+        i = next(i for i, n in enumerate(nodes) if n["name"] == name)
+        x, y, z = nodes[i].get("translation", [0, 0, 0])
+        thing = {"name": name, "at": [-x, y, z], "children": [thing]}           # the game's x runs the other way
+        name = next((n["name"] for n in nodes if i in n.get("children", [])), None)
+    return {"children": [thing], "ClipPlayer": {"clip": f"models/player.glb@{pose}"}}
+
+
 def draw_stage(name, content):
-    """As the contest's camera for its cards sees it, with round corners; the game puts her in front."""
-    camera = {"template": "contest/card_camera", "Camera": {"enabled": True, "background": "#5A2A50"}}
-    picture = photo(content, [camera, {"template": f"Models/{name}"}, {"template": "contest/hall"}], *STAGE_SIZE)
+    """In the shape of its card, with round corners, and her on it."""
+    pose, outfit = POSES[name]
+    her = {"ModelView": {"model": "player", "worn": ["head", "body", *outfit]}, "ClipPlayer": {"clip": f"models/player.glb@{pose}"}, "children": [{"template": "role/role_shadow"}]}
+    camera = {"at": [0, 1.0, 3.4], "turn": [2, 180, 0], "Camera": {"fieldOfView": 32, "narrowest": .7, "background": "#5A2A50"}}
+    things = [camera, {"template": f"Models/{name}"}, {"template": "contest/hall"}, her]
+    if pose.startswith("selfies"):
+        things.append(held({"ModelView": "phone"}, pose))
+    picture = photo(content, things, *STAGE_SIZE)
     mask = Image.new("L", [side * 4 for side in STAGE_SIZE])
     ImageDraw.Draw(mask).rounded_rectangle((0, 0, *(side * 4 - 1 for side in STAGE_SIZE)), CORNER * 4, 255)
     picture.putalpha(mask.resize(picture.size, Image.Resampling.LANCZOS))

@@ -42,8 +42,4 @@ Engine::SkinnedRenderer* LumoRoleBody::GetRenderer(Game::LumoRoleRendererID id) 
   return found == rendererNames.end() ? nullptr : Owner().Dress()->GetRenderer(found->second);
 }
 
-void LumoRoleBody::OpenEyes() {
-  for (auto* part : GetObject().GetAllInChildren<Engine::SkinnedRenderer>()) part->SetWeight("Blink", 0);
-}
-
 }  // namespace RezeZedi

@@ -28,8 +28,6 @@ class LumoRoleBody : public LumoRoleUnitBase {
   Engine::Object* GetBone(Game::LumoRoleBoneID id) const;
   /// Of what is worn now; none when nothing has it.
   Engine::SkinnedRenderer* GetRenderer(Game::LumoRoleRendererID id) const;
-  /// For a photo: until she moves on, she doesn't blink. A wink stays.
-  void OpenEyes();
 
  private:
   std::map<Game::LumoRoleBoneID, std::string> boneNames;

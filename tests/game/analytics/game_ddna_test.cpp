@@ -153,19 +153,12 @@ TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
   EXPECT_EQ(Take(), "");
 }
 
-TEST_F(GameDDNATest, AContestHasSevenStepsHoweverOftenSheGoesBack) {
+TEST_F(GameDDNATest, AContestHasSevenSteps) {
   Enter(LumoSceneID::Contest);
-  const std::string shot = "tap TakePhoto\nwait 1\n", shoot = shot + shot + shot + "wait object Title\ntap Big2\n";
-  Play("tap Free\nwait 2\ntap btnBounsReady\nwait 4\n" + shoot);
-  Play("wait 0.3\nback\nwait 1\ntap DialogButton\nwait 4\n" + shoot);
-  Play(R"(tap btnSelectPhotoNext
-wait 1
-tap btnFilterNext
-wait 1
-back
-wait 1
-back
-wait 1
+  Play("tap Free\nwait 2\ntap btnBounsReady\nwait 4");
+  for (int photo = 0; photo < 3; ++photo) Play("tap TakePhoto\nwait 1");
+  Play(R"(wait object Title
+tap Big2
 tap btnSelectPhotoNext
 wait 1
 tap btnFilterNext
@@ -177,9 +170,10 @@ tap btnVoteLeft
 wait object btnVoteAside
 wait 0.5
 tap btnVoteAside
-wait object Result)");
+wait object RankPopup
+wait 2)");
   Take();
-  Play("double Common_Back Common_Back");
+  Play("double Popup_Close Popup_Close\nwait 1");
   const auto told = Take();
   EXPECT_THAT(told, testing::HasSubstr(R"("location": "Content_Step007")"));
   EXPECT_THAT(told, testing::HasSubstr(R"("completedSteps": 7)"));

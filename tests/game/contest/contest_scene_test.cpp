@@ -14,6 +14,7 @@
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/toolkit/lm_character_animation.h"
+#include "shell/toolkit/motion/lumo_animation_extensions.h"
 #include "tests/game/game_fixture.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -65,35 +66,39 @@ TEST_F(ContestSceneTest, HerPhoneIsSeenOnceHerHandHoldsIt) {
   EXPECT_GT(phone.Position().y - Lumo().GetObject().Position().y, 1.2f) << "held up";
 }
 
-TEST_F(ContestSceneTest, ThreeQuickPhotosShowThreePosesFromNearerAndNearer) {
-  Tap(*world.Find("VIP")->Get<ContestStageItemView>());
-  Wait(2);
-  Tap(*world.Find("Ready")->Get<Engine::Image>());
-  Wait(4);
-  std::set<std::string> poses;
-  float away = 10;
-  for (int photo = 0; photo < 3; ++photo) {
-    poses.insert(Lumo().Animation().m_CurrAnimData->AnimName);
-    const float now = world.Find("Camera_Main")->Position().z;
-    EXPECT_LT(now, away - 0.3f);
-    away = now;
-    Tap(*world.Find("Shutter")->Get<Engine::Image>());
-    Wait(0.5);
-  }
-  EXPECT_EQ(poses.size(), 3u);
-}
-
-TEST_F(ContestSceneTest, NoPhotoCatchesHerBlinking) {
+TEST_F(ContestSceneTest, SheTakesPhotosAtOnceAndTheCameraDrifts) {
   Tap(*world.Find("Free")->Get<ContestStageItemView>());
   Wait(2);
   Tap(*world.Find("Ready")->Get<Engine::Image>());
+  Wait(1);
+  Tap(*world.Find("Shutter")->Get<Engine::Image>());
+  EXPECT_EQ(RezeZedi::LumoRoot::GetInstance<ContestData>()->playerPhotoDict.size(), 1u);
   Wait(4);
-  const auto& face = *Lumo().Body()->GetRenderer(LumoRoleRendererID::Head);
+  float nearest = 10, farthest = 0;
+  for (int frame = 0; frame < 60 * 60; ++frame) {
+    Step();
+    const float away = world.Find("Camera_Main")->Position().z;
+    nearest = std::min(nearest, away);
+    farthest = std::max(farthest, away);
+  }
+  EXPECT_GT(nearest, 1.37f) << "her face must fit";
+  EXPECT_LT(nearest, 1.9f);
+  EXPECT_GT(farthest, 2.4f);
+  EXPECT_LT(farthest, 2.97f);
+}
+
+TEST_F(ContestSceneTest, NobodyBlinksInPosesForPhotos) {
+  auto& lumo = Lumo();
+  lumo.GetObject().SetActive(true);
+  const auto& face = *lumo.Body()->GetRenderer(LumoRoleRendererID::Head);
   const int blink = face.mesh->ShapeIndex("Blink");
-  for (int frame = 0; frame < 600 && face.Weight(blink) < 50; ++frame) Step();
-  ASSERT_GE(face.Weight(blink), 50);
-  RezeZedi::LumoRoot::GetInstance<ContestData>()->signalTakePhoto.Dispatch();
-  EXPECT_EQ(face.Weight(blink), 0);
+  for (const char* pose : {"standby02_short", "basic_pose01", "basic_pose02", "basic_pose03", "basic_pose04",
+                           "basic_pose05", "selfies_pose01", "selfies_pose02", "selfies_pose03", "trendy_pose01",
+                           "trendy_pose02", "trendy_pose03", "photo_standby2"})
+    for (float time = 0; time < 1; time += 0.01f) {
+      RezeZedi::LumoAnimationExtensions::Sample(*lumo.Animation().Animator(), time, pose);
+      ASSERT_LT(face.Weight(blink), 10) << pose << " at " << time;
+    }
 }
 
 TEST_F(ContestSceneTest, WhatRivalsWinIsInTheRanking) {
