@@ -83,7 +83,7 @@ void DIYSceneManager::initUI() {
   buttons.On(LumoUIButtonID::DIY_StepNext, [this] { OnNextButtonClick(); });
   buttons.On(LumoUIButtonID::DIY_StepPrev, [this] { SwitchPrevStep(); });
   buttons.On(LumoUIButtonID::DIY_StepCleanContent, [this] {
-    if (currStep && !isStepSwitching && cleanHeldSeconds < longTap) currStep->TakeBack();
+    if (currStep && !isStepSwitching) currStep->CleanContent();
   });
   progress->Tapped.AddListener(this, &DIYSceneManager::ReturnToStep);
   if (!GetTargetItemParent()) return Engine::Log::Error("{}->InitCamera: scene target NOT exist!", Tag());
@@ -210,17 +210,9 @@ void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {
 }
 
 void DIYSceneManager::OnUpdate() {
-  CleanWhileHeld();
-  ShowCleanButton(currStep && !isStepSwitching && currStep->CanTakeBack());
   if (!currStep || std::exchange(screen, Engine::Screen::Size()) == Engine::Screen::Size()) return;
   ResetCameraPosition();
   currStep->OnViewChanged();
-}
-
-void DIYSceneManager::CleanWhileHeld() {
-  const double before = cleanHeldSeconds;
-  cleanHeldSeconds = cleanButton->Get<RezeZedi::LumoUINormalButton>()->HeldSeconds();
-  if (before < longTap && cleanHeldSeconds >= longTap && currStep && !isStepSwitching) currStep->CleanContent();
 }
 
 void DIYSceneManager::ResetCameraPosition() {
@@ -348,15 +340,8 @@ void DIYSceneManager::ShowNextButton(bool show) {
 }
 
 void DIYSceneManager::ShowCleanButton(bool show) {
-  if (std::exchange(isCleanShown, show) == show) return;
   if (show) cleanButton->Show();
   else cleanButton->Hide();
-}
-
-bool DIYSceneManager::IsOnRotateHint(const glm::vec2& finger) const {
-  const auto& hint = rotateHint->GetObject();
-  const auto place = hint.ToLocal(Engine::Canvas::Of(hint)->ScreenToWorld(finger));
-  return rotateHint->IsShowed() && Engine::Rect::Of(hint)->Contains(glm::vec2(place));
 }
 
 void DIYSceneManager::ShowRotateHint(bool show) {

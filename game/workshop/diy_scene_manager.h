@@ -40,7 +40,7 @@ class DIYSceneManager : public GameGenericSceneBase {
   int PrevStepIndex() const;
 
   void ShowNextButton(bool show);
-  bool IsOnRotateHint(const glm::vec2& finger) const;
+  void ShowCleanButton(bool show);
   /// Tells, until she has done it once, that the garment turns with the finger.
   void ShowRotateHint(bool show);
   void OnRotateHintUsed();
@@ -91,9 +91,6 @@ class DIYSceneManager : public GameGenericSceneBase {
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLose(const LeaveQuestion::Words& words, std::function<void()> leave);
   void FadeControls(const std::string& popup, float alpha);
-  void ShowCleanButton(bool show);
-  /// A tap takes back what was done last, a held one all.
-  void CleanWhileHeld();
   void CaptureCover();
   /// It is kept from here on, whatever happens.
   void CommitGarment();
@@ -119,12 +116,8 @@ class DIYSceneManager : public GameGenericSceneBase {
 
   std::map<DIYStepType, DIYStepBase*> steps;
   int currStepIndex = -1;
-  /// Seconds: longer than a child's tap.
-  static constexpr double longTap = 0.6;
-  double cleanHeldSeconds = 0;
   /// Game seconds: it has just reminded her of a wish.
   double nextRestsUntil = 0;
-  bool isCleanShown = false;
   glm::ivec2 screen{0};
   Ref<DIYStepBase> currStep;
   Engine::RoutineHandle switching;

@@ -42,11 +42,8 @@ class DIYStepBase : public Quarvel::GameView {
   /// Gives it back, with all that was done to it.
   virtual void PushStep();
   virtual void CleanStep() = 0;
-  /// All that was done in this step goes. That can be taken back as well.
+  /// What was done in this step is undone.
   virtual void CleanContent();
-  /// The last act is undone.
-  virtual void TakeBack() {}
-  virtual bool CanTakeBack() const { return false; }
 
   /// What the camera has to show.
   virtual std::vector<Ref<Engine::MeshRenderer>> AlignTargetRenderers() const;

@@ -2,7 +2,6 @@
 
 #include "engine/rays/mesh_collider.h"
 #include "engine/touch/gesture.h"
-#include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/cloth/paintable_cloth.h"
@@ -55,29 +54,21 @@ void DIYStepPaintOwner::CleanContent() {
 void DIYStepPaintOwner::OnStepEntered() {
   DIYStepBase::OnStepEntered();
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
-  touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
+  Owner().ShowCleanButton(true);
   Owner().ShowRotateHint(true);
 }
 
 void DIYStepPaintOwner::OnStepWillExit() {
   Owner().ShowRotateHint(false);
+  Owner().ShowCleanButton(false);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYStepPaintOwner::OnSceneDrag);
-  touchPriorityControl->DisableGesture(LumoGestureType::Tap, this, &DIYStepPaintOwner::OnSceneTap);
   isDressRotating = false;
   DIYStepBase::OnStepWillExit();
-}
-
-void DIYStepPaintOwner::OnSceneTap(const Engine::TapGesture& tap) {
-  auto& table = RotateTargetTrans();
-  if (!Owner().IsOnRotateHint(tap.position) || Tweens::HasRunning(table)) return;
-  OnDressRotateStarted();
-  Tweens::Turn(table, {0, 1, 0}, -90, 0.4).Ease(Ease::OutQuad);
 }
 
 void DIYStepPaintOwner::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == GesturePhase::Started && IsBeside(drag.startPosition)) {
     isDressRotating = true;
-    Tweens::CancelAll(RotateTargetTrans());
     Owner().OnRotateHintUsed();
     OnDressRotateStarted();
   }

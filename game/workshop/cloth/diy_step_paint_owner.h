@@ -7,14 +7,12 @@
 
 namespace Engine {
 struct DragGesture;
-struct TapGesture;
 class MeshCollider;
 }
 
 namespace Game::DIY {
 
-/// A step on the finished cut: a finger that goes down beside what its tools work on turns the form. A tap on the arrow
-/// that says so turns it by a quarter.
+/// A step on the finished cut: a finger that goes down beside what its tools work on turns the form.
 class DIYStepPaintOwner : public DIYStepBase {
  public:
   using DIYStepBase::DIYStepBase;
@@ -29,7 +27,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   void OnStepEntered() override;
   void OnStepWillExit() override;
   /// There a finger turns the form; anywhere else it is the tool's.
-  virtual bool IsBeside(const glm::vec2& finger) const = 0;
+  virtual bool IsBeside(const glm::vec2& finger) const { return !cloth->HitMesh(finger); }
   virtual void OnDressRotateStarted() {}
 
   /// What lies on the garment's cloth; from `InitStep` to `CleanStep`.
@@ -40,11 +38,10 @@ class DIYStepPaintOwner : public DIYStepBase {
 
  private:
   void OnSceneDrag(const Engine::DragGesture& drag);
-  void OnSceneTap(const Engine::TapGesture& tap);
   void MakeSolid();
 
   /// Degrees for each pixel that the finger moves, at a screen height of 768.
-  float rotateSpeed = 0.4f;
+  float rotateSpeed = 0.2f;
 
   Ref<Engine::MeshPainter> cloth;
   /// The form, belts and collars.
