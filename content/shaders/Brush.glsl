@@ -8,7 +8,7 @@ _Way clear
 _Color 1 1 1 1
 _Brush 0 1 0 0
 --- pixel
-uniform highp sampler2D _Way;  // One column a stretch: its beginning, its end, and how broad it is at both.
+uniform highp sampler2D _Way;  // One column a stretch: its beginning, its end.
 uniform vec4 _Brush;           // radius, the width of a pixel, number of stretches, 1 on threads
 
 float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.99, 78.23, 37.72))) * 43758.5); }
@@ -28,10 +28,8 @@ void main() {
   float nearest = 1e9;
   for (int i = 0; i < int(_Brush.z); ++i) {
     vec3 from = texelFetch(_Way, ivec2(i, 0), 0).xyz, way = texelFetch(_Way, ivec2(i, 1), 0).xyz - from;
-    vec2 breadth = texelFetch(_Way, ivec2(i, 2), 0).xy;
     vec3 off = facing - from;
-    float part = clamp(dot(off, way) / max(dot(way, way), 1e-12), 0., 1.);
-    off = (off - way * part) / mix(breadth.x, breadth.y, part);
+    off -= way * clamp(dot(off, way) / max(dot(way, way), 1e-12), 0., 1.);
     nearest = min(nearest, dot(off, off));
   }
   float soft = max(_Brush.y, _Brush.x * 0.12);

@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <array>
-#include <filesystem>
 #include <map>
 
 #include "engine/base/log.h"
@@ -51,15 +50,6 @@ void Deliver(const std::string& object, const std::string& operation, const std:
   Log::Warning("Nobody hears the device call {}.{}", object, operation);
 }
 
-bool OpenOutside(const std::string& what) {
-  // A letter may be long.
-  Log::Info("Opens {}", what.substr(0, 200));
-  // Played off-screen there is nobody to read it.
-  const char* driver = SDL_GetCurrentVideoDriver();
-  if (!driver || std::string_view(driver) == "offscreen" || std::string_view(driver) == "dummy") return true;
-  return SDL_OpenURL(what.c_str()) == 0;
-}
-
 }  // namespace
 
 DeviceFacts& Device::Facts() {
@@ -90,13 +80,12 @@ bool Device::OpenAddress(const std::string& address) {
     Log::Warning("\"{}\" is no page and no letter, and is not opened", address);
     return false;
   }
-  return OpenOutside(address);
-}
-
-bool Device::OpenFolder(const std::string& path) {
-  std::error_code failed;
-  std::filesystem::create_directories(path, failed);
-  return !failed && OpenOutside(path);
+  // A letter may be long.
+  Log::Info("Opens {}", address.substr(0, 200));
+  // Played off-screen there is nobody to read it.
+  const char* driver = SDL_GetCurrentVideoDriver();
+  if (!driver || std::string_view(driver) == "offscreen" || std::string_view(driver) == "dummy") return true;
+  return SDL_OpenURL(address.c_str()) == 0;
 }
 
 }  // namespace Engine

@@ -57,8 +57,6 @@ class Device {
 
   /// Opens a page or a letter outside the game; other kinds of address are refused.
   static bool OpenAddress(const std::string& address);
-  /// Shows one of the game's own folders in the machine's file manager. It is made where there is none yet.
-  static bool OpenFolder(const std::string& path);
 };
 
 }  // namespace Engine

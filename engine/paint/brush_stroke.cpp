@@ -1,7 +1,6 @@
 #include "engine/paint/brush_stroke.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/paint/bezier_path.h"
 
@@ -21,9 +20,9 @@ BrushStroke::BrushStroke(CanvasPainter& painter, const glm::vec4& colour, float 
     : painter(painter), colour(colour), width(width) {}
 
 bool BrushStroke::Start(const glm::vec2& screen) {
-  stops = {At(screen, 1)};
+  stops = {At(screen)};
   if (!stops[0].hit) return false;
-  Add(*stops[0].hit, true, 1);
+  Add(*stops[0].hit, true);
   settled = points.size();
   for (auto& canvas : painter->Canvases()) {
     lines.push_back(std::make_shared<DrawingLine>(colour, width));
@@ -33,13 +32,13 @@ bool BrushStroke::Start(const glm::vec2& screen) {
   return true;
 }
 
-void BrushStroke::Move(const glm::vec2& screen, float breadth) {
+void BrushStroke::Move(const glm::vec2& screen) {
   if (lines.empty()) return;
   // The mesh has carried along what was painted on it.
   for (auto& stop : stops)
     if (stop.hit) stop.screen = painter->ScreenOf(*stop.hit);
   if (glm::distance(stops.back().screen, screen) < leastMove) return;
-  stops.push_back(At(screen, breadth));
+  stops.push_back(At(screen));
   if (stops.size() > 4) stops.erase(stops.begin());
 
   std::vector<glm::vec3> way;
@@ -55,10 +54,7 @@ void BrushStroke::Move(const glm::vec2& screen, float breadth) {
     Stop from = stops[curve];
     const auto bends = path.Sample(curve);
     for (size_t i = 1; i < bends.size(); ++i) {
-      const float part = static_cast<float>(i) / static_cast<float>(bends.size() - 1);
-      const Stop to = i + 1 < bends.size()
-                          ? At(bends[i], std::lerp(stops[curve].breadth, stops[curve + 1].breadth, part))
-                          : stops[curve + 1];
+      const Stop to = i + 1 < bends.size() ? At(bends[i]) : stops[curve + 1];
       Connect(from, to);
       from = to;
     }
@@ -74,16 +70,16 @@ void BrushStroke::Connect(const Stop& from, const Stop& to) {
   const bool isNear = from.hit && to.hit && apart <= radius / 2;
   const bool isBeside = !from.hit && !to.hit && way <= leastGap;
   if (!isNear && !isBeside && way > 1) {
-    const Stop middle = At((from.screen + to.screen) / 2.0f, (from.breadth + to.breadth) / 2);
+    const Stop middle = At((from.screen + to.screen) / 2.0f);
     Connect(from, middle);
     Connect(middle, to);
   } else if (to.hit) {
     // From one sleeve to the other there is no line.
-    Add(*to.hit, !from.hit || apart > radius * 2, to.breadth);
+    Add(*to.hit, !from.hit || apart > radius * 2);
   }
 }
 
-void BrushStroke::Add(const CanvasPoint& point, bool begins, float breadth) {
+void BrushStroke::Add(const CanvasPoint& point, bool begins) {
   // On the straight the points in between say nothing.
   if (!begins && points.size() > first && points.size() > 1 && !points.back().begins) {
     const float radius = width / 2 / point.canvas->surface->scale;
@@ -94,7 +90,7 @@ void BrushStroke::Add(const CanvasPoint& point, bool begins, float breadth) {
   }
   const auto& canvases = painter->Canvases();
   const auto canvas = std::find(canvases.begin(), canvases.end(), point.canvas) - canvases.begin();
-  points.push_back({{point.uv, point.place}, begins, static_cast<int>(canvas), breadth});
+  points.push_back({{point.uv, point.place}, begins, static_cast<int>(canvas)});
 }
 
 }  // namespace Engine

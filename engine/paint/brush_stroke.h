@@ -17,8 +17,8 @@ class BrushStroke {
 
   /// False, and nothing is painted, when the finger is beside it.
   bool Start(const glm::vec2& screen);
-  /// Beside it the line is interrupted. It may be broader here, or narrower.
-  void Move(const glm::vec2& screen, float breadth = 1);
+  /// Beside it the line is interrupted.
+  void Move(const glm::vec2& screen);
 
   /// All that it went through, for who wants to paint it again.
   const std::vector<DrawingLine::Point>& Points() const { return points; }
@@ -31,13 +31,12 @@ class BrushStroke {
   struct Stop {
     glm::vec2 screen;
     std::optional<CanvasPoint> hit;
-    float breadth = 1;
   };
 
-  Stop At(const glm::vec2& screen, float breadth) const { return {screen, painter->HitMesh(screen), breadth}; }
+  Stop At(const glm::vec2& screen) const { return {screen, painter->HitMesh(screen)}; }
   /// Paints what lies between, in steps that are small enough for the surface's bends and edges.
   void Connect(const Stop& from, const Stop& to);
-  void Add(const CanvasPoint& point, bool begins, float breadth);
+  void Add(const CanvasPoint& point, bool begins);
 
   Ref<CanvasPainter> painter;
   glm::vec4 colour;

@@ -34,7 +34,6 @@ void DrawingCanvas::SetBaseTexture(std::shared_ptr<Texture> texture) {
 
 void DrawingCanvas::PutInItem(std::shared_ptr<CanvasItem> item) {
   std::erase(items, item);
-  item->surface = surface;
   items.push_back(std::move(item));
 }
 
@@ -77,7 +76,7 @@ void DrawingCanvas::Refresh() {
   for (const bool isGround : {true, false})
     for (const auto* all : {&settledItems, &items})
       for (auto& item : *all)
-        if (item->isShown && item->isGround == isGround) item->Collect(list, *item->surface, texel);
+        if (item->isShown && item->isGround == isGround) item->Collect(list, *surface, texel);
 
   std::vector<Drawn> now;
   for (auto& call : list.calls) now.push_back({call, call.mesh->Version(), {}});

@@ -19,8 +19,6 @@ class CanvasItem {
   bool isShown = true;
   /// Goes beneath all that doesn't, whenever it comes.
   bool isGround = false;
-  /// What it was put on.
-  std::shared_ptr<const Surface> surface;
 
   /// Adds what it draws; places are those of the canvas's picture, a `texel` is as wide as one of its pixels. Where
   /// nothing has changed it gives the same meshes and materials again.
@@ -35,7 +33,7 @@ class DrawingCanvas : public Renderer {
   int textureSize = 512;
   /// Below everything; a picture may lie on it.
   glm::vec4 colour{1};
-  /// What it is spread over. Another one counts for what is put in from then on.
+  /// What it is spread over.
   std::shared_ptr<const Surface> surface = std::make_shared<Surface>();
 
   void SetBaseTexture(std::shared_ptr<Texture> texture);

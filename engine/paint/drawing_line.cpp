@@ -39,7 +39,7 @@ void DrawingLine::Collect(DrawList& list, const Surface& surface, float texel) {
 void DrawingLine::Fill(Run& run, size_t first, size_t last, const Surface& surface, float texel) const {
   // Each point brings the stretch that leads to it.
   if (!run.way) {
-    run.way = std::make_shared<Texture>(static_cast<int>(runLength), 3, PixelFormat::Float);
+    run.way = std::make_shared<Texture>(static_cast<int>(runLength), 2, PixelFormat::Float);
     run.way->smooth = false;
     run.material->Set("_Way", run.way);
     run.material->SetColour(colour);
@@ -47,20 +47,15 @@ void DrawingLine::Fill(Run& run, size_t first, size_t last, const Surface& surfa
   const float radius = width / 2 / surface.scale, soft = texel / surface.scale;
   std::array<std::pair<glm::vec3, glm::vec3>, runLength> way;
   Box around{points[first].place, points[first].place};
-  float broadest = 0;
   for (size_t i = first; i < last; ++i) {
-    const auto &one = points[points[i].begins || i == 0 ? i : i - 1], &other = points[i];
-    const auto& [from, to] = way[i - first] = {one.place, other.place};
+    const auto& [from, to] = way[i - first] = {points[points[i].begins || i == 0 ? i : i - 1].place, points[i].place};
     run.way->SetPixel(static_cast<int>(i - first), 0, {from, 1});
     run.way->SetPixel(static_cast<int>(i - first), 1, {to, 1});
-    run.way->SetPixel(static_cast<int>(i - first), 2, {one.breadth, other.breadth, 0, 1});
     around = around.With({from, from}).With({to, to});
-    broadest = std::max({broadest, one.breadth, other.breadth});
   }
   run.material->Set("_Brush", glm::vec4(radius, soft, last - first, surface.isWoven));
-  const float most = radius * broadest + soft;
-  around.low -= most;
-  around.high += most;
+  around.low -= radius + soft;
+  around.high += radius + soft;
 
   auto& mesh = *run.mesh;
   mesh.positions.clear();
@@ -71,7 +66,7 @@ void DrawingLine::Fill(Run& run, size_t first, size_t last, const Surface& surfa
     const glm::vec3 low = glm::min(glm::min(a.place, b.place), c.place);
     const glm::vec3 high = glm::max(glm::max(a.place, b.place), c.place);
     if (glm::any(glm::greaterThan(low, around.high)) || glm::any(glm::lessThan(high, around.low))) continue;
-    const float reach = glm::distance(low, high) / 2 + most;
+    const float reach = glm::distance(low, high) / 2 + radius + soft;
     const auto isNear = [middle = (low + high) / 2.0f, reach](auto& stretch) {
       return DistanceTo(stretch.first, stretch.second, middle) < reach;
     };

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// A round line, as wide on the surface as it should be, whatever seams and bends it crosses.
+/// A round line, everywhere as wide on the surface, whatever seams and bends it crosses.
 class DrawingLine : public CanvasItem {
  public:
   struct Point : SurfacePoint {
@@ -13,8 +13,6 @@ class DrawingLine : public CanvasItem {
     bool begins = false;
     /// Which of the painter's canvases was touched there.
     int canvas = 0;
-    /// How much of the line's width it has there.
-    float breadth = 1;
   };
 
   /// The width is a share of the whole picture's.

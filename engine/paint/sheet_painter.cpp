@@ -1,6 +1,5 @@
 #include "engine/paint/sheet_painter.h"
 
-#include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/raw_image.h"
 
@@ -15,21 +14,9 @@ void SheetPainter::OnCreate() {
   canvases.emplace_back(canvas);
   Get<RawImage>()->texture = canvas.TargetTexture();
   if (tiles <= 1) return;
-  canvas.surface = allTiles = std::make_shared<Surface>(Surface::Repeated(tiles));
-  const auto middle = std::make_shared<Surface>();
-  for (auto& vertex : middle->vertices) vertex.place += glm::vec3(tiles / 2, tiles / 2, 0);
-  oneTile = middle;
+  canvas.surface = std::make_shared<Surface>(Surface::Repeated(tiles));
   canvas.TargetTexture()->repeats = true;
   Get<RawImage>()->uv = {0, 0, tiles, tiles};
-}
-
-void SheetPainter::ShowOneTile(bool value) {
-  if (tiles <= 1) return;
-  canvases[0]->surface = value ? oneTile : allTiles;
-  auto& image = *Get<RawImage>();
-  const glm::vec4 part = value ? glm::vec4(tiles / 2, tiles / 2, 1, 1) : glm::vec4(0, 0, tiles, tiles);
-  Tweens::Cancel(zoom);
-  zoom = Tweens::Value(*this, image.uv, part, 0.25, [&image](const glm::vec4& now) { image.uv = now; }).Id();
 }
 
 std::optional<CanvasPoint> SheetPainter::HitMesh(const glm::vec2& screen) const {

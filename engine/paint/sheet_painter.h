@@ -13,18 +13,11 @@ class SheetPainter : public Component, public CanvasPainter {
   int tiles = 1;
 
   void OnCreate() override;
-  /// Only the middle tile is seen, large, and what is drawn from now on ends at its edges; or all of them again.
-  void ShowOneTile(bool value);
 
   std::optional<CanvasPoint> HitMesh(const glm::vec2& screen) const override;
   glm::vec2 ScreenOf(const CanvasPoint& point) const override;
   /// The place on the sheet that is nearest to a point of the screen.
   glm::vec2 TrimInDrawableArea(const glm::vec2& screen) const;
-
- private:
-  std::shared_ptr<const Surface> allTiles, oneTile;
-  /// The tween that leads from one to the other.
-  int zoom = 0;
 
   BOOST_DESCRIBE_CLASS(SheetPainter, (Component, CanvasPainter), (textureSize, colour, tiles), (), ())
 };

@@ -28,7 +28,6 @@ void TellThatItIsNotKept() {
 
 void DIYCustomizedControl::Init() {
   data.LoadData();
-  GameCenterData::AddUserData("achievement_craftexper", static_cast<int>(data.DressDatas().size()));
   dressItemChanged->AddListener(this, &DIYCustomizedControl::OnDressItemChanged);
   gamePaused->AddListener(this, [this] { data.SaveWhatWaits(); });
   gameQuit->AddListener(this, [this] { data.SaveWhatWaits(); });
@@ -77,16 +76,6 @@ void DIYCustomizedControl::SaveDressDatas() {
 }
 
 std::string DIYCustomizedControl::CommitPatternTexture(const std::shared_ptr<Texture>& picture, bool isCloth) {
-  const auto pixels = picture->Pixels();
-  for (auto& kept : data.PatternDatas()) {
-    if ((kept.TileCount > 1) != isCloth) continue;
-    const auto other = data.LoadTexture(kept.SpriteAssetPath);
-    if (!other || other->Width() != picture->Width() || other->Pixels() != pixels) continue;
-    // Else it might be the next to make room, with the film of the garment in work.
-    const std::string id = kept.Id;
-    data.AddPatternData(kept, {});
-    return id;
-  }
   DIYPatternData pattern;
   pattern.Id = data.NewPatternId();
   pattern.FuzzyId = "pattern_custom";

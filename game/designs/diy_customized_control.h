@@ -35,8 +35,7 @@ class DIYCustomizedControl : public Engine::Thing {
   std::string CommitDressData(const std::string& garmentId, Engine::Object* garment);
   /// Until then it is gone when the game ends. The player is told when it can't be written.
   void SaveDressDatas();
-  /// Stores a picture as a pattern and gives its id; one that is there already is the newest again. Cloth is repeated
-  /// over the whole garment.
+  /// Stores a picture as a pattern and gives its id. Cloth is repeated over the whole garment.
   std::string CommitPatternTexture(const std::shared_ptr<Engine::Texture>& picture, bool isCloth = false);
 
   // Oldest first.

@@ -76,7 +76,6 @@ void DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Picture
 }
 
 bool DIYCustomizedData::AddPatternData(DIYPatternData pattern, const Pictures& pictures) {
-  std::erase_if(record.PatternDatas, [&](auto& one) { return one.Id == pattern.Id; });
   MakeRoom(record.PatternDatas, PATTERN_MAX_COUNT);
   record.PatternDatas.push_back(std::move(pattern));
   Hold(pictures);

@@ -68,9 +68,9 @@ FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();
   if (items.empty()) return {};
-  const glm::vec3 from = guide->Over(items.front()->GetObject());
+  const glm::vec3 from = guide->Over((hasOwnPicture ? items.back() : items.front())->GetObject());
   // Her own pictures are made by a tap.
-  return {from, currentStep == DIYStepType::Custom ? from : OnSheet(garment)};
+  return {from, currentStep == DIYStepType::Custom && !hasOwnPicture ? from : OnSheet(garment)};
 }
 
 glm::vec2 FTUEGuideControl::Garment() const {
@@ -94,6 +94,11 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       if (show) return ShowScaling();
       isScaleShown = true;
       StopFinger();
+      break;
+    case FTUEGuide::Gallery:
+      StopFinger();
+      hasOwnPicture = show;
+      if (show) StartFinger();
   }
 }
 

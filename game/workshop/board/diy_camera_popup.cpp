@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "engine/device/phone.h"
-#include "engine/draw/picture_file.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
-#include "game/workshop/board/photo_patch.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/localization/lumo_localization.h"
@@ -136,9 +134,7 @@ Routine DIYCameraPopup::CameraShot() {
   shot.SetActive(true);
   Tweens::Move(shot, Engine::Canvas::Of(shot)->ScreenToWorld(endPosition), 0.5).Ease(Ease::InOutSine);
   co_yield Tweens::Scale(shot, 0.15625f, 0.5);
-  PatternTextureGenerateSignal->Dispatch(PhotoPatch(photo), false);
-  // A phone keeps what its camera takes, and asks for no further right.
-  Engine::Phone::Get().SaveToAlbum("photo.jpg", Engine::PictureFile::WriteJpeg(*photo), [](bool) {});
+  PatternTextureGenerateSignal->Dispatch(photo, false);
   SetIsShooting(false);
   CloseBtnClick();
 }

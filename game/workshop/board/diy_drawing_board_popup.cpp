@@ -38,14 +38,14 @@ void DIYDrawingBoardPopup::OnUpdate() {
 }
 
 void DIYDrawingBoardPopup::TakePicture() {
-  const auto picture = drawingManager->SaveContent();
+  auto picture = drawingManager->SaveContent();
   if (!picture) return;
-  PatternTextureGenerateSignal->Dispatch(picture, drawingManager->IsCloth());
+  PatternTextureGenerateSignal->Dispatch(std::move(picture), true);
   CloseBtnClick();
 }
 
 void DIYDrawingBoardPopup::AskToClose() {
-  if (IsClosing() || drawingManager->IsEmpty()) return CloseBtnClick();
+  if (IsClosing() || !drawingManager->CanUndo()) return CloseBtnClick();
   question.Ask({"txt_board_leave", "txt_diy_leave_go", "txt_board_leave_stay"}, [self = Ref(this)] {
     // The board lies covered then: nobody would see it shrink.
     if (self) self->ClosePopup();
@@ -61,13 +61,15 @@ bool DIYDrawingBoardPopup::OnBackButtonPress() {
 
 void DIYDrawingBoardPopup::UpdateButtons() {
   const auto enable = [](auto& button, bool value) {
+    button->handleClick = value;
+    // Nor does it move under the finger.
     button->SetEnabled(value);
     button->GetObject().Find("Off")->SetActive(!value);
   };
   enable(undo, drawingManager->CanUndo());
   enable(redo, drawingManager->CanRedo());
-  enable(clean, !drawingManager->IsEmpty());
-  enable(ok, !drawingManager->IsEmpty());
+  enable(clean, drawingManager->CanUndo() || drawingManager->CanRedo());
+  enable(ok, drawingManager->CanUndo());
 }
 
 }  // namespace Game::DIY

@@ -9,7 +9,7 @@
 
 namespace Game::DIY {
 
-/// The player draws cloth or a picture of her own. Ok gives it to the workshop; closing keeps nothing, and asks first.
+/// The player draws cloth of her own. Ok gives it to the workshop; closing keeps nothing, and asks first.
 class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
  public:
   void OnUpdate() override;

@@ -84,8 +84,6 @@ void DrawingAreaDrawer::DrawStart(const glm::vec2&, DrawingHistory& history) {
   auto& canvas = Canvas();
   const glm::vec4 before = std::exchange(canvas.colour, colour);
   LumoAudio::PlaySound(Game::LumoAudioID::Button_Click_04);
-  // Nobody would see it taken back.
-  if (before == colour) return;
   history.Add({[&canvas, before] { canvas.colour = before; }, [&canvas, after = colour] { canvas.colour = after; }});
 }
 

@@ -34,8 +34,8 @@ struct DrawingColour {
   glm::vec4 colour{1};
 };
 
-/// The drawing board, for cloth or for one picture. Of cloth every stroke is repeated at once over the whole sheet, so
-/// that the player sees cloth, not a drawing; a picture is one tile of it, seen large. It sits on the sheet.
+/// The drawing board: every stroke is repeated at once over the whole sheet, so that the player sees cloth, not a
+/// drawing. It sits on the sheet.
 class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, public Engine::PressHandler {
  public:
   /// The first is chosen.
@@ -49,34 +49,21 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
 
   void UndoContent();
   void RedoContent();
-  /// An empty sheet. That can be undone as well.
+  /// An empty sheet; nothing can be undone.
   void CleanContent();
-  /// None while there is nothing on it. A picture has no ground unless she has dyed it; then it is a patch.
+  /// None while there is nothing on it.
   std::shared_ptr<Engine::Texture> SaveContent();
-  bool IsCloth() const { return kind == 0; }
 
   /// What can be done now has changed.
   HandlerList<> Changed;
   bool CanUndo() const { return history.CanUndo(); }
   bool CanRedo() const { return history.CanRedo(); }
-  bool IsEmpty() const;
 
  private:
   static constexpr float sizes[]{0.8f, 1.3f, 2};
-  /// How wide the tools are on one picture: it is seen three times as large.
-  static constexpr float pictureWidth = 0.75f;
 
   void OnSwitchTool();
-  void OnSwitchKind();
-  /// The dots are as wide as the lines of the chosen tool; stamps are larger than there is room for.
-  void ShowSizes();
-  /// While there is nothing on it, the sheet shows how it repeats.
-  void UpdateHint() { hint->isShown = IsEmpty(); }
-  /// Where a colour is for all of the cloth, it needs no touch.
-  void DyeCloth();
   std::unique_ptr<DrawingDrawer> MakeDrawer() const;
-  /// What a tool's own width is multiplied by.
-  float WidthOf(size_t chosenSize) const { return sizes[chosenSize] * (IsCloth() ? 1 : pictureWidth); }
   void EndTouch();
   glm::vec4 Colour() const { return colours.empty() ? glm::vec4(0, 0, 0, 1) : colours[colour].colour; }
   Engine::DrawingCanvas& Canvas() const { return *sheet->Canvases()[0]; }
@@ -85,21 +72,20 @@ class DrawingManager : public Quarvel::GameView, public Engine::DragHandler, pub
   std::vector<std::string> stamps;
   Ref<Engine::SheetPainter> sheet;
   /// Stamps lie where the colours do for all other tools.
-  Ref<RezeZedi::LumoShelfList> kindList, toolList, stampList, sizeList, colourList;
+  Ref<RezeZedi::LumoShelfList> toolList, stampList, sizeList, colourList;
   /// Fades the sizes where they don't count.
   Ref<Engine::CanvasGroup> sizeGroup;
 
   std::vector<DrawingColour> colours;
-  size_t kind = 0, tool = 0, stamp = 0, size = 0, colour = 0;
+  size_t tool = 0, stamp = 0, size = 0, colour = 0;
   /// Of the finger that draws.
   int finger = -1;
   std::unique_ptr<DrawingDrawer> drawer;
   Engine::DrawingHistory history;
   glm::vec4 emptyColour{1};
-  std::shared_ptr<Engine::DrawingPicture> hint = std::make_shared<Engine::DrawingPicture>();
 
   BOOST_DESCRIBE_CLASS(DrawingManager, (Quarvel::GameView, Engine::DragHandler, Engine::PressHandler), (), (),
-                       (tools, stamps, sheet, kindList, toolList, stampList, sizeList, colourList, sizeGroup))
+                       (tools, stamps, sheet, toolList, stampList, sizeList, colourList, sizeGroup))
 };
 
 }  // namespace DrawingBoard

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 
 #include "engine/paint/brush_stroke.h"
@@ -21,24 +20,15 @@ namespace Game::DIY {
 class DIYCanvasMeshLinePainter : public Quarvel::GameView {
  public:
   glm::vec4 PaintColor{1};
-  /// What the colour is called.
-  std::string ItemId;
-
-  /// Where on the cloth a finger means to paint, in pixels; none when it means something else.
-  using Aim = std::function<std::optional<glm::vec2>(const glm::vec2& finger)>;
 
   /// From now on fingers paint. The film is told how the turntable stood.
-  void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable, Aim aim);
+  void Begin(Engine::MeshPainter& cloth, const Engine::Object& turntable);
   void End();
+  /// Whatever the finger does then.
+  void EndLine();
 
-  /// The last stroke goes again, from the film as well, or those come back that were cleaned away.
-  void TakeBack();
-  bool CanTakeBack() const { return takes.size() > 1; }
-  void CleanLines();
-  void OnUpdate() override;
-
-  /// A stroke of a colour begins, or is gone again.
-  HandlerList<const std::string&> OnItemAdded, OnItemRemoved;
+  /// A stroke begins.
+  HandlerList<> OnItemAdded;
 
   /// A stroke as films remember it: one record for each stretch without a gap.
   static std::vector<Video::DIYVideoPaintTickData> Record(const Engine::BrushStroke& stroke);
@@ -50,38 +40,20 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   void OnSceneFingerDown(const Engine::FingerEvent& finger);
   void OnSceneDrag(const Engine::DragGesture& drag);
   void OnSceneFingerUp(const Engine::FingerEvent&) { EndLine(); }
-  void EndLine();
 
-  struct Painted {
-    std::string itemId;
-    /// One for each canvas.
-    std::vector<std::shared_ptr<Engine::DrawingLine>> lines;
-    std::vector<Video::DIYVideoPaintTickData> ticks;
-  };
-
-  /// A share of the canvas.
-  float lineWidth = 0.036f;
+  /// In units of a canvas.
+  float lineWidth = 5;
   std::string brushTemplate = "diy/brush";
 
   Ref<Engine::MeshPainter> cloth;
   Ref<const Engine::Object> turntable;
-  Aim aim;
   Ref<DIYPaintUIBrush> brush;
   std::optional<Engine::BrushStroke> stroke;
-  /// The finger has reached it in this stroke.
-  bool isOnCloth = false;
   double strokeStart = 0;
-  /// The slower the finger, the more colour the cloth drinks.
-  float breadth = 1;
-  glm::vec2 place{0}, placeBefore{0};
-  std::string strokeItem;
-  /// The strokes that were there at first, and after each act since.
-  std::vector<std::vector<std::shared_ptr<const Painted>>> takes{{}};
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;
   Inject<Video::DIYVideoRecordPaintTickSignal> recordPaintTick;
-  Inject<Video::DIYVideoCleanStepRecordSignal> cleanStepRecord;
 
   BOOST_DESCRIBE_CLASS(DIYCanvasMeshLinePainter, (Quarvel::GameView), (), (), (lineWidth, brushTemplate))
 };

@@ -126,13 +126,6 @@ void DIYCanvasMeshSpriteItem::TakeAt(const glm::vec2& screen) {
 
 void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
 
-std::function<void()> DIYCanvasMeshSpriteItem::Remember() {
-  return [this, canvas = CanvasId(), info = TransformInfo(), anchorThen = anchor] {
-    Apply(canvas, info);
-    anchor = anchorThen;
-  };
-}
-
 void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {
   if (inCanvas && inCanvas != canvas) inCanvas->RemoveItem(*print);
   inCanvas = canvas;

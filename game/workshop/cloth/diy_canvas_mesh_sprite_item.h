@@ -21,7 +21,6 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   Engine::Ray Outwards() override;
   void TakeAt(const glm::vec2& screen) override;
   void Remove() override;
-  std::function<void()> Remember() override;
 
   /// Which canvas of the cloth it lies in; -1 beside it.
   int CanvasId() const;

@@ -43,53 +43,13 @@ void DIYElementPutter::End() {
   SwitchItem(nullptr);
 }
 
-void DIYElementPutter::TakeBack() {
-  SwitchItem(nullptr);
-  if (!CanTakeBack()) return;
-  const auto last = std::move(takes.back());
-  takes.pop_back();
-  const auto& take = takes.back();
-  const auto isIn = [](auto& all, auto& one) {
-    return std::ranges::find(all, one.element, &Laid::element) != all.end();
-  };
-  elements.clear();
-  for (auto& one : take) elements.push_back(one.element);
-  for (auto& one : last) {
-    if (isIn(take, one)) continue;
-    one.element->Remove();
-    OnItemEdited.Raise(*one.element, true, 0);
-    OnItemRemoved.Raise(*one.element);
-  }
-  // From the lowest one on that lay otherwise, each is laid on the others again.
-  for (auto one = std::ranges::mismatch(take, last).in1; one != take.end(); ++one) {
-    (*one->restore)();
-    OnItemEdited.Raise(*one->element, false, 0);
-    if (!isIn(last, *one)) OnItemAdded.Raise(*one->element);
-  }
-}
-
-void DIYElementPutter::KeepTake(const DIYStepElement& edited) {
-  const auto& last = takes.back();
-  std::vector<Laid> take;
-  for (auto& element : elements) {
-    const auto known = std::ranges::find(last, element, &Laid::element);
-    if (known != last.end() && element.get() != &edited) take.push_back(*known);
-    else take.push_back({element, std::make_shared<const std::function<void()>>(element->Remember())});
-  }
-  takes.push_back(std::move(take));
-}
-
 void DIYElementPutter::CleanItems() {
-  SwitchItem(nullptr);
-  if (elements.empty()) return;
   for (auto& element : elements) element->Remove();
-  elements.clear();
-  takes.emplace_back();
+  LeaveItems();
 }
 
 void DIYElementPutter::LeaveItems() {
   elements.clear();
-  takes = {{}};
   current = nullptr;
   editStart.reset();
   grip.reset();
@@ -200,8 +160,6 @@ void DIYElementPutter::EndEdit(bool remove) {
   }
   ftueGuide->Dispatch(FTUEGuide::Next, true);
   ftueGuide->Dispatch(removed ? FTUEGuide::Step : FTUEGuide::Scale, !removed);
-  // What was dropped beside the garment never was there.
-  if (wasThere || !removed) KeepTake(*element);
   OnItemEdited.Raise(*element, removed, seconds);
   if (removed && wasThere) OnItemRemoved.Raise(*element);
   if (!removed && !wasThere) OnItemAdded.Raise(*element);

@@ -25,9 +25,6 @@ class DIYElementPutter : public Quarvel::GameView {
   /// From now on taps count.
   void Begin();
   void End();
-  /// All lies as it did before the last act. Films and orders hear what changes by that.
-  void TakeBack();
-  bool CanTakeBack() const { return takes.size() > 1; }
   /// Takes everything away, without a word.
   void CleanItems();
   /// They stay where they lie, and can't be chosen any more.
@@ -60,14 +57,6 @@ class DIYElementPutter : public Quarvel::GameView {
   void Lay(const DIYElementPose& pose);
   void StartEdit();
   void EndEdit(bool remove);
-  void KeepTake(const DIYStepElement& edited);
-
-  /// How something lay after an act.
-  struct Laid {
-    std::shared_ptr<DIYStepElement> element;
-    std::shared_ptr<const std::function<void()>> restore;
-    bool operator==(const Laid&) const = default;
-  };
 
   std::string editBoxTemplate = "diy/edit_box";
   /// Where frames lie; left out, below all of the interface.
@@ -75,8 +64,6 @@ class DIYElementPutter : public Quarvel::GameView {
   Ref<DIYStepElementUIEditBox> editBox;
 
   std::vector<std::shared_ptr<DIYStepElement>> elements;
-  /// All that lay there at first, and after each act since.
-  std::vector<std::vector<Laid>> takes{{}};
   std::shared_ptr<DIYStepElement> current;
   int nextItemId = 0;
   bool isInTarget = false, wasInTarget = false;

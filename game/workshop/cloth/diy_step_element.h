@@ -2,7 +2,6 @@
 
 #include <glm/glm.hpp>
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -52,8 +51,6 @@ class DIYStepElement {
   /// A finger takes it up there.
   virtual void TakeAt(const glm::vec2&) {}
   virtual void Remove() = 0;
-  /// What brings it back as it is now, whatever is done to it later; none where nothing is ever taken back.
-  virtual std::function<void()> Remember() { return {}; }
 };
 
 }  // namespace Game::DIY

@@ -15,6 +15,7 @@ using Engine::GesturePhase;
 void DIYStepElementOwner::InitStep() {
   DIYStepPaintOwner::InitStep();
   Panel().List().locks = dressStateModel.Share();
+  LetListScroll(gameRecordStateModel->IsFTUEFinished());
   putter->Init();
   Panel().List().Tapped.AddListener(this, &DIYStepElementOwner::OnItemTapped);
   Panel().List().Pulled.AddListener(this, &DIYStepElementOwner::OnItemPulled);
@@ -29,8 +30,11 @@ void DIYStepElementOwner::CleanStep() {
   putter->OnItemAdded.RemoveListener(this, &DIYStepElementOwner::OnItemAdded);
   putter->OnItemRemoved.RemoveListener(this, &DIYStepElementOwner::OnItemRemoved);
   putter->OnItemEdited.RemoveListener(this, &DIYStepElementOwner::OnItemEdited);
+  LetListScroll(true);
   DIYStepPaintOwner::CleanStep();
 }
+
+void DIYStepElementOwner::LetListScroll(bool value) { Panel().List().Control().m_ScrollRect->SetEnabled(value); }
 
 void DIYStepElementOwner::PushStep() {
   Remember(Cloth(), putter->Elements());
@@ -76,6 +80,7 @@ void DIYStepElementOwner::PutOn(const std::string& itemId) {
   const auto place = FindFreePlace(Cloth(), element->picture->size * pixels, all);
   // Prints are as large on every garment.
   const float fitting = element->tiles > 1 ? scale : scale * place.scale;
+  LetListScroll(true);
   putter->OnDraggableBegin(std::move(element), place.middle, fitting);
   putter->OnDraggableEnd();
 }
@@ -85,7 +90,9 @@ void DIYStepElementOwner::OnItemPulled(RezeZedi::LumoShelfButton& button, Gestur
   if (phase == GesturePhase::Ended) return putter->OnDraggableEnd();
   if (!IsOpen() || !Find(button.Id())) return;
   auto [element, scale] = CreateElement(putter->NextItemId(), button.Id());
-  if (element) putter->OnDraggableBegin(std::move(element), screen, scale);
+  if (!element) return;
+  LetListScroll(true);
+  putter->OnDraggableBegin(std::move(element), screen, scale);
 }
 
 void DIYStepElementOwner::OnItemAdded(const DIYStepElement& element) {

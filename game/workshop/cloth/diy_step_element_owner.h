@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/touch/gesture.h"
+#include "game/data/game_record_state_model.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_paint_owner.h"
@@ -23,8 +24,9 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
  protected:
   void OnStepEntered() override;
   void OnStepWillExit() override;
-  /// On bare cloth, too: nothing is painted here.
-  bool IsBeside(const glm::vec2& finger) const override { return !putter->HitItem(finger); }
+  bool IsBeside(const glm::vec2& finger) const override {
+    return DIYStepPaintOwner::IsBeside(finger) && !putter->HitItem(finger);
+  }
   void OnDressRotateStarted() override { putter->SwitchItem(nullptr); }
 
   /// None when the list has it no longer.
@@ -45,6 +47,8 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void PutOn(const std::string& itemId);
 
  private:
+  /// Until a new player has taken something the list lies still.
+  void LetListScroll(bool value);
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
@@ -55,6 +59,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   Ref<DIYElementPutter> putter;
 
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
+  Inject<GameRecordStateModel> gameRecordStateModel;
 
   BOOST_DESCRIBE_CLASS(DIYStepElementOwner, (DIYStepPaintOwner), (), (), (itemTemplate, putter))
 };

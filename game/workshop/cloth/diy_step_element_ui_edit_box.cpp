@@ -150,15 +150,8 @@ void DIYStepElementUIEditBox::OnPointerUp(Engine::PointerEvent& event) {
   Follow(event.position);
   const auto last = std::exchange(mode, EditMode::None);
   Swell(mode);
-  Ended.Raise(last == EditMode::Delete);
-}
-
-void DIYStepElementUIEditBox::OnBeginDrag(Engine::PointerEvent& event) {
-  if (mode != EditMode::Delete || event.id != finger) return;
-  // The button reaches further than it is seen, and nobody takes away by a drag: the thing goes along.
-  mode = EditMode::Move;
-  lastFinger = heldFinger;
-  Swell(mode);
+  // Whoever draws the finger away from the button has thought better of it.
+  Ended.Raise(last == EditMode::Delete && !event.isDragged);
 }
 
 }  // namespace Game::DIY

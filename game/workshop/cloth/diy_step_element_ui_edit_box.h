@@ -15,7 +15,6 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   void OnUpdate() override;
   void OnPointerDown(Engine::PointerEvent& event) override;
   void OnPointerUp(Engine::PointerEvent& event) override;
-  void OnBeginDrag(Engine::PointerEvent& event) override;
 
   /// For this element, with nothing to be seen yet.
   void Show(const DIYStepElement& element, const DIYElementPose& pose);

@@ -1,10 +1,5 @@
 #include "game/workshop/cloth/diy_step_paint.h"
 
-#include <glm/gtc/constants.hpp>
-
-#include <algorithm>
-#include <cmath>
-
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -38,13 +33,7 @@ void DIYStepPaint::InitStep() {
   list.Fill(std::move(items));
   list.Tapped.AddListener(this, &DIYStepPaint::OnItemTapped);
   painter->OnItemAdded.AddListener(this, &DIYStepPaint::OnStrokeBegun);
-  painter->OnItemRemoved.AddListener(this, &DIYStepPaint::OnStrokeGone);
-  // On cloth of its own colour a stroke would leave no trace.
-  const auto shows = [cloth = glm::vec3(Cloth().Canvases()[0]->colour)](const DIYPaintData& paint) {
-    return glm::distance(glm::vec3(paint.BrushColor), cloth) > 0.3f;
-  };
-  const auto first = std::ranges::find_if(config->ItemDatas, shows);
-  SwitchItem(first == config->ItemDatas.end() ? config->ItemDatas.front().Id : first->Id);
+  SwitchItem(config->ItemDatas.front().Id);
 }
 
 void DIYStepPaint::CleanStep() {
@@ -52,38 +41,23 @@ void DIYStepPaint::CleanStep() {
   list.grid = usualGrid;
   list.Tapped.RemoveListener(this, &DIYStepPaint::OnItemTapped);
   painter->OnItemAdded.RemoveListener(this, &DIYStepPaint::OnStrokeBegun);
-  painter->OnItemRemoved.RemoveListener(this, &DIYStepPaint::OnStrokeGone);
   DIYStepPaintOwner::CleanStep();
+}
+
+void DIYStepPaint::CleanContent() {
+  // Another finger may be painting: the film would go on with a stroke that isn't there.
+  painter->EndLine();
+  DIYStepPaintOwner::CleanContent();
 }
 
 void DIYStepPaint::OnStepEntered() {
   DIYStepPaintOwner::OnStepEntered();
-  painter->Begin(Cloth(), RotateTargetTrans(), [this](const glm::vec2& finger) { return ClothAt(finger); });
+  painter->Begin(Cloth(), RotateTargetTrans());
 }
 
 void DIYStepPaint::OnStepWillExit() {
   painter->End();
   DIYStepPaintOwner::OnStepWillExit();
-}
-
-std::optional<glm::vec2> DIYStepPaint::ClothAt(const glm::vec2& finger) const {
-  if (Cloth().HitMesh(finger)) return finger;
-  // A share of the screen's height.
-  constexpr float fingertip = 0.045f;
-  constexpr int rings = 6, directions = 16;
-  for (int ring = 1; ring <= rings; ++ring)
-    for (int i = 0; i < directions; ++i) {
-      const float angle = glm::two_pi<float>() * i / directions;
-      const float way = fingertip * Owner().MainCamera().PixelSize().y * ring / rings;
-      const glm::vec2 place = finger + way * glm::vec2(std::cos(angle), std::sin(angle));
-      if (Cloth().HitMesh(place)) return place;
-    }
-  return std::nullopt;
-}
-
-void DIYStepPaint::CleanContent() {
-  painter->CleanLines();
-  DIYStepPaintOwner::CleanContent();
 }
 
 void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
@@ -93,7 +67,7 @@ void DIYStepPaint::OnContentStepClick(const Request::DIYRequestContentStepData& 
 void DIYStepPaint::SwitchItem(const std::string& id) {
   const auto* paint = Owner().ConfigData().PaintConfigData()->GetItemData(id);
   if (!paint) return;
-  painter->ItemId = id;
+  currItem = id;
   painter->PaintColor = paint->BrushColor;
   Panel().List().Choose({id});
 }

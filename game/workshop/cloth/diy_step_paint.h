@@ -20,20 +20,17 @@ class DIYStepPaint : public DIYStepPaintOwner {
   void AddListeners() override;
   void OnStepEntered() override;
   void OnStepWillExit() override;
-  bool IsBeside(const glm::vec2& finger) const override { return !ClothAt(finger); }
 
  private:
-  /// The cloth below a finger, or within its tip; none well away from it.
-  std::optional<glm::vec2> ClothAt(const glm::vec2& finger) const;
   void SwitchItem(const std::string& id);
   void OnItemTapped(RezeZedi::LumoShelfButton& button) { SwitchItem(button.Id()); }
-  void OnStrokeBegun(const std::string& paint) { UseStepItem(paint); }
-  void OnStrokeGone(const std::string& paint) { UnUseStepItem(paint); }
+  void OnStrokeBegun() { UseStepItem(currItem); }
   /// An order asks for a colour, and the player has tapped it there.
   void OnContentStepClick(const Request::DIYRequestContentStepData& asked);
 
   /// On its own object.
   Ref<DIYCanvasMeshLinePainter> painter;
+  std::string currItem;
   GridInfo usualGrid;
 
   Inject<Request::DIYRequestContentStepClickSignal> contentStepClick;

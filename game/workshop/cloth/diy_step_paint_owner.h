@@ -27,7 +27,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   void OnStepEntered() override;
   void OnStepWillExit() override;
   /// There a finger turns the form; anywhere else it is the tool's.
-  virtual bool IsBeside(const glm::vec2& finger) const = 0;
+  virtual bool IsBeside(const glm::vec2& finger) const { return !cloth->HitMesh(finger); }
   virtual void OnDressRotateStarted() {}
 
   /// What lies on the garment's cloth; from `InitStep` to `CleanStep`.
@@ -41,7 +41,7 @@ class DIYStepPaintOwner : public DIYStepBase {
   void MakeSolid();
 
   /// Degrees for each pixel that the finger moves, at a screen height of 768.
-  float rotateSpeed = 0.4f;
+  float rotateSpeed = 0.2f;
 
   Ref<Engine::MeshPainter> cloth;
   /// The form, belts and collars.

@@ -40,7 +40,6 @@ void DIYStepPatternOwner::InitUIItems() {
   patterns = PatternDatas();
   auto items = SourceItems();
   for (auto& pattern : patterns) items.push_back(ShelfItem(pattern, pattern.IsCustomized ? "" : pattern.IconAssetPath));
-  while (items.size() < PlaceCount()) items.push_back({.id = "place", .itemTemplate = "diy/place"});
   Panel().List().Fill(std::move(items));
 }
 

@@ -19,8 +19,6 @@ class DIYStepPatternOwner : public DIYStepElementOwner {
   virtual std::vector<DIYPatternData> PatternDatas() const = 0;
   /// What stands in the list before them.
   virtual std::vector<RezeZedi::LumoShelfItem> SourceItems() const { return {}; }
-  /// With fewer things in the list, empty places show that more will lie there.
-  virtual size_t PlaceCount() const { return 0; }
   void InitUIItems();
   /// What lies on the garment becomes part of its cloth, and can't be chosen any more.
   void CollapseCanvas();

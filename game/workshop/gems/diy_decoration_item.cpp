@@ -26,25 +26,22 @@ bool AreApart(const Engine::RayHit& one, const Engine::RayHit& other) {
 }  // namespace
 
 std::shared_ptr<DIYDecorationItem> DIYDecorationItem::Create(int id, const DIYDecorationData& data,
-                                                                   Engine::MeshPainter& cloth) {
-  auto model = ResourceManager::Load<Engine::Model>(data.ItemAssetPath);
-  return model ? std::make_shared<DIYDecorationItem>(id, data, cloth, std::move(model)) : nullptr;
+                                                             Engine::MeshPainter& cloth) {
+  const auto model = ResourceManager::Load<Engine::Model>(data.ItemAssetPath);
+  if (!model) return nullptr;
+  auto& garment = cloth.target->GetObject();
+  auto& object = Engine::InstantiateModel(*model, &garment);
+  object.SetLayerOfAll(garment.layer);
+  auto& sewn = object.Add<DIYSewnDecoration>();
+  sewn.ItemAssetPath = data.ItemAssetPath;
+  return std::make_shared<DIYDecorationItem>(id, data, cloth, sewn);
 }
 
 DIYDecorationItem::DIYDecorationItem(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth,
-                                     std::shared_ptr<Engine::Model> model)
-    : DIYStepElement(id, data.Id), cloth(cloth), assetPath(data.ItemAssetPath), model(std::move(model)) {
-  Sew();
+                                     DIYSewnDecoration& sewn)
+    : DIYStepElement(id, data.Id), cloth(cloth), sewn(sewn) {
   picture = ResourceManager::Load<Engine::Sprite>(data.IconAssetPath);
   scaleRange = data.ScaleRange * StartScale();
-}
-
-void DIYDecorationItem::Sew() {
-  auto& garment = cloth->target->GetObject();
-  auto& object = Engine::InstantiateModel(*model, &garment);
-  object.SetLayerOfAll(garment.layer);
-  sewn = object.Add<DIYSewnDecoration>();
-  sewn->ItemAssetPath = assetPath;
 }
 
 bool DIYDecorationItem::MoveTo(const DIYElementPose& pose) {
@@ -139,15 +136,5 @@ bool DIYDecorationItem::IsAt(const glm::vec2& screen) const {
 }
 
 void DIYDecorationItem::Remove() { Engine::World::Get().Destroy(sewn->GetObject()); }
-
-std::function<void()> DIYDecorationItem::Remember() {
-  return [this, triangle = sewn->AttachedTriangeIndex, info = RezeZedi::LumoTransformInfo(sewn->GetObject()),
-          normalThen = normal, angleThen = angle] {
-    if (!sewn) Sew();
-    Apply(triangle, info);
-    normal = normalThen;
-    angle = angleThen;
-  };
-}
 
 }  // namespace Game::DIY

@@ -6,10 +6,6 @@
 #include "game/workshop/cloth/diy_step_element.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
-namespace Engine {
-class Model;
-}
-
 namespace Game::DIY {
 
 /// A decoration in the player's hand: over the cloth it sits where her finger is, and looks out of it.
@@ -17,8 +13,7 @@ class DIYDecorationItem : public DIYStepElement {
  public:
   /// None when its model is missing.
   static std::shared_ptr<DIYDecorationItem> Create(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth);
-  DIYDecorationItem(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth,
-                    std::shared_ptr<Engine::Model> model);
+  DIYDecorationItem(int id, const DIYDecorationData& data, Engine::MeshPainter& cloth, DIYSewnDecoration& sewn);
 
   bool MoveTo(const DIYElementPose& pose) override;
   void ScaleAndRotate(const DIYElementPose& pose) override;
@@ -26,7 +21,6 @@ class DIYDecorationItem : public DIYStepElement {
   bool IsAt(const glm::vec2& screen) const override;
   Engine::Ray Outwards() override { return {sewn->GetObject().Position(), sewn->GetObject().Forward()}; }
   void Remove() override;
-  std::function<void()> Remember() override;
 
   const DIYSewnDecoration& Sewn() const { return *sewn; }
   /// Sits where a film remembers it.
@@ -35,7 +29,6 @@ class DIYDecorationItem : public DIYStepElement {
   float StartScale() const;
 
  private:
-  void Sew();
   /// The same in pixels of the screen.
   float NaturalScale() const;
   struct Seat {
@@ -46,8 +39,6 @@ class DIYDecorationItem : public DIYStepElement {
   std::optional<Seat> FindSeat(const DIYElementPose& pose) const;
 
   Ref<Engine::MeshPainter> cloth;
-  std::string assetPath;
-  std::shared_ptr<Engine::Model> model;
   Ref<DIYSewnDecoration> sewn;
   /// Out of the cloth, as its mesh has it.
   glm::vec3 normal{0, 0, 1};

@@ -2,14 +2,16 @@
 
 #include <set>
 
+#include "engine/base/find.h"
 #include "engine/ui/canvas.h"
+#include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/workshop/board/diy_camera_popup.h"
-#include "game/workshop/board/photo_patch.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
 #include "shell/lists/lumo_shelf_list.h"
+#include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/texture_compress.h"
 
 namespace Game::DIY {
@@ -34,11 +36,18 @@ void DIYStepPatternCustom::AddListeners() {
 
 void DIYStepPatternCustom::InitStep() {
   DIYStepPatternOwner::InitStep();
-  Panel().List().Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
+  auto& list = Panel().List();
+  list.Tapped.AddListener(this, &DIYStepPatternCustom::OnItemTapped);
+  list.Shown.AddListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
+  list.Pulled.AddListener(this, &DIYStepPatternCustom::OnItemPulled);
 }
 
 void DIYStepPatternCustom::CleanStep() {
-  Panel().List().Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
+  auto& list = Panel().List();
+  list.Tapped.RemoveListener(this, &DIYStepPatternCustom::OnItemTapped);
+  list.Shown.RemoveListener(this, &DIYStepPatternCustom::ShowHighlightEffect);
+  list.Pulled.RemoveListener(this, &DIYStepPatternCustom::OnItemPulled);
+  HideHighlightEffect(newPattern);
   DIYStepPatternOwner::CleanStep();
 }
 
@@ -57,7 +66,11 @@ std::vector<RezeZedi::LumoShelfItem> DIYStepPatternCustom::SourceItems() const {
 
 std::vector<DIYPatternData> DIYStepPatternCustom::PatternDatas() const {
   const auto& all = Owner().CustomizedControl().AllCustomizedPatternDatas();
-  return {all.rbegin(), all.rend()};
+  return all.empty() ? std::vector<DIYPatternData>() : std::vector{all.back()};
+}
+
+const DIYPatternData* DIYStepPatternCustom::Find(const std::string& itemId) const {
+  return Engine::Find(Owner().CustomizedControl().AllCustomizedPatternDatas(), itemId, &DIYPatternData::Id);
 }
 
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
@@ -67,6 +80,7 @@ void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
   if (button.Id() == shoot) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
   if (button.Id() == album) PickFromAlbum();
+  HideHighlightEffect(button.Id());
 }
 
 glm::vec2 DIYStepPatternCustom::PhotoPosition() const {
@@ -74,8 +88,9 @@ glm::vec2 DIYStepPatternCustom::PhotoPosition() const {
     const auto* button = Panel().List().Find(id);
     return button ? button->GetObject().Position() : glm::vec3(0);
   };
-  // Beside the album, as the camera lies beside the pencil.
-  const glm::vec3 place = placeOf(album) + placeOf(shoot) - placeOf(drawing);
+  const auto last = PatternDatas();
+  // The first one will lie beside the album, as the camera lies beside the pencil.
+  const glm::vec3 place = last.empty() ? placeOf(album) + placeOf(shoot) - placeOf(drawing) : placeOf(last[0].Id);
   return Engine::Canvas::Of(Panel().GetObject())->WorldToScreen(place);
 }
 
@@ -85,41 +100,34 @@ void DIYStepPatternCustom::PickFromAlbum() {
   RezeZedi::PhotoAlbumControl::PhotoAlbumPickImage([self = Ref(this)](std::shared_ptr<Engine::Texture> picture) {
     if (!self || !picture) return;
     if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
-    self->PatternTextureGenerateSignal->Dispatch(PhotoPatch(std::move(picture)), false);
+    self->PatternTextureGenerateSignal->Dispatch(std::move(picture), false);
   });
 }
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
   if (!picture || !IsOpen()) return;
-  const auto newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
+  newPattern = Owner().CustomizedControl().CommitPatternTexture(picture, isCloth);
   InitUIItems();
   std::set<std::string> used;
   for (auto& element : Putter().Elements()) used.insert(element->ItemId);
-  if (used.size() >= PATTERN_COLLAPSE_MAX_COUNT) {
-    CollapseCanvas();
-    HoldStepItemUsage();
-  }
-  PutOn(newPattern);
+  if (used.size() < PATTERN_COLLAPSE_MAX_COUNT) return;
+  CollapseCanvas();
+  HoldStepItemUsage();
 }
 
-void DIYStepPatternCustom::OnItemEdited(const DIYStepElement& element, bool removed, float seconds) {
-  DIYStepPatternOwner::OnItemEdited(element, removed, seconds);
-  MarkWorn();
+void DIYStepPatternCustom::ShowHighlightEffect(RezeZedi::LumoShelfButton& button) {
+  if (newPattern.empty() || button.Id() != newPattern) return;
+  highlight = RezeZedi::LumoLoad::Instantiate("diy/highlight", &button.GetObject(), Engine::Keep::Local);
+  // Behind the picture.
+  highlight->SetSiblingIndex(0);
+  ftueGuide->Dispatch(FTUEGuide::Gallery, true);
 }
 
-void DIYStepPatternCustom::CleanContent() {
-  DIYStepPatternOwner::CleanContent();
-  MarkWorn();
-}
-
-void DIYStepPatternCustom::MarkWorn() {
-  std::set<std::string> worn;
-  for (auto& element : Putter().Elements()) {
-    // Cloth covers the cloth below it.
-    if (element->tiles > 1) worn.clear();
-    worn.insert(element->ItemId);
-  }
-  Panel().List().Choose(std::move(worn));
+void DIYStepPatternCustom::HideHighlightEffect(const std::string& itemId) {
+  if (newPattern.empty() || itemId != newPattern) return;
+  newPattern.clear();
+  if (highlight) GetWorld().Destroy(*highlight);
+  ftueGuide->Dispatch(FTUEGuide::Gallery, false);
 }
 
 }  // namespace Game::DIY

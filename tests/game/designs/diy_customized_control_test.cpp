@@ -212,13 +212,6 @@ TEST_F(CustomizedControlTest, HerOwnPatternsAreThereAtOnce) {
   const auto& pattern = control->AllCustomizedPatternDatas().front();
   EXPECT_FLOAT_EQ(pattern.Scale, 0.96f);
   EXPECT_EQ(control->LoadPatternSprite(pattern)->size, glm::vec2(300, 200));
-
-  // The same picture is there once, as cloth once more.
-  EXPECT_EQ(control->CommitPatternTexture(std::make_shared<Engine::Texture>(300, 200)), "diy_pattern_0");
-  EXPECT_EQ(control->CommitPatternTexture(picture, true), "diy_pattern_1");
-  EXPECT_EQ(control->CommitPatternTexture(picture), "diy_pattern_0");
-  EXPECT_EQ(control->AllCustomizedPatternDatas().size(), 2u);
-  EXPECT_EQ(control->AllCustomizedPatternDatas().back().Id, "diy_pattern_0") << "the garment in work has it";
 }
 
 TEST_F(CustomizedControlTest, TellsWhenItCantBeKeptAndLetsHerWearIt) {

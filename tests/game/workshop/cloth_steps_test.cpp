@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <ranges>
-
 #include "engine/classes/enum_names.h"
 #include "engine/content/object_tree.h"
 #include "engine/device/device.h"
@@ -19,6 +17,7 @@
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_plugin_manager.h"
+#include "shell/lists/lumo_shelf_list.h"
 #include "tests/engine/field.h"
 #include "tests/game/game_fixture.h"
 
@@ -97,12 +96,12 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_NE(Colour(chest), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011", "+sticker_011"));
 
-  // Turned on bare cloth or beside it, the form lets go of what was chosen.
-  ASSERT_TRUE(DriveTarget::Find("Frame"));
+  // Turned beside the garment, the form lets go of what was chosen.
   Drag(belly, belly + glm::vec2(40, 0));
-  EXPECT_NEAR(Turn(), -16, 0.1f);
-  Drag(beside, beside - glm::vec2(20, 0));
-  EXPECT_NEAR(Turn(), -8, 0.1f);
+  EXPECT_EQ(Turn(), 0);
+  ASSERT_TRUE(DriveTarget::Find("Frame"));
+  Drag(beside, beside + glm::vec2(20, 0));
+  EXPECT_NEAR(Turn(), -4, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
   // Taken up again and put elsewhere it is still the same one, and stays under the finger where that touched it.
@@ -114,14 +113,20 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
   const glm::vec2 close = PlaceOf("Frame/Close");
   Drag(close, close + glm::vec2(0, -60));
-  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011")) << "moved, not taken away";
-  EXPECT_LT(glm::distance(PlaceOf("Frame/Close"), close + glm::vec2(0, -60)), 1);
+  EXPECT_THAT(told, testing::IsEmpty()) << "thought better of it";
+  EXPECT_LT(glm::distance(PlaceOf("Frame/Close"), close), 1);
   Tap("Frame/Close");
   EXPECT_EQ(Colour(belly), plain);
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011", "-sticker_011"));
 
   Drag(PlaceOf("sticker_011"), beside);
-  EXPECT_THAT(told, testing::ElementsAre("Delete sticker_011")) << "it never was on the garment";
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("Delete sticker_011")) << "it never was on the garment";
+
+  Tap("sticker_011");
+  Drag(PlaceOf("sticker_011"), belly);
+  Tap("DIY_StepCleanContent");
+  EXPECT_EQ(Colour(belly), plain);
+  EXPECT_TRUE(world.FindFirst<DIYElementPutter>()->Elements().empty());
 }
 
 TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
@@ -138,6 +143,18 @@ TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
   told.clear();
   Drag(beside, chest);
   EXPECT_THAT(told, testing::IsEmpty());
+}
+
+TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
+  Open(DIYStepType::Sticker);
+  const auto scroll = [&] {
+    Drag({1160, 560}, {1160, 430});
+    Wait(1);
+    return manager->Panel().List().Control().m_ScrollRect->Position().y < 1;
+  };
+  EXPECT_FALSE(scroll());
+  Tap("sticker_011");
+  EXPECT_TRUE(scroll());
 }
 
 TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
@@ -187,18 +204,18 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   Drag(beside, chest);
   EXPECT_GT(Turn(), 30);
   EXPECT_THAT(told, testing::IsEmpty());
-}
+  // Back to the front.
+  Drag(beside, beside * 2.0f - chest);
 
-TEST_F(ClothStepsTest, AFingerThatComesDownJustBesideTheClothPaints) {
-  Open(DIYStepType::Paint);
-  // Out at the neck, and at the side.
-  for (auto& out : {glm::vec2(0, -1), glm::vec2(-1, 0)}) {
-    glm::vec2 edge = belly;
-    while (world.FindFirst<Engine::MeshPainter>()->HitMesh(Flipped(edge))) edge += out;
-    Drag(edge + out * 25.0f, belly);
-    EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre(testing::StartsWith("+paint"), "stroke"));
-  }
-  EXPECT_EQ(Turn(), 0);
+  // Whoever cleans while another finger paints has a clean garment, and a film without that stroke.
+  Touch(TouchPhase::Began, Flipped(chest));
+  Touch(TouchPhase::Moved, Flipped(belly));
+  told.clear();
+  manager->CurrStep()->CleanContent();
+  Touch(TouchPhase::Moved, Flipped(chest));
+  Up();
+  EXPECT_THAT(told, testing::ElementsAre("stroke")) << "before the film hears that all is clean";
+  EXPECT_EQ(Colour(chest), plain);
 }
 
 TEST_F(ClothStepsTest, PrevLeadsBackToAStepWithAllThatWasDone) {
@@ -237,9 +254,9 @@ TEST_F(ClothStepsTest, WhatTheFormHidesStaysAsItIs) {
     return cloth->Canvases()[0]->GenerateTexture()->Sample(hidden->uv.x, hidden->uv.y);
   };
   const auto plain = colour();
-  // The neckline is near: it is what a finger means there.
   Drag(nape, nape + glm::vec2(20, 0));
-  EXPECT_THAT(told, testing::Contains("stroke"));
+  EXPECT_THAT(told, testing::IsEmpty());
+  EXPECT_NEAR(Turn(), -4, 0.1f);
   EXPECT_EQ(colour(), plain);
 }
 
@@ -247,10 +264,8 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
   Open(DIYStepType::Sticker);
   const auto& box = *world.FindFirst<DIYStepElementUIEditBox>(true);
   const auto& cloth = *world.FindFirst<Engine::MeshPainter>();
-  // Also on the side.
-  for (float side : {0, -90}) {
-    manager->GetTargetItemParent()->SetLocalRotation(glm::angleAxis(glm::radians(side), glm::vec3(0, 1, 0)));
-    Step();
+  // Also on the side to which she has turned it.
+  for (int side = 0; side < 2; ++side) {
     std::vector<DIYElementPose> poses;
     for (int i = 0; i < 4; ++i) {
       Tap("sticker_011");
@@ -264,6 +279,8 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
       poses.push_back(pose);
     }
     EXPECT_THAT(std::exchange(told, {}), testing::Each(testing::EndsWith("sticker_011")));
+    Drag({200, 700}, {650, 700});
+    EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
   }
 }
 
@@ -323,34 +340,9 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   EXPECT_FALSE(LumoMainController::IsPopupShowing());
 }
 
-TEST_F(ClothStepsTest, WhatTheCameraTakesIsInTheAlbumToo) {
-  Open(DIYStepType::Custom);
-  const auto shoot = [&] {
-    Tap("DIY_PatternShoot");
-    Wait(1);
-    Tap("camera_shot");
-    Wait(1.5);
-  };
-  const auto album = Engine::Phone::AlbumFolder();
-  Engine::Files::Delete(album);
-  Engine::Files::Write(album, "no place for photos");
-  shoot();
-  EXPECT_TRUE(DriveTarget::Find("Grid/diy_pattern_0")) << "she has it all the same";
-  EXPECT_EQ(log.Take().size(), 1u);
-
-  Engine::Files::Delete(album);
-  shoot();
-  std::vector<std::string> shown;
-  Engine::Phone::Get().cardView = [&](const Engine::PhoneCard& card, const auto&) { shown = card.pictures; };
-  Tap("DIY_PatternAlbum");
-  Wait(0.5);
-  Engine::Phone::Get().cardView = nullptr;
-  EXPECT_THAT(shown, testing::ElementsAre(album + "/photo.jpg"));
-  Engine::Files::Delete(album);
-}
-
 TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
   Open(DIYStepType::Custom);
+  Engine::Files::Delete(Engine::Phone::AlbumFolder());
   std::vector<std::shared_ptr<Engine::Texture>> photos;
   LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->AddListener(
       manager.Get(), [&](const std::shared_ptr<Engine::Texture>& photo, bool) { photos.push_back(photo); });
@@ -367,6 +359,7 @@ TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
   }
   model = usual;
   ASSERT_EQ(photos.size(), 2u);
+  EXPECT_TRUE(Engine::Phone::AlbumPictures().empty()) << "nobody asked to keep them there";
   // How much lighter its lower half is. The hand sways, so no two photos are quite the same.
   const auto lightness = [](const Engine::Texture& photo) {
     const auto pixels = photo.Pixels();
@@ -374,8 +367,8 @@ TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
     for (size_t i = 0; i < pixels.size(); ++i) sum += i * 2 < pixels.size() ? pixels[i].g : -pixels[i].g;
     return sum / static_cast<double>(pixels.size());
   };
-  EXPECT_LT(lightness(*photos[0]), -5);
-  EXPECT_GT(lightness(*photos[1]), 5);
+  EXPECT_LT(lightness(*photos[0]), -8);
+  EXPECT_GT(lightness(*photos[1]), 8);
 }
 
 TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
@@ -383,10 +376,7 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   Tap("DIY_PatternDrawing");
   Wait(0.7);
   auto& canvas = *world.FindFirst<Engine::SheetPainter>()->Canvases()[0];
-  // The lowest shows an empty sheet how it repeats.
-  const auto shown = [&] {
-    return std::ranges::count(canvas.Items() | std::views::drop(1), true, &Engine::CanvasItem::isShown);
-  };
+  const auto shown = [&] { return std::ranges::count(canvas.Items(), true, &Engine::CanvasItem::isShown); };
   const glm::vec4 empty = canvas.colour;
   for (auto* button : {"board_undo", "board_redo", "board_clean", "board_ok"})
     EXPECT_TRUE(DriveTarget::Need(button).Find("Off")->IsActiveInScene()) << button;
@@ -396,11 +386,11 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   FieldOf<std::vector<DrawingBoard::DrawingTool>>(*board, "tools")[1].isWet = true;
   Tap("Tools/List/Grid/1");
   Drag({700, 300}, {1100, 500});
-  const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[1]);
+  const auto& line = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[0]);
   EXPECT_NEAR(line.Points().back().place.x, 3, 0.01f);
   EXPECT_NEAR(line.Points().back().place.y, 0.9f, 0.05f);
   EXPECT_EQ(shown(), 2);
-  const auto& drip = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[2]);
+  const auto& drip = dynamic_cast<const Engine::DrawingLine&>(*canvas.Items()[1]);
   Wait(0.5);
   EXPECT_LT(drip.Points().back().place.y, drip.Points().front().place.y);
 
@@ -408,23 +398,8 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   Drag({600, 300}, {650, 300});
   const auto dyed = canvas.colour;
   EXPECT_NE(dyed, empty);
-  Tap("Colours/List/Grid/4");
-  EXPECT_NE(canvas.colour, dyed) << "for all of the cloth, without a touch";
-  Tap("Colours/List/Grid/4");
-  Tap("board_undo");
-  EXPECT_EQ(canvas.colour, dyed);
-
-  Tap("board_clean");
-  EXPECT_EQ(shown(), 0);
-  EXPECT_EQ(canvas.colour, empty);
-  Tap("board_undo");
-  EXPECT_EQ(shown(), 2);
-  EXPECT_EQ(canvas.colour, dyed);
-  Tap("board_redo");
-  EXPECT_EQ(shown(), 0);
-  EXPECT_EQ(canvas.colour, empty);
-  Tap("board_undo");
-
+  Tap("Colours/List/Grid/3");
+  EXPECT_EQ(canvas.colour, dyed) << "only a touch on the board fills it";
   Tap("board_undo");
   EXPECT_EQ(canvas.colour, empty);
   Tap("board_undo");
@@ -440,35 +415,26 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   Wait(1);
   EXPECT_FALSE(DriveTarget::Find("DrawingBoard"));
   EXPECT_EQ(controls.alpha, 1);
-  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0"));
+  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Highlight"));
+  Drag(PlaceOf("diy_pattern_0"), chest);
+  EXPECT_FALSE(DriveTarget::Find("diy_pattern_0/Highlight")) << "she has taken it";
 }
 
-TEST_F(ClothStepsTest, OnePictureHasNoGroundAndLiesOnceOnTheGarment) {
+TEST_F(ClothStepsTest, ACleanBoardHasForgottenAll) {
   Open(DIYStepType::Custom);
-  std::vector<std::shared_ptr<Engine::Texture>> made;
-  LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->AddListener(
-      manager.Get(), [&](const std::shared_ptr<Engine::Texture>& picture, bool isCloth) {
-        EXPECT_FALSE(isCloth);
-        made.push_back(picture);
-      });
-  for (const bool isDyed : {false, true}) {
-    Tap("DIY_PatternDrawing");
-    Wait(0.7);
-    Tap("Kinds/List/Grid/1");
-    Wait(0.4);
-    // Over the right edge, and not in again at the left one.
-    Drag({800, 384}, {1100, 384});
-    if (isDyed) {
-      Tap("Tools/List/Grid/3");
-      Tap("Colours/List/Grid/4");
-    }
-    Tap("board_ok");
-    Wait(1);
-  }
-  ASSERT_EQ(made.size(), 2u);
-  EXPECT_GT(made[0]->Sample(0.9f, 0.5f).a, 0.9f);
-  EXPECT_EQ(made[0]->Sample(0.02f, 0.5f).a, 0);
-  EXPECT_EQ(made[1]->Sample(0.02f, 0.5f).a, 1) << "sewn on";
+  Tap("DIY_PatternDrawing");
+  Wait(0.7);
+  auto& canvas = *world.FindFirst<Engine::SheetPainter>()->Canvases()[0];
+  const glm::vec4 empty = canvas.colour;
+  Drag({600, 300}, {700, 300});
+  Tap("Tools/List/Grid/3");
+  Drag({600, 300}, {650, 300});
+  Tap("board_undo");
+  Tap("board_clean");
+  EXPECT_TRUE(canvas.Items().empty());
+  EXPECT_EQ(canvas.colour, empty);
+  for (auto* button : {"board_undo", "board_redo", "board_clean", "board_ok"})
+    EXPECT_TRUE(DriveTarget::Need(button).Find("Off")->IsActiveInScene()) << button;
 }
 
 TEST_F(ClothStepsTest, ADrawingIsNotThrownAwayUnasked) {
@@ -517,35 +483,17 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
   const std::string collapse = "Collapse ";
   for (int number = 0; number < 12; ++number) {
     makePicture(number);
+    // The first two are made and never used.
+    if (number < 2) continue;
     EXPECT_THAT(told, testing::Not(testing::Contains(collapse))) << number;
-    // The first two are thrown away at once.
-    if (number < 2) Tap("Frame/Close");
+    Drag(PlaceOf("diy_pattern_" + std::to_string(number)), chest);
   }
-  Drag(PlaceOf("diy_pattern_11"), chest);
   const auto before = Colour(chest);
   makePicture(12);
-  Tap("Frame/Close");
   EXPECT_THAT(told, testing::Contains(collapse));
   EXPECT_EQ(Colour(chest), before);
   Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(chest), before) << "it is cloth now";
-}
-
-TEST_F(ClothStepsTest, HerDrawingStaysInTheListBesideAPhotoThatSheTakesOffAgain) {
-  Open(DIYStepType::Custom);
-  const auto make = [this](bool isCloth) {
-    const auto picture = std::make_shared<Engine::Texture>(16, 16);
-    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
-    Wait(0.5);
-  };
-  make(true);
-  make(false);
-  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
-  EXPECT_TRUE(DriveTarget::Find("diy_pattern_1/Chosen"));
-  Tap("Frame/Close");
-  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
-  EXPECT_FALSE(DriveTarget::Find("diy_pattern_1/Chosen"));
-  EXPECT_FALSE(DriveTarget::Find("Frame")) << "the cloth behind the button wasn't touched";
 }
 
 TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
@@ -555,6 +503,7 @@ TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
     for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, colour);
     LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
     Wait(0.5);
+    Tap(isCloth ? "diy_pattern_1" : "diy_pattern_0");
   };
   const auto plain = Colour(belly);
   make({1, 0, 0, 1}, false);
@@ -564,7 +513,7 @@ TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
   EXPECT_NE(Colour(belly), plain);
   EXPECT_EQ(Colour(Flipped(photo)), red);
   EXPECT_EQ(world.FindFirst<DIYElementPutter>()->HitItem(photo)->ItemId, "diy_pattern_0") << "it can be taken up again";
-  EXPECT_TRUE(DriveTarget::Find("diy_pattern_0/Chosen"));
+  EXPECT_FALSE(DriveTarget::Find("diy_pattern_0")) << "only the newest is listed";
 }
 
 TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {
@@ -575,10 +524,9 @@ TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {
     Wait(0.5);
   };
   makePicture();
-  const auto place = Flipped(world.FindFirst<DIYStepElementUIEditBox>()->Pose().place);
+  Drag(PlaceOf("diy_pattern_0"), chest);
   makePicture();
   makePicture();
-  Drag(place, place + glm::vec2(0, 12));
   told.clear();
   Tap("Frame/Close");
   EXPECT_THAT(told, testing::ElementsAre("Delete diy_pattern_0", "-pattern_custom"));

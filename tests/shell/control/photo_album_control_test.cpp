@@ -2,8 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "engine/device/phone.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -72,15 +70,8 @@ TEST_F(PhotoAlbumControlTest, ThePickedPictureArrivesOrNone) {
     PhotoAlbumControl::PhotoAlbumPickImage([&](const auto& picture) { widths.push_back(picture ? picture->Width() : 0); });
     Step(4);
   };
-  std::string shown;
-  phone.cardView = [&](const Engine::PhoneCard& card, const auto& pressed) {
-    shown = card.text;
-    pressed(0);
-  };
   pick();
-  EXPECT_EQ(shown, LumoLocalization::Get("txt_custom_album_empty"));
-  EXPECT_TRUE(std::filesystem::exists(Phone::AlbumFolder())) << "she can put photos there";
-  phone.cardView = nullptr;
+  EXPECT_THAT(told, testing::ElementsAre(LumoLocalization::Get("txt_custom_album_empty")));
   Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file);
   pick();
   Engine::Files::Write(Phone::AlbumFolder() + "/photo.png", file.substr(0, 40));

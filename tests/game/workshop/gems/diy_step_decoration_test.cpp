@@ -94,7 +94,7 @@ TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
 
 TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
   Open();
-  for (const char* turnForm : {"", "drag 200,500 420,500\nwait 0.2\n"}) {
+  for (const char* turnForm : {"", "drag 200,500 640,500\nwait 0.2\n"}) {
     Play(std::string(turnForm) + "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
     const auto& bow = Gems().front()->GetObject();
     const auto& eye = manager->MainCamera();
@@ -103,21 +103,6 @@ TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
     EXPECT_NEAR(-up.x / up.y, 1, 0.35) << turnForm;
     Play("tap EditBox/Frame/Close\nwait 0.2");
   }
-}
-
-TEST_F(DecorationStepTest, EveryDragMovesOneOrTurnsTheForm) {
-  Open(DIYSceneType::Bottom);
-  auto& form = *manager->GetTargetItemParent();
-  for (int y = 150; y <= 650; y += 50)
-    for (int x = 250; x <= 800; x += 50) {
-      form.SetLocalRotation(glm::quat(1, 0, 0, 0));
-      Play("drag decoration_bow 900,300 700,300 550,400\nwait 0.1");
-      ASSERT_EQ(Gems().size(), 1u);
-      const auto sat = Gems().front()->GetObject().WorldMatrix();
-      Play(fmt::format("drag {},{} {},{}\nwait 0.1", x, y, x + 60, y + 10));
-      EXPECT_TRUE(Gems().empty() || Gems().front()->GetObject().WorldMatrix() != sat) << x << ", " << y;
-      manager->CurrStep()->CleanContent();
-    }
 }
 
 TEST_F(DecorationStepTest, OrdersAndFilmsHearOfThem) {
