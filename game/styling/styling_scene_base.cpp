@@ -1,6 +1,5 @@
 #include "game/styling/styling_scene_base.h"
 
-#include "framework/events/application_signals.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_data.h"
 #include "shell/control/lumo_main_controller.h"
@@ -11,12 +10,6 @@
 namespace Game {
 
 LUMO_CLASS(StylingSceneBase);
-
-void StylingSceneBase::AddListeners() {
-  GameGenericSceneBase::AddListeners();
-  gamePaused->AddListener(this, &StylingSceneBase::SaveLook);
-  gameQuit->AddListener(this, &StylingSceneBase::SaveLook);
-}
 
 void StylingSceneBase::initUI() {
   GameGenericSceneBase::initUI();

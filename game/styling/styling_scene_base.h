@@ -6,11 +6,6 @@
 #include "game/scenes/game_generic_scene_base.h"
 #include "shell/localization/lumo_localize_view.h"
 
-namespace Quarvel {
-struct GamePausedSignal;
-struct GameQuitSignal;
-}
-
 namespace Game {
 
 /// A room in which Lumo is styled. Done leads to the next room; while a contest waits for her, both ways out lead back
@@ -25,10 +20,6 @@ class StylingSceneBase : public GameGenericSceneBase {
   /// Something was done for her, which counts in the next contest.
   virtual bool HasChanged() const = 0;
 
-  /// What is painted on her by now, for the next start.
-  virtual void SaveLook() {}
-
-  void AddListeners() override;
   void initUI() override;
   void PlayEnd() override;
   void OnBackButtonClick() override;
@@ -45,8 +36,6 @@ class StylingSceneBase : public GameGenericSceneBase {
   Ref<RezeZedi::Localization::LumoLocalizeView> doneWords;
 
   Inject<Quarvel::IModalityManager> modalityManager;
-  Inject<Quarvel::GamePausedSignal> gamePaused;
-  Inject<Quarvel::GameQuitSignal> gameQuit;
 
   BOOST_DESCRIBE_CLASS(StylingSceneBase, (GameGenericSceneBase), (), (), (m_BackButtonImage, doneWords))
 };

@@ -16,10 +16,8 @@ void LumoItemShelf::OnCreate() {
 
 void LumoItemShelf::OnPulled(LumoShelfButton&, Engine::GesturePhase phase, glm::vec2) {
   // A second finger would take from her hand what she paints with.
-  Rest(phase != Engine::GesturePhase::Ended);
+  tabs->rests = things->rests = phase != Engine::GesturePhase::Ended;
 }
-
-void LumoItemShelf::Rest(bool value) { tabs->rests = things->rests = value; }
 
 void LumoItemShelf::SetTabs(std::vector<LumoShelfTab> value) {
   table = std::move(value);

@@ -33,8 +33,6 @@ class LumoItemShelf : public Engine::Component {
   void Open(const std::string& id);
   /// They slide in once those that lie there have slid out.
   void Show(std::vector<LumoShelfItem> items);
-  /// Nothing of it hears a finger that goes down meanwhile.
-  void Rest(bool value);
 
   HandlerList<const LumoShelfTab&> Opened;
 

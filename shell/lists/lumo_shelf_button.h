@@ -35,8 +35,9 @@ class LumoShelfButton : public LumoScrollDragButton {
   /// For pictures that no path leads to.
   const std::vector<Ref<Engine::Image>>& Icons() const { return m_Icons; }
   void SetChosen(bool value);
-  /// The picture that the finger carries.
+  /// The picture that the finger carries, and how far its tip is from the finger.
   const Engine::Object& Carried() const { return *m_DragTrans; }
+  glm::vec3 TipToFinger() const { return tip ? m_DragTrans->Position() - tip->Position() : glm::vec3(0); }
 
   bool IsTouchEnabled() const override;
   void InitStatus() override;

@@ -44,10 +44,4 @@ LumoMakeupPattern::LumoMakeupPattern(const Engine::Texture* texture, FillMode mo
   PatternPixels = texture->Pixels();
 }
 
-bool LumoMakeupPattern::SetMirrored(bool value) {
-  if (std::exchange(isMirrored, value) == value) return false;
-  for (auto row = PatternPixels.begin(); row != PatternPixels.end(); row += width) std::reverse(row, row + width);
-  return true;
-}
-
 }  // namespace RezeZedi

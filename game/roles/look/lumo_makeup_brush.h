@@ -55,15 +55,9 @@ class LumoMakeupPattern {
   /// Without a texture it is white.
   LumoMakeupPattern(const Engine::Texture* texture, FillMode mode);
 
-  /// Left and right change places. False when they had already.
-  bool SetMirrored(bool value);
-
   int width = 1, height = 1;
   std::vector<Color32> PatternPixels{Color32(255)};
   FillMode PatternFillMode;
-
- private:
-  bool isMirrored = false;
 };
 
 }  // namespace RezeZedi

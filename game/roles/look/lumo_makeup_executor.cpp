@@ -63,11 +63,7 @@ bool LumoMakeupControlExecutorBase::OnPaint(const glm::vec2& screen) {
   bool hasPainted = false;
   for (int i = 1; i <= looks; ++i) {
     const auto place = glm::mix(from, screen, static_cast<float>(i) / static_cast<float>(looks));
-    if (const auto hit = Find(*eye, place)) {
-      hasPainted |= PaintAt(*hit);
-    } else {
-      Lift();
-    }
+    if (const auto hit = Find(*eye, place)) hasPainted |= PaintAt(*hit);
   }
   last = screen;
   paintValid |= hasPainted;
@@ -107,12 +103,6 @@ void LumoMakeupControlPaint::PaintDirectly() {
   kit.CurrentBrush = brush;
 }
 
-LumoMakeupWorn LumoMakeupControlPaint::TakeOff(const std::vector<LayerItem>& kinds) {
-  std::vector<LumoMakeupPaintKit::LayerMask> masks;
-  for (auto& [id, item] : kinds) masks.emplace_back(id, LumoMakeupMask(Picture(item->texturePath).get()));
-  return {nullptr, kit.TakeOff(masks)};
-}
-
 LumoMakeupControlPaintBlendColor::LumoMakeupControlPaintBlendColor(Engine::SkinnedRenderer& renderer,
                                                                    const std::string& property, bool useUV2)
     : LumoMakeupControlPaint(renderer, property, useUV2) {
@@ -129,11 +119,6 @@ LumoMakeupControlChange::LumoMakeupControlChange(Engine::SkinnedRenderer& render
 
 void LumoMakeupControlChange::PaintDirectly() {
   Material().Set(property, item ? Picture(item->texturePath) : nullptr);
-}
-
-LumoMakeupWorn LumoMakeupControlChange::Worn() const {
-  auto picture = Material().Picture(property);
-  return {picture == originTexture ? nullptr : std::move(picture), {}};
 }
 
 }  // namespace RezeZedi

@@ -11,13 +11,6 @@
 
 namespace RezeZedi {
 
-/// What is on one picture of a face: another one, or paint. Nothing when it is clean.
-struct LumoMakeupWorn {
-  std::shared_ptr<Engine::Texture> picture;
-  LumoMakeupPaint paint;
-  bool operator==(const LumoMakeupWorn&) const = default;
-};
-
 /// Brings make-up onto one picture of a face, where the brush touches it.
 class LumoMakeupControlExecutorBase {
  public:
@@ -41,18 +34,12 @@ class LumoMakeupControlExecutorBase {
   virtual void Clear() = 0;
   /// Off with everything.
   virtual void ClearAll() { Clear(); }
-  /// A layer, and one of the items that go there.
-  using LayerItem = std::pair<int, const LumoMakeupItemData*>;
-  /// Off with what was painted before there was this one, of these kinds, lowest first.
-  virtual LumoMakeupWorn TakeOff(const std::vector<LayerItem>&) { return {}; }
-  virtual LumoMakeupWorn Worn() const = 0;
-  virtual void Wear(const LumoMakeupWorn& worn) = 0;
 
  protected:
   virtual void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) = 0;
   /// False where this kind leaves no colour.
   virtual bool PaintAt(const Engine::RayHit& hit) = 0;
-  /// The brush has left the face.
+  /// The stroke is over.
   virtual void Lift() {}
 
   Engine::Material& Material() const { return renderer->OwnMaterial(); }
@@ -80,9 +67,6 @@ class LumoMakeupControlPaint : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   void Clear() override { kit.ResetCurrentLayer(); }
   void ClearAll() override { kit.Reset(); }
-  LumoMakeupWorn TakeOff(const std::vector<LayerItem>& kinds) override;
-  LumoMakeupWorn Worn() const override { return {nullptr, kit.Worn()}; }
-  void Wear(const LumoMakeupWorn& worn) override { kit.Wear(worn.paint); }
 
  protected:
   void SwitchItem(const LumoMakeupItemData& now, const LumoMakeupCategoryData& category, bool isOther) override;
@@ -109,10 +93,6 @@ class LumoMakeupControlChange : public LumoMakeupControlExecutorBase {
   void PaintDirectly() override;
   /// The picture of the beginning.
   void Clear() override { Material().Set(property, originTexture); }
-  LumoMakeupWorn Worn() const override;
-  void Wear(const LumoMakeupWorn& worn) override {
-    Material().Set(property, worn.picture ? worn.picture : originTexture);
-  }
 
  protected:
   void SwitchItem(const LumoMakeupItemData&, const LumoMakeupCategoryData&, bool) override {}

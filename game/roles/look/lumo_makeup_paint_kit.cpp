@@ -3,17 +3,6 @@
 #include <algorithm>
 
 namespace RezeZedi {
-namespace {
-
-LumoMakeupPaint::Dots DotsOf(const std::vector<Color32>& plane, auto isPainted) {
-  LumoMakeupPaint::Dots dots;
-  for (uint32_t at = 0; at < plane.size(); ++at)
-    if (isPainted(at)) dots.emplace_back(at, plane[at]);
-  dots.shrink_to_fit();
-  return dots;
-}
-
-}  // namespace
 
 void LumoMakeupPaintKit::OnTextureMade() {
   origin = pixels;
@@ -31,43 +20,11 @@ void LumoMakeupPaintKit::ResetCurrentLayer() {
   PaintPost(0, texture->Height());
 }
 
-LumoMakeupPaint LumoMakeupPaintKit::Worn() const {
-  // Where new lashes have taken the place of old ones only the pixels tell.
-  LumoMakeupPaint paint{DotsOf(pixels, [this](size_t at) { return pixels[at] != origin[at]; }), {}};
-  for (auto& [id, layer] : layers)
-    if (auto dots = DotsOf(layer, [&](size_t at) { return layer[at].a > 0; }); !dots.empty())
-      paint.layers.emplace(id, std::move(dots));
-  return paint;
-}
-
-void LumoMakeupPaintKit::Wear(const LumoMakeupPaint& paint) {
+void LumoMakeupPaintKit::Reset() {
   if (!texture) return;
-  pixels = origin;
-  for (auto& [at, colour] : paint.seen) pixels[at] = colour;
   for (auto& [id, layer] : layers) std::fill(layer.begin(), layer.end(), Color32(0));
-  for (auto& [id, dots] : paint.layers) {
-    auto& layer = layers.try_emplace(id, pixels.size(), Color32(0)).first->second;
-    for (auto& [at, colour] : dots) layer[at] = colour;
-  }
+  pixels = origin;
   PaintPost(0, texture->Height());
-}
-
-LumoMakeupPaint LumoMakeupPaintKit::TakeOff(const std::vector<LayerMask>& kinds) {
-  const auto worn = material->Picture(property)->Pixels();
-  material->Set(property, texture);
-  LumoMakeupPaint paint{DotsOf(worn, [&](size_t at) { return worn[at] != origin[at]; }), {}};
-  for (auto& dot : paint.seen) {
-    // A lash was there.
-    if (!dot.second.a) continue;
-    const auto isAlone = [&](auto& kind) {
-      const auto& alphas = kind.second.MaskAlphas;
-      return alphas[dot.first * alphas.size() / worn.size()] == dot.second.a;
-    };
-    // Where something lies on it the paint is stronger.
-    const auto kind = std::find_if(kinds.begin(), kinds.end() - 1, isAlone);
-    paint.layers[kind->first].push_back(dot);
-  }
-  return paint;
 }
 
 void LumoMakeupPaintKit::ApplyToTarget() {

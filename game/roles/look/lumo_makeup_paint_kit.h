@@ -11,14 +11,6 @@ namespace RezeZedi {
 /// `MixOrigin`: the picture below shines through thin paint. `NonMixOrigin`: what the brush touched is replaced.
 enum class LMPaintMode { MixOrigin = 0, NonMixOrigin = 1 };
 
-/// All paint on a picture at one time. Most of a face is clean: only painted pixels are kept, with their places.
-struct LumoMakeupPaint {
-  using Dots = std::vector<std::pair<uint32_t, Color32>>;
-  Dots seen;
-  std::map<int, Dots> layers;
-  bool operator==(const LumoMakeupPaint&) const = default;
-};
-
 /// Paints on layers above a picture, each of which can be wiped without the others. Higher numbers lie on top.
 class LumoMakeupPaintKit : public LumoPaintKit {
  public:
@@ -36,14 +28,7 @@ class LumoMakeupPaintKit : public LumoPaintKit {
   void SetCurrentCanvasLayer(int id);
   void ResetCurrentLayer();
   /// Empties all layers.
-  void Reset() { Wear({}); }
-  LumoMakeupPaint Worn() const;
-  void Wear(const LumoMakeupPaint& paint);
-  /// A layer, and how strong the paint is that belongs there.
-  using LayerMask = std::pair<int, LumoMakeupMask>;
-  /// The material shows this kit's picture again. Gives what was painted on the other one, which had only its pixels:
-  /// what none of these kinds, lowest first, can be by itself belongs to the last one.
-  LumoMakeupPaint TakeOff(const std::vector<LayerMask>& kinds);
+  void Reset();
   /// What is seen now becomes the picture below, and the layers are empty.
   void ApplyToTarget();
   /// Goes on with another picture below empty layers.

@@ -60,7 +60,9 @@ void GameDressupSceneManage::initCharacter() {
   moves.BeginScene("dress_player_animator", std::make_shared<DressupAnimationData>());
   moves.Play("standby");
   if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.003f);
-  willLend = IsFirstVisit();
+  // Beside what she has sewn herself a new player sees something that she has not.
+  isLent = IsFirstVisit();
+  if (isLent) role->Dress()->TryOn({"dress_001_001"});
 }
 
 void GameDressupSceneManage::initUI() {
@@ -80,45 +82,20 @@ void GameDressupSceneManage::initUI() {
     tabs.push_back(std::move(tab));
   }
   shelf->SetTabs(std::move(tabs));
-  // Who has sewn nothing yet need not begin with an empty list.
-  if (ItemsOf("diy").empty()) shelf->Open("dress");
 }
 
 void GameDressupSceneManage::PlayStart() {
   StylingSceneBase::PlayStart();
   if (CurRole()) _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
-  if (willLend) StartRoutine(Lend());
-}
-
-Routine GameDressupSceneManage::Lend() {
-  // First she is seen as she came in.
-  co_yield Engine::Seconds(1);
-  const std::string lent = "dress_001_001";
-  if (!std::exchange(willLend, false) || !CurRole() || CurRole()->Dress()->ItemIsDressed(lent)) co_return;
-  wearsLent = true;
-  CurRole()->Dress()->TryOn({lent});
-  // She hasn't chosen it.
-  _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
-  const auto& kind = *LumoDressupCategoryData::Find("dress");
-  PlayEffect(kind, lent);
-  React(kind, true);
-  MarkWorn();
 }
 
 void GameDressupSceneManage::cleanCharacter() {
-  TakeBackLent();
   if (auto* role = CurRole()) {
+    if (isLent) role->Dress()->WearSaved();
     role->Animation().EndScene();
     if (auto* shadow = role->Shadow()) shadow->EnableFollowFreezeY(0.01f);
   }
   StylingSceneBase::cleanCharacter();
-}
-
-void GameDressupSceneManage::TakeBackLent() {
-  if (!std::exchange(wearsLent, false) || !CurRole()) return;
-  CurRole()->Dress()->WearSaved();
-  // Her own things are nothing new.
-  _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
 }
 
 RezeZedi::RoleDressItems GameDressupSceneManage::OffersOf(const std::string& category) const {
@@ -143,9 +120,6 @@ std::vector<LumoShelfItem> GameDressupSceneManage::ItemsOf(const std::string& ca
   if (category == "diy") {
     for (auto& id : customizedControl->AllCustomizedDressIds())
       if (assetControl->ConfigHolder()->GetItemHolder(id)) items.push_back({.id = id});
-    // The rest of the sheet waits for more.
-    constexpr size_t inSight = 6;
-    if (!items.empty() && items.size() < inSight) items.resize(inSight, {.itemTemplate = "prefabs/Dressup_Place"});
     return items;
   }
   for (auto* offer : OffersOf(category))
@@ -164,9 +138,7 @@ void GameDressupSceneManage::OnItemShown(RezeZedi::LumoShelfButton& button) {
 void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   m_CurCategory = tab.tab.id;
   SetTermsOf(m_CurCategory);
-  auto items = ItemsOf(m_CurCategory);
-  nothing->SetActive(items.empty());
-  shelf->Show(std::move(items));
+  shelf->Show(ItemsOf(m_CurCategory));
   MarkWorn();
   MoveCamera(m_CurCategory);
   StartRoutine(PointAtOwnDesign());
@@ -175,8 +147,6 @@ void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
 Routine GameDressupSceneManage::PointAtOwnDesign() {
   if (guide) guide->HideHandClick();
   if (!IsFirstVisit() || isDressedDiy || m_CurCategory != "diy") co_return;
-  auto hasChanged = [this] { return !willLend; };
-  co_yield Engine::Until(hasChanged);
   co_yield Engine::Seconds(2);
   const auto designs = customizedControl->AllCustomizedDressIds();
   auto* design = designs.empty() || m_CurCategory != "diy" ? nullptr : shelf->things->Find(designs.front());
@@ -200,12 +170,7 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
   if (!role || !item) return;
   const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
-  // Whoever is faster than the dress chooses what she came in, too.
-  const bool wasWorn = !std::exchange(willLend, false) && role->Dress()->ItemIsDressed(id);
-  // With shoes or a hat for it she has taken to the lent dress. All else goes with her own things.
-  if (m_CurCategory == "shoes" || m_CurCategory == "accessories") wearsLent = false;
-  TakeBackLent();
-  if (wasWorn) {
+  if (role->Dress()->ItemIsDressed(id)) {
     role->Dress()->RemoveDressItem({id});
   } else {
     customizedControl->AddDressToRole(id, *role);
@@ -215,10 +180,10 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
       gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
   }
   MarkWorn();
-  // What a new player has sewn first she simply likes.
-  React(kind, IsFirstVisit() && IsOwnDesign(id));
+  React(kind);
   MoveCamera(kind.CategoryID);
   isDressChanged = true;
+  isLent = false;
   if (++itemClicks == 3) m_NextButton->PlayTweenScale();
 
   if (!IsFirstVisit() || !IsOwnDesign(id)) return;
@@ -226,10 +191,10 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   PointAt(*nextPlace);
 }
 
-void GameDressupSceneManage::React(const LumoDressupCategoryData& kind, bool isGlad) {
+void GameDressupSceneManage::React(const LumoDressupCategoryData& kind) {
   auto& moves = CurRole()->Animation();
   LMAnimationData step{.AnimName = "dress_nolike", .Audio = GameAudioData::player_dress_nolike};
-  if (isGlad || Random::Shared().Real() >= 0.35f) step = {.AnimName = kind.animation, .Audio = kind.voice};
+  if (Random::Shared().Real() >= 0.35f) step = {.AnimName = kind.animation, .Audio = kind.voice};
   if (!moves.m_CurrAnimData || moves.m_CurrAnimData->AnimName != step.AnimName) moves.Play(step);
 }
 
@@ -277,34 +242,28 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == GesturePhase::Started) {
     isDragRotating = std::abs(drag.totalMove.x) >= std::abs(drag.totalMove.y);
     if (isDragRotating) Tweens::CancelAll(lumo);
-    else Tweens::CancelAll(m_MainCamera->GetObject());
   }
   if (isDragRotating) {
     lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
-  } else {
+  } else if (!Tweens::HasRunning(lumo)) {
+    // Until she has turned to what was chosen the camera is on its way there, too.
+    Tweens::CancelAll(m_MainCamera->GetObject());
     auto place = m_MainCamera->GetObject().LocalPosition();
-    place.y -= drag.deltaMove.y * 0.002f;
+    place.y -= drag.deltaMove.y * 0.0013f;
     PutCamera(place);
   }
 }
 
 void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(m_MainCamera->GetObject());
-  auto position = m_MainCamera->GetObject().LocalPosition();
-  const float floor = place->Position().z, before = position.z - floor;
-  const float distance = before * (pinch.gap - pinch.delta) / std::max(pinch.gap, 1.0f);
-  position.z = std::clamp(floor + distance, m_CameraNearPos.z, FarPos().z);
-  // What lies between the fingers stays there.
-  const auto way = m_MainCamera->RayThrough(pinch.position).direction;
-  position.y += (position.z - floor - before) * way.y / way.z;
-  PutCamera(position);
+  PutCamera(m_MainCamera->GetObject().LocalPosition() + (NearPos() - FarPos()) * (pinch.delta * 0.0025f));
 }
 
 void GameDressupSceneManage::PutCamera(glm::vec3 position) {
-  const auto far = FarPos();
-  position.z = std::clamp(position.z, m_CameraNearPos.z, far.z);
-  // From afar she is seen whole; from where single things are shown the camera finds all between her shoes and her hat.
-  const float nearness = std::min((far.z - position.z) / (far.z - m_Camera_Pos_Shoes.z), 1.0f);
+  const auto near = NearPos(), far = FarPos();
+  position.z = std::clamp(position.z, near.z, far.z);
+  // From afar she is seen whole; close by the camera finds all between her shoes and her hat.
+  const float nearness = (far.z - position.z) / (far.z - near.z);
   const float lowest = glm::mix(far.y, m_Camera_Pos_Shoes.y, nearness);
   const float highest = glm::mix(far.y, m_CameraNearPos.y, nearness);
   position.y = std::clamp(position.y, lowest, highest);
@@ -313,7 +272,6 @@ void GameDressupSceneManage::PutCamera(glm::vec3 position) {
 }
 
 void GameDressupSceneManage::EnterNextScene() {
-  willLend = false;
   if (!ContestData::InReady) {
     GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_end);
     if (guide) guide->HideHandClick();

@@ -49,28 +49,22 @@ class GameDressupSceneManage : public StylingSceneBase {
 
   // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
   bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
-  /// Beside what she has sewn herself a new player sees something that she has not: before her eyes Lumo slips into
-  /// it. It stays only if she chooses it.
-  Routine Lend();
-  /// She wears her own things again.
-  void TakeBackLent();
   Routine PointAtOwnDesign();
   void PointAt(const Engine::Object& target);
 
-  /// She is glad of it, or one time in three she isn't, unless she has to be.
-  void React(const LumoDressupCategoryData& kind, bool isGlad);
+  /// She is glad of it, or one time in three she isn't.
+  void React(const LumoDressupCategoryData& kind);
   void PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId);
   /// Where a piece of this kind is seen best.
   void MoveCamera(std::string_view category);
   /// From where she is seen whole. An upright window has room for her from nearer.
   glm::vec3 FarPos() const;
+  glm::vec3 NearPos() const { return m_CurCategory == "shoes" ? m_Camera_Pos_Shoes : m_CameraNearPos; }
   void PutCamera(glm::vec3 position);
 
   Ref<LumoUITweenScaleButton> m_NextButton;
   Ref<Engine::Object> m_BackButton;
   Ref<RezeZedi::LumoItemShelf> shelf;
-  /// Instead of things that she hasn't sewn yet.
-  Ref<Engine::Object> nothing;
   /// Where she stands.
   Ref<Engine::Object> place;
   /// Where a hand points at the way on.
@@ -87,15 +81,15 @@ class GameDressupSceneManage : public StylingSceneBase {
   /// For which the camera stands right.
   glm::ivec2 screen{0};
   bool isDressChanged = false, isDressedDiy = false, isDragRotating = false;
-  /// A dress that a new player only looks at: it is still to come, or she wears it.
-  bool willLend = false, wearsLent = false;
+  /// She wears something that isn't hers until she changes anything.
+  bool isLent = false;
 
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<DIY::Customized::DIYCustomizedControl> customizedControl;
 
   BOOST_DESCRIBE_CLASS(GameDressupSceneManage, (StylingSceneBase), (), (),
-                       (m_NextButton, m_BackButton, shelf, nothing, place, nextPlace, m_MainCamera, m_CameraFarPos,
+                       (m_NextButton, m_BackButton, shelf, place, nextPlace, m_MainCamera, m_CameraFarPos,
                         m_CameraNearPos, m_Camera_Pos_Shoes, m_Camera_Pos_Acessory))
 };
 

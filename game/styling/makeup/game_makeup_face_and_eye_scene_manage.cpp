@@ -1,16 +1,13 @@
 #include "game/styling/makeup/game_makeup_face_and_eye_scene_manage.h"
 
-#include <algorithm>
-
 #include "engine/classes/enum_names.h"
 #include "engine/tween/tweens.h"
-#include "engine/ui/canvas.h"
 #include "game/analytics/game_ddna.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
+#include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
 #include "game/styling/makeup/makeup_clear_collider_tag.h"
-#include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/lists/lumo_shelf_list.h"
 #include "shell/toolkit/lm_character_animation.h"
 
@@ -26,10 +23,7 @@ using RezeZedi::LumoMakeupCategory;
 
 namespace {
 
-constexpr const char *eraser = "makeup_item_clear", *eraserTemplate = "prefabs/makeup_item_clear";
-constexpr const char* eraserPicture = "eraser";
-/// So far has a finger to rub, on a screen 768 high, until all of it is there.
-constexpr float enough = 90;
+constexpr const char* eraser = "makeup_item_clear";
 
 /// She looks at you, and nods from time to time.
 struct MakeupAnimationData : ISceneAnimationData {
@@ -70,13 +64,12 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   role->GetObject().SetActive(true);
   cameWith = ShapingRoleData::FaceOf(*role);
   ShapingRoleData::ResetHeadTexture(*role);
-  role->Dress()->SetHatAndGlassesActive(false);
+  // They would be in the way.
+  role->Dress()->SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Glasses, false);
   auto& moves = role->Animation();
   moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
   moves.Play("girl_face_closeeyes");
   control->Init(*role->Body());
-  ShapingRoleData::SetFace(*role, cameWith);
-  control->TakeOff();
 }
 
 void GameMakeupFaceAndEyeSceneManage::initUI() {
@@ -84,22 +77,9 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
   buttons.On("MakeupClear", [this] {
     control->ClearAll();
     MarkWorn();
-    EndAct();
   });
-  buttons.On("MakeupUndo", [this] {
-    control->TakeBack();
-    MarkWorn();
-    EndAct();
-  });
-  EndAct();
-  auto& touches = *GetObject().Get<RezeZedi::LumoTouchPriorityControl>();
-  touches.EnableGesture(RezeZedi::LumoGestureType::FingerDown, this, &GameMakeupFaceAndEyeSceneManage::OnFingerDown);
-  touches.EnableGesture(RezeZedi::LumoGestureType::FingerUp, this, &GameMakeupFaceAndEyeSceneManage::OnFingerUp);
   guide->Coming.AddListener(this, &GameMakeupFaceAndEyeSceneManage::MakeCharacterFaceToCamera);
-  control->OnPaintCallback.AddListener(this, [this](const std::string&) {
-    stroke.isThere = true;
-    guide->StopFinger();
-  });
+  control->OnPaintCallback.AddListener(this, [this](const std::string&) { guide->StopFinger(); });
   control->OnPainted.AddListener(this, [this] {
     listFinishMakeupCategory.insert(category);
     if (control->HistoryCount() == 3 && !m_Vbutton->isTweenScaleing()) m_Vbutton->PlayTweenScale();
@@ -124,23 +104,11 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
   if (CurRole()) CurRole()->Animation().Play("girl_face_openeyes");
 }
 
-void GameMakeupFaceAndEyeSceneManage::SaveLook() {
-  auto* role = CurRole();
-  if (!role) return;
-  // The game may end in the middle of a stroke.
-  control->Keep();
-  const bool goesAsSheCame = control->IsUntouched();
-  if (goesAsSheCame && !isSaved) return;
-  isSaved = true;
-  shapingRoleData->SaveMakeup(*role, goesAsSheCame ? cameWith : ShapingRoleData::FaceOf(*role));
-}
-
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
-  SaveLook();
   control->Clear();
   if (auto* role = CurRole()) {
     if (control->IsUntouched()) ShapingRoleData::SetFace(*role, cameWith);
-    role->Dress()->SetHatAndGlassesActive(true);
+    role->Dress()->SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Glasses, true);
     role->Animation().EndScene();
   }
   StylingSceneBase::cleanCharacter();
@@ -150,7 +118,7 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
   category = *Engine::EnumFrom<LumoMakeupCategory>(tab.tab.id);
   control->SetCategoryData(makeupData->GetCategoryData(category));
   MakeCharacterFaceToCamera();
-  LeanIn();
+  ZoomCameraToCharacter(false);
 
   std::vector<RezeZedi::LumoShelfItem> items;
   for (auto& item : *makeupData->GetItemList(category)) {
@@ -158,153 +126,63 @@ void GameMakeupFaceAndEyeSceneManage::OnCategory(const RezeZedi::LumoShelfTab& t
     const auto lock = IsSpecial(category, item.index) ? LumoLockType::RV : LumoLockType::Non;
     items.push_back({.id = id, .icons = item.iconPaths, .lock = {.itemId = id, .lockType = lock}});
   }
-  items.push_back({.id = eraser, .icons = {eraserPicture}, .itemTemplate = eraserTemplate});
+  items.push_back({.id = eraser, .icons = {"eraser"}, .itemTemplate = "prefabs/makeup_item_clear"});
   shelf->Show(std::move(items));
-  if (IsPainted()) TakeUp(lastUsed[category]);
-  else MarkWorn();
+  MarkWorn();
   guide->SetCategory(category);
 }
 
 void GameMakeupFaceAndEyeSceneManage::MarkWorn() {
-  const int worn = MakeupRoleData::Instance().GetTextureIndex(category);
-  if (worn >= 0) shelf->things->Choose({IdOf(category, worn)});
+  const int index = MakeupRoleData::Instance().GetTextureIndex(category);
+  if (index >= 0) shelf->things->Choose({IdOf(category, index)});
 }
 
-bool GameMakeupFaceAndEyeSceneManage::IsPainted() const {
-  return makeupData->GetCategoryData(category)->PaintData.paintType == RezeZedi::LumoMakeupPaintType::PaintTexture;
-}
-
-void GameMakeupFaceAndEyeSceneManage::TakeUp(std::optional<int> index) {
-  inHand = index;
-  shelf->things->Choose({index ? IdOf(category, *index) : eraser});
-  if (!index) return hand->Take(eraserTemplate, eraserPicture);
-  const auto& item = (*makeupData->GetItemList(category))[*index];
-  lastUsed[category] = *index;
-  control->SetItemData(&item);
-  hand->Take(makeupData->GetCategoryData(category)->itemTemplatesPath, item.iconPaths.back());
+void GameMakeupFaceAndEyeSceneManage::NoteUse(int index) {
+  if (IsSpecial(category, index)) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnTapped(RezeZedi::LumoShelfButton& button) {
-  MakeCharacterFaceToCamera();
   const auto index = IndexOf(button);
-  if (!index || IsPainted()) {
-    TakeUp(index);
-    guide->ShowPlace(index, 0);
-  } else if (*index != MakeupRoleData::Instance().GetTextureIndex(category)) {
-    control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
-    PutOn(*index);
-    MarkWorn();
-    EndAct();
-  }
+  const auto how = makeupData->GetCategoryData(category)->PaintData.paintType;
+  // Paint has to be pulled out.
+  if (!index || how == RezeZedi::LumoMakeupPaintType::PaintTexture) return;
+  if (*index == MakeupRoleData::Instance().GetTextureIndex(category)) return;
+  control->Put((*makeupData->GetItemList(category))[*index]);
+  NoteUse(*index);
+  MarkWorn();
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnPulled(RezeZedi::LumoShelfButton& button, GesturePhase phase,
                                                const glm::vec2& tip) {
+  const auto index = IndexOf(button);
   if (phase == GesturePhase::Started) {
-    TakeUp(IndexOf(button));
-    guide->ShowPlace(inHand, 1.5);
-  }
-  const auto& held = button.Carried();
-  Work(phase, tip, Engine::Canvas::Of(held)->WorldToScreen(held.Position()));
-}
-
-bool GameMakeupFaceAndEyeSceneManage::IsOnFace(const glm::vec2& finger) const {
-  if (!IsPainted() || !CurRole()) return false;
-  // Seen from the side she is turned on.
-  const float angle = std::remainder(CurRole()->GetObject().LocalAngles().y, 360.0f);
-  return std::abs(angle) < 60 &&
-         MakeupClearColliderTag::IsTouchCollider(MakeupClearTag::face, m_MainCamera->RayThrough(finger));
-}
-
-void GameMakeupFaceAndEyeSceneManage::OnFingerDown(const Engine::FingerEvent& finger) {
-  if (rubbing || !IsOnFace(finger.position)) return;
-  rubbing = finger.id;
-  places->SetPlaces(category, inHand);
-  Rub(GesturePhase::Started, finger.position);
-}
-
-void GameMakeupFaceAndEyeSceneManage::OnFingerUp(const Engine::FingerEvent& finger) {
-  if (rubbing == finger.id) Rub(GesturePhase::Ended, finger.position);
-}
-
-void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
-  if (drag.phase == GesturePhase::Started) {
-    isTurning = !rubbing;
-    if (isTurning && CurRole()) Tweens::CancelAll(CurRole()->GetObject());
-    if (rubbing) guide->ShowPlace(inHand, 1.5);
-    shelf->Rest(rubbing.has_value());
-  }
-  if (rubbing) return Rub(drag.phase == GesturePhase::Ended ? drag.phase : GesturePhase::Updated, drag.position);
-  if (!isTurning || !CurRole()) return;
-  auto& lumo = CurRole()->GetObject();
-  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
-}
-
-void GameMakeupFaceAndEyeSceneManage::Rub(GesturePhase phase, const glm::vec2& finger) {
-  hand->Show(finger);
-  Work(phase, finger, finger);
-  if (phase != GesturePhase::Ended) return;
-  rubbing.reset();
-  hand->Hide();
-  shelf->Rest(false);
-}
-
-void GameMakeupFaceAndEyeSceneManage::Work(GesturePhase phase, const glm::vec2& tip, const glm::vec2& finger) {
-  if (phase == GesturePhase::Started) {
-    stroke = {};
+    guide->PlayPosGuide();
+    if (index) guide->PlayFinger(button);
     MakeCharacterFaceToCamera();
+    ZoomCameraToCharacter(true);
     React(true);
   }
-  // Whoever watches her finger is as right as who watches the tip: the first to get there leads.
-  for (auto& point : {tip, finger})
-    if (!stroke.lead && places->IsOver(point)) stroke.lead = point - tip;
-  const glm::vec2 point = tip + stroke.lead.value_or(glm::vec2(0));
-  if (inHand) Paint(phase, point);
-  else if (phase != GesturePhase::Started) Wipe(point);
+  if (!index) {
+    Wipe(phase, tip);
+  } else {
+    control->SetItemData(&(*makeupData->GetItemList(category))[*index]);
+    if (phase == GesturePhase::Started) NoteUse(*index);
+    if (phase != GesturePhase::Ended) paintSignal->Dispatch(tip, category);
+    else paintEndSignal->Dispatch(category);
+  }
   if (phase != GesturePhase::Ended) return;
-  EndAct();
   React(false);
-  if (stroke.isDone) guide->Stop();
-  else guide->ShowPlace(inHand, 0);
+  guide->Stop();
 }
 
-void GameMakeupFaceAndEyeSceneManage::Paint(GesturePhase phase, const glm::vec2& point) {
-  const bool isOver = places->IsOver(point);
-  // On its way to one cheek a picture may have come onto the other: it stays where it is let go.
-  if ((phase == GesturePhase::Ended || !stroke.isDone) && control->Mirror(places->ChooseCheek(point))) {
-    stroke.length = 0;
-    stroke.isDone = false;
-  }
-  if (phase == GesturePhase::Updated && !stroke.isDone) {
-    paintSignal->Dispatch(point, category);
-    if (isOver && stroke.isThere)
-      stroke.length += glm::distance(stroke.last, point) * 768 / m_MainCamera->PixelSize().y;
-  }
-  stroke.isThere |= isOver;
-  stroke.last = point;
-  // However little it was, nothing stays half done.
-  const bool isEnough = stroke.length >= enough || (phase == GesturePhase::Ended && stroke.isThere);
-  if (isEnough && !std::exchange(stroke.isDone, true)) PutOn(*inHand);
-  if (phase == GesturePhase::Ended) paintEndSignal->Dispatch(category);
-}
-
-void GameMakeupFaceAndEyeSceneManage::Wipe(const glm::vec2& point) {
+void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& tip) {
   const auto part = MakeupClearColliderTag::Of(category);
-  const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(point));
-  if (!isThere || std::exchange(stroke.isDone, true)) return;
-  clearSignal->Dispatch(category);
-  listFinishMakeupCategory.erase(category);
-}
-
-void GameMakeupFaceAndEyeSceneManage::EndAct() {
-  control->Keep();
-  broom->SetActive(control->HasMakeup());
-  undo->SetActive(control->CanTakeBack());
-}
-
-void GameMakeupFaceAndEyeSceneManage::PutOn(int index) {
-  control->Complete();
-  if (IsSpecial(category, index)) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+  const bool isThere = MakeupClearColliderTag::IsTouchCollider(part, m_MainCamera->RayThrough(tip));
+  if (phase != GesturePhase::Ended && isThere && !std::exchange(isWiping, true)) {
+    clearSignal->Dispatch(category);
+    listFinishMakeupCategory.erase(category);
+  }
+  if (phase == GesturePhase::Ended) isWiping = false;
 }
 
 void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
@@ -317,14 +195,16 @@ void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
   else moves.SwitchAnimation();
 }
 
+void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (!CurRole()) return;
+  auto& lumo = CurRole()->GetObject();
+  if (drag.phase == GesturePhase::Started) Tweens::CancelAll(lumo);
+  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
+}
+
 void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   auto& camera = m_MainCamera->GetObject();
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(camera);
-  // Two fingers only look.
-  if (rubbing) {
-    stroke.isDone = true;
-    Rub(GesturePhase::Ended, stroke.last);
-  }
   const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
   const auto low = glm::min(m_CameraNearPos, m_CameraFarPos), high = glm::max(m_CameraNearPos, m_CameraFarPos);
   camera.SetLocalPosition(glm::clamp(wanted, low, high));
@@ -343,10 +223,11 @@ void GameMakeupFaceAndEyeSceneManage::PattingFaceToCamera() {
     MakeCharacterFaceToCamera();
 }
 
-void GameMakeupFaceAndEyeSceneManage::LeanIn() {
+void GameMakeupFaceAndEyeSceneManage::ZoomCameraToCharacter(bool zoomIn) {
   auto& camera = m_MainCamera->GetObject();
+  const auto& place = zoomIn ? m_CameraNearPos : m_CameraFarPos;
   Tweens::CancelAll(camera);
-  Tweens::MoveLocal(camera, m_CameraNearPos, 0.6).Ease(Ease::OutQuad);
+  Tweens::MoveLocal(camera, place, 4 * glm::distance(camera.LocalPosition(), place)).Ease(Ease::OutQuad);
 }
 
 void GameMakeupFaceAndEyeSceneManage::DDNASceneExit() {

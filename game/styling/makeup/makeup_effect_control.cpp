@@ -1,7 +1,5 @@
 #include "game/styling/makeup/makeup_effect_control.h"
 
-#include <algorithm>
-
 #include "engine/draw/flat/particle_system.h"
 #include "engine/ui/canvas.h"
 #include "game/styling/makeup/makeup_clear_collider_tag.h"
@@ -12,28 +10,14 @@ LUMO_CLASS(MakeupEffectControl);
 
 using RezeZedi::LumoMakeupCategory;
 
-void MakeupEffectControl::SetPlaces(LumoMakeupCategory category, std::optional<int> item) {
-  constexpr int whiskers = 4;
-  const bool isPainting = category == LumoMakeupCategory::Painting;
-  const auto tag = isPainting ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
-  isPicture = isPainting && item != whiskers;
-  cheek = nullptr;
+void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
+  // Pictures are painted onto her cheeks.
+  const bool isPicture = category == LumoMakeupCategory::Painting;
+  const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
   places.clear();
   for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())
     if (part->tag == tag) places.emplace_back(part->Get<Engine::Collider>());
   OnLateUpdate();
-}
-
-bool MakeupEffectControl::IsOver(const glm::vec2& finger) const {
-  const auto ray = eye->RayThrough(finger);
-  return std::ranges::any_of(places, [&](auto& one) { return one->Hit(ray).has_value(); });
-}
-
-bool MakeupEffectControl::ChooseCheek(const glm::vec2& finger) {
-  const auto distance = [&](auto& one) { return glm::distance(glm::vec2(eye->WorldToScreen(one->Bounds().Middle())), finger); };
-  if (isPicture && MakeupClearColliderTag::IsTouchCollider(MakeupClearTag::face, eye->RayThrough(finger)))
-    cheek = *std::ranges::min_element(places, {}, distance);
-  return cheek && cheek->GetObject().Position().x > 0;
 }
 
 void MakeupEffectControl::OnLateUpdate() {
@@ -67,9 +51,9 @@ Routine MakeupEffectControl::Blink() {
   }
 }
 
-void MakeupEffectControl::Play() {
-  for (size_t i = 0; i < places.size(); ++i)
-    if (!cheek || cheek == places[i]) spots[i]->GetInChildren<Engine::ParticleSystem>()->Play();
+void MakeupEffectControl::Play(LumoMakeupCategory category) {
+  SetPlaces(category);
+  for (size_t i = 0; i < places.size(); ++i) spots[i]->GetInChildren<Engine::ParticleSystem>()->Play();
 }
 
 }  // namespace Game

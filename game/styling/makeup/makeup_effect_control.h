@@ -13,17 +13,13 @@ namespace Game {
 /// sparkle.
 class MakeupEffectControl : public Engine::Component {
  public:
-  /// Where all items of the kind go, or one of them. `None` is her whole face.
-  void SetPlaces(RezeZedi::LumoMakeupCategory category, std::optional<int> item = {});
+  /// Where the kind goes.
+  void SetPlaces(RezeZedi::LumoMakeupCategory category);
   /// A sewn ring around each, which blinks.
   void Mark();
   void HideMarks();
-  void Play();
+  void Play(RezeZedi::LumoMakeupCategory category);
 
-  /// Whether a finger there touches one of them.
-  bool IsOver(const glm::vec2& finger) const;
-  /// A picture goes onto that cheek which a finger on her face is nearer to. True when that is her right one.
-  bool ChooseCheek(const glm::vec2& finger);
   /// One of them, for a hand to lead to.
   const Engine::Object& Place() const { return *spots.front(); }
 
@@ -39,9 +35,6 @@ class MakeupEffectControl : public Engine::Component {
   std::vector<Ref<Engine::Object>> spots;
 
   std::vector<Ref<Engine::Collider>> places;
-  /// The one of them that was chosen.
-  Ref<Engine::Collider> cheek;
-  bool isPicture = false;
   RoutineHandle blinking;
 
   BOOST_DESCRIBE_CLASS(MakeupEffectControl, (Engine::Component), (), (), (eye, face, spots))

@@ -6,6 +6,8 @@ namespace Game {
 
 LUMO_CLASS(MakeupGuideControl);
 
+using RezeZedi::LumoShelfButton;
+
 namespace {
 constexpr double idleSeconds = 5, turnSeconds = 0.5;
 }  // namespace
@@ -22,48 +24,39 @@ void MakeupGuideControl::SetCategory(RezeZedi::LumoMakeupCategory next) {
   hand = StartRoutine(StartKeepTime(std::exchange(wasShown, true) ? idleSeconds : 1.5));
 }
 
-void MakeupGuideControl::ShowPlace(std::optional<int> item, double wait) {
-  effects->SetPlaces(category, item);
+void MakeupGuideControl::PlayPosGuide() {
+  effects->SetPlaces(category);
   effects->Mark();
+}
+
+void MakeupGuideControl::PlayFinger(const LumoShelfButton& held) {
   finger.Stop();
-  finger = StartRoutine(PlayFinger(wait));
+  finger = StartRoutine(Lead(held, 7));
 }
 
 void MakeupGuideControl::StopFinger() {
   finger.Stop();
-  effects->HideMarks();
   if (guide) guide->HideFinger();
 }
 
 void MakeupGuideControl::Stop() {
   hand.Stop();
   StopFinger();
+  effects->HideMarks();
 }
 
 Routine MakeupGuideControl::StartKeepTime(double wait) {
   co_yield Engine::Seconds(wait - turnSeconds);
   Coming.Raise();
   co_yield Engine::Seconds(turnSeconds);
-  while (auto* button = things->Middle()) {
-    StopFinger();
-    effects->SetPlaces(category);
-    Guide().ShowFinger(Guide().Over(button->GetObject()), Guide().Over(effects->Place()), false);
-    co_yield Engine::Seconds(14);
-  }
+  effects->SetPlaces(category);
+  if (auto* button = things->Middle()) finger = StartRoutine(Lead(*button, 14));
 }
 
-Routine MakeupGuideControl::PlayFinger(double wait) {
-  // Units of the interface.
-  constexpr glm::vec3 aside{0.8f, 0, 0};
-  for (co_yield Engine::Seconds(wait);; co_yield Engine::Seconds(7)) {
-    const auto place = Guide().Over(effects->Place());
-    Guide().ShowFinger(place + -aside, place + aside, false);
-  }
-}
-
-LMGuideManager& MakeupGuideControl::Guide() {
+Routine MakeupGuideControl::Lead(Ref<const LumoShelfButton> button, double every) {
   if (!guide) guide = LMGuideManager::Create();
-  return *guide;
+  for (; button; co_yield Engine::Seconds(every))
+    guide->ShowFinger(guide->Over(button->Carried()), guide->Over(effects->Place()) + button->TipToFinger(), false);
 }
 
 }  // namespace Game

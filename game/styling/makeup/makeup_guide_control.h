@@ -12,14 +12,16 @@ class LumoShelfList;
 
 namespace Game {
 
-/// A hand that shows what to do: for something taken up it rubs her face until the player does, and for the open kind
-/// it leads there from the list whenever she has done nothing for a while.
+/// A hand that shows the way from the list to the face: for something taken up until it has touched her, and for the
+/// open kind whenever the player has done nothing for a while.
 class MakeupGuideControl : public Quarvel::GameView {
  public:
   /// From now on it leads to where this kind belongs. The first time it comes soon.
   void SetCategory(RezeZedi::LumoMakeupCategory category);
-  /// Marks where an item of that kind goes, or all of them. After a while the hand rubs there.
-  void ShowPlace(std::optional<int> item, double wait);
+  /// Marks where the open kind goes.
+  void PlayPosGuide();
+  /// Leads there from what the player holds, again and again.
+  void PlayFinger(const RezeZedi::LumoShelfButton& held);
   /// It has found her face.
   void StopFinger();
   void Stop();
@@ -32,8 +34,7 @@ class MakeupGuideControl : public Quarvel::GameView {
 
  private:
   Routine StartKeepTime(double wait);
-  Routine PlayFinger(double wait);
-  LMGuideManager& Guide();
+  Routine Lead(Ref<const RezeZedi::LumoShelfButton> button, double every);
 
   Ref<RezeZedi::LumoShelfList> things;
   Ref<MakeupEffectControl> effects;

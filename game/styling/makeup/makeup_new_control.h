@@ -13,7 +13,7 @@ class LumoRoleBody;
 
 namespace Game {
 
-/// The make-up bar's brushes: each stroke is heard and sparkles, and it is remembered what she got.
+/// The make-up bar's brushes: each stroke is heard, and it is remembered what she got.
 class MakeupNewControl : public RezeZedi::LumoMakeupControl {
  public:
   void Init(const RezeZedi::LumoRoleBody& body) override;
@@ -21,24 +21,12 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   /// Something was put on her since she came; true also when it was wiped off again.
   bool IsRoleMakeuped() const { return !m_MakeupHistory.empty(); }
   int HistoryCount() const { return static_cast<int>(m_MakeupHistory.size()); }
-  /// What lies on one cheek is painted onto the other. False when it was already.
-  bool Mirror(bool value);
-  /// All that belongs to the chosen item comes onto her at once, on both sides of her face.
-  void Complete();
-
-  /// Off with what her face wears from earlier. That is the first act.
-  void TakeOff();
+  /// Neither brush nor eraser nor broom has been on her.
+  bool IsUntouched() const { return isUntouched; }
+  /// At once, without a brush: brows, eyes.
+  void Put(const RezeZedi::LumoMakeupItemData& item);
   /// Off with everything.
   void ClearAll();
-  /// An act is over, if anything has changed since the last one.
-  void Keep();
-  /// Her make-up is as it was before the last act.
-  void TakeBack();
-  bool CanTakeBack() const { return !takes.empty(); }
-  /// Nothing was done since `TakeOff`, or all of it was taken back.
-  bool IsUntouched() const { return untouched == takes.size(); }
-  /// Something can be wiped off her.
-  bool HasMakeup() const;
 
   /// A stroke has put colour on her.
   Engine::HandlerList<> OnPainted;
@@ -50,24 +38,12 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   void PlayPaintEndEffect() override;
 
  private:
-  void PlayWholeFaceEffect();
-
   Ref<MakeupEffectControl> m_EffectControl;
   /// The brows and eyes that she came with.
   MakeupRoleData before;
   /// Which item of which kind.
   std::set<std::pair<RezeZedi::LumoMakeupCategory, int>> m_MakeupHistory;
-
-  /// All that can be changed here, a picture for each executor. Acts share those that they leave alone.
-  struct Look {
-    std::vector<std::shared_ptr<const RezeZedi::LumoMakeupWorn>> pictures;
-    MakeupRoleData chosen;
-  };
-  /// After the last act, and before each one.
-  Look now;
-  std::vector<Look> takes;
-  /// How many there are while nothing was done. None once she has worn her earlier make-up again.
-  std::optional<size_t> untouched = 0;
+  bool isUntouched = true;
 
   Inject<Quarvel::SoundManager> soundManager;
 

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <cstring>
-
 #include "engine/draw/screen.h"
 #include "game/contest/contest_data.h"
 #include "game/roles/catalogue/lumo_dress_cover_layer.h"
@@ -17,7 +15,6 @@ namespace {
 
 using Engine::DriveTarget;
 using testing::Contains;
-using RezeZedi::LumoMainController;
 using testing::IsSupersetOf;
 using enum GLD::GLDStatisticsFlagType;
 
@@ -162,51 +159,44 @@ TEST_F(DressingRoomTest, ANewPlayerIsLedFromWhatSheSewedToTheMap) {
   EXPECT_TRUE(Wears("dress_002_001")) << "later she keeps what she wears";
 }
 
-TEST_F(DressingRoomTest, TheFirstVisitTakesNothingOffForGood) {
+TEST_F(DressingRoomTest, ANewPlayerWhoOnlyLooksKeepsHerOwnDress) {
   Enter(LumoSceneID::Map);
-  Lumo().Dress()->AddDressItem({"dress_002_001"});
-  const auto wornAfter = [this](const std::vector<const char*>& taps) {
+  const auto wornAfter = [this](const char* tap) {
+    Lumo().Dress()->AddDressItem({"dress_002_001"});
     record->SetIsFTUEFinished(false);
     record->SetGameFlowStep(2);
     Enter(LumoSceneID::DressupDesigner);
-    Wait(0.5);
-    EXPECT_TRUE(Wears("dress_001_001")) << "as something new";
+    EXPECT_TRUE(Wears("dress_001_001"));
     const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
     EXPECT_TRUE(saved->IsWorn("dress_002_001")) << "should the game end now";
-    for (auto* item : taps) {
-      Open(std::string(item, std::strchr(item, '_')).c_str());
-      Tap(item);
+    if (tap) {
+      Open("shoes");
+      Tap(tap);
     }
     Tap("Common_Complete");
     Arrive();
     return Lumo().Dress()->GetAllDressIds();
   };
-  EXPECT_THAT(wornAfter({}), Contains("dress_002_001"));
-  EXPECT_THAT(wornAfter({"dress_001_001"}), Contains("dress_002_001")) << "a second tap takes off";
-  EXPECT_THAT(wornAfter({"dress_001_001", "dress_001_001"}), Contains("dress_001_001")) << "that she chose";
-  Enter(LumoSceneID::Map);
-  Lumo().Dress()->AddDressItem({"dress_002_001"});
-  EXPECT_THAT(wornAfter({"shoes_002_001"}), IsSupersetOf({"dress_001_001", "shoes_002_001"})) << "as she saw herself";
+  EXPECT_THAT(wornAfter(nullptr), Contains("dress_002_001"));
+  EXPECT_THAT(wornAfter("shoes_002_001"), IsSupersetOf({"dress_001_001", "shoes_002_001"})) << "as she saw herself";
 }
 
-TEST_F(DressingRoomTest, WhoTapsBeforeTheLentDressComesKeepsWhatSheTapped) {
-  Enter(LumoSceneID::Map);
-  Lumo().Dress()->AddDressItem({"dress_002_001"});
-  record->SetIsFTUEFinished(false);
-  record->SetGameFlowStep(2);
-  LumoMainController::EnterScene(LumoSceneID::DressupDesigner);
-  Step();
-  ASSERT_TRUE(StepUntil(LumoMainController::TouchEnable));
-  EXPECT_TRUE(Wears("dress_002_001")) << "as she came in";
-  Tap("dress_002_001");
-  Wait(2);
-  EXPECT_TRUE(Wears("dress_002_001"));
+TEST_F(DressingRoomTest, TwoFingersComeAsNearAsTheTabAllows) {
+  Enter(LumoSceneID::DressupDesigner);
+  const auto nearest = [this](const char* tab) {
+    Open(tab);
+    for (int i = 0; i < 4; ++i) Play("pinch 500,300 3");
+    return world.Find("Camera_Main")->LocalPosition();
+  };
+  const auto dress = nearest("dress"), shoes = nearest("shoes");
+  EXPECT_GT(shoes.z, dress.z + 0.1f);
+  EXPECT_LT(shoes.y, dress.y);
+  Open("dress");
+  EXPECT_GT(world.Find("Camera_Main")->LocalPosition().z, shoes.z + 1) << "another tab shows all of her";
 }
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
   Enter(LumoSceneID::DressupDesigner);
-  EXPECT_TRUE(DriveTarget::Find("dress_001_001")) << "her own list is still empty";
-  Open("diy");
   Wait(20);
   EXPECT_FALSE(IsPointed()) << "there is nothing to point at";
   Open("dress");

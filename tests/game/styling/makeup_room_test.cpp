@@ -44,16 +44,6 @@ class MakeupRoomTest : public GameFixture {
     Up();
     Wait(0.5);
   }
-  glm::vec2 PlaceOf(const std::string& part) const {
-    return world.Find("Camera_Main")->Get<Engine::Camera>()->WorldToScreen(world.Find("Face/" + part)->Position());
-  }
-  /// With a finger on her face.
-  void Rub(const glm::vec2& from, const glm::vec2& to) {
-    Touch(TouchPhase::Began, from);
-    for (int i = 1; i <= 8; ++i) Touch(TouchPhase::Moved, glm::mix(from, to, i / 8.0f));
-    Up();
-    Wait(0.5);
-  }
   /// How much of the picture in which lips and face paint lie is covered.
   int Painted() const {
     int count = 0;
@@ -86,34 +76,25 @@ TEST_F(MakeupRoomTest, ColourIsUnderTheTipInTheSameFrameWhileSheNods) {
   EXPECT_GT(glm::distance(before->Pixel(tip.x, tip.y), after->Pixel(tip.x, tip.y)), 0.15f);
 }
 
-TEST_F(MakeupRoomTest, AShortRubWithWhatIsChosenIsEnoughForAllOfItsKind) {
-  const struct {
-    std::string kind, part;
-    LumoRoleRendererID where;
-    const char* layer;
-  } rows[] = {{"Eyeshadow", "EyeRight", LumoRoleRendererID::Head, "_LayerTex2"},
-              {"Eyeline", "EyeLeft", LumoRoleRendererID::Head, "_LayerTex2"},
-              {"Eyelash", "EyeLeft", LumoRoleRendererID::Eyelash, "_MainTex"},
-              {"Cheek", "CheekLeft", LumoRoleRendererID::Head, "_MainTex"},
-              {"Lipstick", "Mouth", LumoRoleRendererID::Head, "_LayerTex1"},
-              {"Painting", "CheekRight", LumoRoleRendererID::Head, "_LayerTex1"}};
-  for (auto& [kind, part, where, layer] : rows) {
-    SCOPED_TRACE(kind);
-    const auto look = [&] { return Lumo().Body()->GetRenderer(where)->OwnMaterial().Picture(layer)->Pixels(); };
-    if (kind != "Eyeshadow") Open(kind.c_str());
-    Tap((kind + (kind == "Painting" ? "_5" : "_3")).c_str());
-    const auto before = look();
-    const glm::vec2 place = PlaceOf(part);
-    Rub(place, place + glm::vec2(12, 0));
-    const auto after = look();
-    EXPECT_NE(after, before);
-    Rub(place - glm::vec2(40, 20), place + glm::vec2(40, 20));
-    EXPECT_EQ(look(), after) << "there was nothing left to do";
-  }
-  EXPECT_NEAR(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f), 0, 1) << "she holds still";
+TEST_F(MakeupRoomTest, OnlyWhatIsPulledOutPaints) {
+  Open("Lipstick");
+  Tap("Lipstick_3");
+  const auto* eye = world.Find("Camera_Main")->Get<Engine::Camera>();
+  const float far = eye->GetObject().Position().z;
+  Touch(TouchPhase::Began, eye->WorldToScreen(world.Find("Face/Mouth")->Position()));
+  for (int i = 0; i < 10; ++i) Move({6, 0});
+  Up();
+  EXPECT_EQ(Painted(), 0);
+  EXPECT_NEAR(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 30, 5) << "a finger turns her";
+  Stroke("Lipstick_3", "Face/Mouth");
+  EXPECT_GT(Painted(), 100);
+  EXPECT_LT(eye->GetObject().Position().z, far - 0.2f);
+  Open("Cheek");
+  Wait(1);
+  EXPECT_NEAR(eye->GetObject().Position().z, far, 0.01f);
 }
 
-TEST_F(MakeupRoomTest, APictureStaysOnTheCheekWhereItIsLetGo) {
+TEST_F(MakeupRoomTest, APictureComesOntoTheCheekThatIsPainted) {
   Open("Painting");
   // How much lies on the half that is seen at the left, and at the right.
   const auto halves = [this] {
@@ -129,40 +110,20 @@ TEST_F(MakeupRoomTest, APictureStaysOnTheCheekWhereItIsLetGo) {
   EXPECT_EQ(std::min(first.x, first.y), 0);
   ASSERT_GT(std::max(first.x, first.y), 100);
   Stroke("Painting_2", "Face/CheekRight");
-  EXPECT_EQ(halves(), glm::ivec2(first.y, first.x));
-  // One is rubbed on, the other only passed on the way out.
-  Pull("Painting_2");
-  const auto left = Over("Face/CheekLeft"), right = Over("Face/CheekRight");
-  for (const auto& to : {left, left + glm::vec2(60, 0), left - glm::vec2(60, 0), right, right * 3.0f - left * 2.0f})
-    for (int i = 0; i < 8; ++i) Move((to - finger) / static_cast<float>(8 - i));
-  Up();
-  Wait(0.5);
-  EXPECT_EQ(halves(), first);
+  EXPECT_GT(std::min(halves().x, halves().y), 100);
 }
 
-TEST_F(MakeupRoomTest, TwoFingersOnHerFaceOnlyLook) {
+TEST_F(MakeupRoomTest, AHandLeadsFromWhatIsHeldUntilItTouchesHer) {
+  const auto isLed = [] { return DriveTarget::Find("Guide/Finger") != nullptr; };
   Open("Lipstick");
-  const auto mouth = PlaceOf("Mouth");
-  const float from = world.Find("Camera_Main")->Position().z;
-  Play(fmt::format("pinch {},{} 0.5", int(mouth.x), int(768 - mouth.y)));
-  Wait(0.5);
-  EXPECT_GT(std::abs(world.Find("Camera_Main")->Position().z - from), 0.05f);
-  EXPECT_EQ(Painted(), 0);
-
-  Open("Painting");
-  Tap("Painting_2");
-  const auto left = PlaceOf("CheekLeft"), apart = PlaceOf("CheekRight") - left;
-  Touch(TouchPhase::Began, left);
-  Engine::Input::FeedTouch(2, TouchPhase::Began, left + apart * 1.8f);
-  Step();
-  for (float way : {1.9f, 2.0f, 2.1f}) {
-    Engine::Input::FeedTouch(2, TouchPhase::Moved, left + apart * way);
-    Step();
-  }
-  Engine::Input::FeedTouch(2, TouchPhase::Ended, left + apart * 2.1f);
-  Up();
-  Wait(0.5);
-  EXPECT_EQ(Painted(), 0) << "the middle between them lies on the other cheek";
+  Pull("Lipstick_1");
+  EXPECT_TRUE(isLed());
+  Wait(9);
+  EXPECT_TRUE(isLed()) << "again and again";
+  Touch(TouchPhase::Moved, Over("Face/Mouth"));
+  EXPECT_FALSE(isLed());
+  Wait(8);
+  EXPECT_FALSE(isLed());
 }
 
 TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
@@ -185,13 +146,6 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
   EXPECT_EQ(Painted(), picture) << "gloss is wiped off with the lipstick, face paint stays";
   Tap("MakeupClear");
   EXPECT_EQ(Painted(), 0);
-  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
-  // Act after act, but not the one that wiped nothing.
-  for (int before : {picture, all, picture, 0}) {
-    Tap("MakeupUndo");
-    EXPECT_EQ(Painted(), before);
-  }
-  EXPECT_FALSE(DriveTarget::Find("MakeupUndo"));
 }
 
 TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
@@ -214,65 +168,51 @@ TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
 }
 
-TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheComesBack) {
-  Enter(LumoSceneID::Map);
-  EXPECT_FALSE(IsDone(GLD::GLDStatisticsFlagType::MakeUp)) << "nothing was painted";
-
-  Enter(LumoSceneID::Makeup);
-  Open("Eyelash");
-  Stroke("Eyelash_3", "Face/EyeLeft");
-  Open("Painting");
-  Stroke("Painting_2", "Face/CheekLeft");
-  const int picture = Painted();
-  Open("Lipstick");
-  Stroke("Lipstick_1", "Face/Mouth");
-  const int all = Painted();
-  ASSERT_GT(all, picture + 100);
+TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheIsMadeUpAnew) {
   const auto leave = [this] {
     Tap("Common_Back");
     Arrive();
   };
   leave();
-  EXPECT_EQ(Painted(), all);
+  EXPECT_FALSE(IsDone(GLD::GLDStatisticsFlagType::MakeUp)) << "nothing was painted";
+
+  const auto paint = [this](const char* kind, const char* item, const char* part) {
+    Enter(LumoSceneID::Makeup);
+    EXPECT_EQ(Painted(), 0);
+    Open(kind);
+    Stroke(item, part);
+    return Painted();
+  };
+  const int lips = paint("Lipstick", "Lipstick_1", "Face/Mouth");
+  ASSERT_GT(lips, 100);
+  leave();
+  EXPECT_EQ(Painted(), lips);
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Enter(LumoSceneID::Makeup);
   EXPECT_EQ(Painted(), 0);
-  EXPECT_FALSE(DriveTarget::Find("MakeupClear")) << "there is nothing to wipe";
   leave();
-  EXPECT_EQ(Painted(), all) << "she only looked in";
-
-  // Taken back, it is as if it had been painted now.
-  Enter(LumoSceneID::Makeup);
-  Tap("MakeupUndo");
-  EXPECT_EQ(Painted(), all);
-  EXPECT_FALSE(DriveTarget::Find("MakeupUndo")) << "that was the first act";
-  Open("Lipstick");
-  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("makeup_item_clear");
-  Wait(1);
-  Stroke("makeup_item_clear", "Face/Mouth");
-  EXPECT_EQ(Painted(), picture);
+  EXPECT_EQ(Painted(), lips) << "she only looked in";
+  const int star = paint("Painting", "Painting_2", "Face/CheekLeft");
   leave();
-  EXPECT_EQ(Painted(), picture);
+  EXPECT_EQ(Painted(), star);
   Enter(LumoSceneID::Makeup);
-  Tap("MakeupUndo");
   Tap("MakeupClear");
   leave();
   EXPECT_EQ(Painted(), 0) << "she wanted it off";
-  Enter(LumoSceneID::Makeup);
-  EXPECT_FALSE(DriveTarget::Find("MakeupUndo"));
 }
 
-TEST_F(MakeupRoomTest, HerHatIsAwayOnlyWhileSheIsMadeUp) {
-  const auto isSeen = [this] { return Lumo().Dress()->GetDressItem("hat_sun")->IsActive(); };
+TEST_F(MakeupRoomTest, HerGlassesAreAwayOnlyWhileSheIsMadeUp) {
+  const auto isSeen = [this](const char* item) { return Lumo().Dress()->GetDressItem(item)->IsActive(); };
   Enter(LumoSceneID::Map);
-  Lumo().Dress()->AddDressItem({"hat_sun"});
+  Lumo().Dress()->AddDressItem({"hat_sun", "glasses_round"});
   Enter(LumoSceneID::Makeup);
-  EXPECT_FALSE(isSeen());
+  EXPECT_FALSE(isSeen("glasses_round"));
+  EXPECT_TRUE(isSeen("hat_sun"));
   const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
-  EXPECT_TRUE(saved->IsWorn("hat_sun")) << "should the game end now";
+  EXPECT_TRUE(saved->IsWorn("glasses_round")) << "should the game end now";
   Tap("Common_Back");
   Arrive();
-  EXPECT_TRUE(isSeen());
+  EXPECT_TRUE(isSeen("glasses_round"));
 }
 
 /// The bar for eyes only, which is there for a scene to come.
