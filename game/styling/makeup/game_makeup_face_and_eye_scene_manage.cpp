@@ -75,7 +75,8 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
   moves.Play("girl_face_closeeyes");
   control->Init(*role->Body());
-  ShapingRoleData::SetFace(*role, cameWith);
+  // A face that was never made up has no layers.
+  if (cameWith[1]) ShapingRoleData::SetFace(*role, cameWith);
   control->TakeOff();
 }
 
@@ -124,19 +125,8 @@ void GameMakeupFaceAndEyeSceneManage::PlayStart() {
   if (CurRole()) CurRole()->Animation().Play("girl_face_openeyes");
 }
 
-void GameMakeupFaceAndEyeSceneManage::SaveLook() {
-  auto* role = CurRole();
-  if (!role) return;
-  // The game may end in the middle of a stroke.
-  control->Keep();
-  const bool goesAsSheCame = control->IsUntouched();
-  if (goesAsSheCame && !isSaved) return;
-  isSaved = true;
-  shapingRoleData->SaveMakeup(*role, goesAsSheCame ? cameWith : ShapingRoleData::FaceOf(*role));
-}
-
 void GameMakeupFaceAndEyeSceneManage::cleanCharacter() {
-  SaveLook();
+  control->Keep();
   control->Clear();
   if (auto* role = CurRole()) {
     if (control->IsUntouched()) ShapingRoleData::SetFace(*role, cameWith);

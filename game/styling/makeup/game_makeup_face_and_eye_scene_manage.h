@@ -26,7 +26,6 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
 
  protected:
   bool HasChanged() const override { return control->IsRoleMakeuped(); }
-  void SaveLook() override;
 
   void initCharacter() override;
   void initUI() override;
@@ -77,8 +76,6 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
 
   ShapingRoleData::Face cameWith;
-  /// Another face than she came with has been saved.
-  bool isSaved = false;
   std::optional<int> inHand;
   std::map<RezeZedi::LumoMakeupCategory, int> lastUsed;
   /// What a finger does, from the time when it has something in the hand until it lets go.

@@ -26,7 +26,6 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   void initCharacter() override;
   void initUI() override;
   void cleanCharacter() override;
-  void SaveLook() override { m_RoleControl->SaveHair(); }
   void DDNASceneExit() override;
   void PlayStart() override;
   void OnSceneDrag(const Engine::DragGesture& drag) override;

@@ -8,7 +8,6 @@
 #include "framework/views/color_utils.h"
 #include "game/data/game_audio_data.h"
 #include "game/roles/look/hair_color_data.h"
-#include "game/roles/look/shaping_role_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -172,9 +171,7 @@ void HairSalonRoleControl::SaveHair() {
   const auto picture = hair_updated && m_HairRenderer ? m_HairRenderer->OwnMaterial().MainTexture() : nullptr;
   if (!picture) return;
   constexpr const char* name = "hairsalon_hair";
-  if (!LMShot::SaveTextureToPersistentDataPath(*picture, name)) return;
-  Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
-  shapingRoleData->SaveHair(*m_Role, LMShot::GetTexturePersistentDataPath(name));
+  if (LMShot::SaveTextureToPersistentDataPath(*picture, name)) Quarvel::QVPreferences::SetValue("hairsalon_hair_id", shape_id);
 }
 
 void HairSalonRoleControl::ResetHair() {

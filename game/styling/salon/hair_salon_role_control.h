@@ -6,8 +6,6 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/ids/audio_id.h"
 
-class ShapingRoleData;
-
 namespace Game {
 
 /// Lumo in the salon's chair. While tools work on her she wears hair that can be cut, washed and curled.
@@ -66,8 +64,6 @@ class HairSalonRoleControl : public Quarvel::GameView {
   /// The hair with which she came.
   std::string shape_id;
   int wetAreas = 0;
-
-  Inject<ShapingRoleData> shapingRoleData;
 
   BOOST_DESCRIBE_CLASS(HairSalonRoleControl, (Quarvel::GameView), (), (), ())
 };
