@@ -17,8 +17,8 @@ struct PhoneCard {
   std::vector<std::string> pictures = {};
   /// What it is all about, in large digits.
   int64_t figure = 0;
-  /// By name: 1.5 is one star, and half the way to the next.
-  std::map<std::string, double> stars = {};
+  /// By name of what they are given for.
+  std::map<std::string, int> stars = {};
 };
 
 /// The simulated phone behind `Device`: what a real one would do and say. It agrees to everything unless it is told

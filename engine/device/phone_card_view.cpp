@@ -7,7 +7,6 @@
 #include "engine/base/format.h"
 #include "engine/content/resources.h"
 #include "engine/device/phone_award.h"
-#include "engine/device/phone_marks.h"
 #include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
@@ -109,13 +108,12 @@ void PhoneCardView::ShowSubject(const PhoneCard& card) {
   auto& room = *sheet->Get<Rect>();
   room.SetSize({std::max(room.Width(), Rect::Of(*part)->Width() + 2 * margin), room.Height()});
   figure->words = Format("{0:N0}", card.figure);
-  for (auto* marks : part->GetAllInChildren<PhoneMarks>()) marks->Reach(card.figure);
   const auto starsOf = [&](const Object& what) {
     const auto found = card.stars.find(what.name);
     return found == card.stars.end() ? 0 : found->second;
   };
   for (auto* award : part->GetAllInChildren<PhoneAward>()) award->Reach(starsOf(award->GetObject()));
-  if (auto* given = part->Find("Given")) given->Get<StarRow>()->Light(static_cast<int>(starsOf(*given)));
+  if (auto* given = part->Find("Given")) given->Get<StarRow>()->Light(starsOf(*given));
 }
 
 void PhoneCardView::AddButton(const std::string& label, int number) {

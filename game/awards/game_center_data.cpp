@@ -29,9 +29,6 @@ std::span<const int> ThresholdsOf(const std::string& category) {
   return found == std::end(achievements) ? std::span<const int>() : found->thresholds;
 }
 
-/// "achievement_cut2" is given for the second goal.
-std::string NameOf(const std::string& category, size_t tier) { return category + std::to_string(tier + 1); }
-
 Inject<GameCenterData> Instance() {
   auto* context = RezeZedi::LumoRoot::Context();
   return context ? context->Get<GameCenterData>() : Inject<GameCenterData>();
@@ -40,17 +37,9 @@ Inject<GameCenterData> Instance() {
 }  // namespace
 
 void GameCenterData::Award(const std::string& category, size_t tier) {
-  const auto name = NameOf(category, tier);
+  const std::string name = category + std::to_string(tier + 1);
   Engine::Log::Info("Achievement {}", name);
   gameServices->SetAchievementProgressByName(name, 100);
-}
-
-void GameCenterData::ReportWay(const std::string& category, int count) {
-  const auto thresholds = ThresholdsOf(category);
-  const auto next = std::ranges::upper_bound(thresholds, count);
-  if (next == thresholds.end() || count <= 0) return;
-  const auto tier = static_cast<size_t>(next - thresholds.begin());
-  gameServices->SetAchievementProgressByName(NameOf(category, tier), 100 * count / *next);
 }
 
 void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {
@@ -78,14 +67,12 @@ void GameCenterData::AddItems(const std::string& category, const std::vector<std
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (history.start < thresholds[tier] && thresholds[tier] <= history.end) Award(category, tier);
-  ReportWay(category, history.end);
 }
 
 void GameCenterData::ReachCount(const std::string& category, int count) {
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
     if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) Award(category, tier);
-  ReportWay(category, counts[category] = count);
 }
 
 void GameCenterData::ReportAgain() {
@@ -101,7 +88,6 @@ void GameCenterData::ReportAgain() {
           reached != record.m_CountData.end() && std::ranges::find(reached->second, thresholds[tier]) != reached->second.end();
       if (isUsed || isReached) Award(name, tier);
     }
-    ReportWay(name, used != record.m_HistoryData.end() ? static_cast<int>(used->second.size()) : counts[name]);
   }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
@@ -29,14 +28,10 @@ class GameCenterData : public Engine::Thing {
 
  private:
   void Award(const std::string& category, size_t tier);
-  /// How near the next award is.
-  void ReportWay(const std::string& category, int count);
   void ReportLikes();
 
   /// As many as she had when they were told last.
   int likes = 0;
-  /// How much she has of what is told as a number, by category.
-  std::map<std::string, int, std::less<>> counts;
 
   Inject<GameCenterRecordModel> m_RecordModel;
   Inject<LumoGcGpgsService> gameServices;

@@ -118,7 +118,7 @@ void ContestPhotoFactoryView::DressAsPlayer(RezeZedi::LumoRoleEntity& role) {
     role.Dress()->RemoveDressItem(role.Dress()->GetAllNonMainItemIds());
     role.Dress()->AddDressItem(roleControl->CurRole->Dress()->GetAllDressIds());
   }
-  shapingRoleData->SetTwin(role, shapingRoleData->OwnLook());
+  shapingRoleData->SetRoleData(role, shapingRoleData->OwnLook());
 }
 
 void ContestPhotoFactoryView::LoadStage(ContestStageID id) {

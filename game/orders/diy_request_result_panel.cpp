@@ -3,7 +3,6 @@
 #include "engine/tween/tweens.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_sprite.h"
-#include "shell/localization/lumo_localization.h"
 
 LUMO_CLASS(DIYRequestResultPanel);
 
@@ -11,7 +10,6 @@ using Engine::Ease;
 using Engine::Seconds;
 using Game::LumoAudioID;
 using Game::DIY::Request::DIYRequestContentData;
-using RezeZedi::Localization::LumoLocalization;
 
 void DIYRequestResultPanel::Show(const DIYRequestContentData& order, const glm::vec3& closeTo, Closed then) {
   _content->Init(order);
@@ -31,9 +29,7 @@ Routine DIYRequestResultPanel::ShowResult(DIYRequestContentData order, glm::vec3
     fulfilled += step.IsFinished;
   }
   co_yield Seconds(0.3);
-  const bool isHappy = fulfilled == static_cast<int>(order.StepDatas.size());
-  Answer(order, isHappy);
-  ShowEmoji(isHappy);
+  ShowEmoji(fulfilled == static_cast<int>(order.StepDatas.size()));
   co_yield Seconds(2);
   Tweens::Move(*_entity, closeTo, 0.3).Ease(Ease::InOutQuad);
   Tweens::Scale(*_entity, 0.1f, 0.3).Ease(Ease::InQuad);
@@ -42,19 +38,10 @@ Routine DIYRequestResultPanel::ShowResult(DIYRequestContentData order, glm::vec3
   then(fulfilled);
 }
 
-void DIYRequestResultPanel::Answer(const DIYRequestContentData& order, bool isHappy) {
-  constexpr int thanks = 4;
-  words->words = LumoLocalization::Get(isHappy ? "txt_request_thanks_" + std::to_string(order.Id % thanks + 1)
-                                               : "txt_request_missing");
-}
-
 void DIYRequestResultPanel::ShowEmoji(bool isHappy) {
+  avatar->GetObject().SetActive(false);
   RezeZedi::LumoSprite::SetSprite(*_emojiImage, isHappy ? "emoji/love" : "emoji/cry");
   _emojiImage->GetObject().SetActive(true);
   Tweens::Scale(_emojiImage->GetObject(), 1, 0.3).From(0).Ease(Ease::OutBack);
   RezeZedi::LumoAudio::PlaySound(isHappy ? LumoAudioID::Box_Open : LumoAudioID::Button_Click_01);
-  // She jumps for joy, or hangs her head.
-  auto& face = avatar->GetObject();
-  if (isHappy) Tweens::MoveLocal(face, Axis::Y, face.LocalPosition().y + 22, 0.18).Ease(Ease::OutQuad).PingPong(6);
-  else Tweens::RotateLocal(face, Axis::Z, -9, 0.5).Ease(Ease::InOutQuad);
 }

@@ -20,14 +20,13 @@ class DIYRequestResultPanel : public Quarvel::GameView, public RezeZedi::IBackBu
 
  private:
   Routine ShowResult(Game::DIY::Request::DIYRequestContentData order, glm::vec3 closeTo, Closed then);
+  /// In place of the follower.
   void ShowEmoji(bool isHappy);
-  /// Her thanks, or a hint that something is missing.
-  void Answer(const Game::DIY::Request::DIYRequestContentData& order, bool isHappy);
 
   Ref<Engine::Object> _entity;
   Ref<Game::DIY::Request::DIYRequestContent> _content;
   Ref<Game::DIY::Request::DIYRequestFollowerAvatar> avatar;
-  /// Her order stays before the player's eyes until she has seen everything.
+  /// Her order stays before the player's eyes.
   Ref<Engine::Text> words;
   /// `shade` lies over the films meanwhile.
   Ref<Engine::Image> shade, _emojiImage;

@@ -1,13 +1,9 @@
 #include "game/profile/profile_popup.h"
 
-#include "engine/world/world.h"
-#include "game/profile/rank_popup_control.h"
+#include "engine/base/format.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_state_model.h"
-#include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
-#include "shell/localization/lumo_localization.h"
 
 LUMO_CLASS(ProfilePopup);
 
@@ -19,15 +15,6 @@ void ProfilePopup::Init() {
   };
   for (auto& [button, popup] : popups)
     buttons.On(button, [name = popup] { RezeZedi::LumoMainController::ShowPopup(name); });
-  buttons.On("ProfileRanking", [this] {
-    // Opened from the ranking it lies over it, and gives way to it.
-    if (GetWorld().FindAll<RankPopupControl>(true).empty())
-      onClose = [] {
-        auto* ranking = RezeZedi::LumoMainController::ShowPopup<RankPopupControl>("RankPopup");
-        if (ranking) ranking->onClose = [] { RezeZedi::LumoMainController::ShowPopup("ProfilePopup"); };
-      };
-    CloseBtnClick();
-  });
 }
 
 void ProfilePopup::OnEnable() {
@@ -40,6 +27,4 @@ void ProfilePopup::OnEnable() {
   RezeZedi::LumoSprite::SetSprite(*medal, hasMedal ? "rank_" + std::to_string(row.Ranking) : "badge");
   m_RankingText->words = hasMedal ? "" : std::to_string(row.Ranking);
   m_LikeNumText->words = Engine::Format("{0:N0}", row.Likes);
-  contestsWon->words = RezeZedi::Localization::LumoLocalization::Format(
-      "txt_profile_contests", m_GLDControl->StatisticsUnit().GetCount(Game::GLD::GLDStatisticsCountType::WinContest));
 }

@@ -16,7 +16,7 @@ class ProfilePopup : public Game::DIYPopupBase {
   void Init() override;
 
  private:
-  Ref<Engine::Text> m_NameText, m_RankingText, m_LikeNumText, contestsWon;
+  Ref<Engine::Text> m_NameText, m_RankingText, m_LikeNumText;
   /// The first three places have medals of their own; the others stand as a number on a badge.
   Ref<Engine::Image> medal;
   Ref<Game::CountryItem> country;
@@ -25,5 +25,5 @@ class ProfilePopup : public Game::DIYPopupBase {
   Inject<Game::GLD::GLDControl> m_GLDControl;
 
   BOOST_DESCRIBE_CLASS(ProfilePopup, (Game::DIYPopupBase), (), (),
-                       (m_NameText, m_RankingText, m_LikeNumText, contestsWon, medal, country))
+                       (m_NameText, m_RankingText, m_LikeNumText, medal, country))
 };

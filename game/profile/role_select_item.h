@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/text.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/buttons/lumo_ui_selectable_button.h"
 
@@ -10,12 +9,11 @@ namespace Game {
 class RoleSelectItem : public RezeZedi::LumoUISelectableButton {
  public:
   Ref<RezeZedi::LumoRoleEntity> linkedRole;
-  Ref<Engine::Text> nameText;
 
  protected:
   void OnButtonPress(bool press) override;
 
-  BOOST_DESCRIBE_CLASS(RoleSelectItem, (RezeZedi::LumoUISelectableButton), (), (), (nameText))
+  BOOST_DESCRIBE_CLASS(RoleSelectItem, (RezeZedi::LumoUISelectableButton), (), (), ())
 };
 
 }  // namespace Game

@@ -52,8 +52,8 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
   if (!role) return;
   constexpr float between = 0.995f;
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});
-  shapingRoleData->DistributeDress(*role, who);
-  shapingRoleData->SetTwin(*role, roleStateModel->LookOf(who));
+  ShapingRoleData::DistributeDress(*role, who);
+  shapingRoleData->SetRoleData(*role, roleStateModel->roleBasicInfos(who));
   // Deep, as the camera looks along the ground.
   if (auto* shadow = role->Shadow()) shadow->SetShadowSize({0.55f, 1.4f, 1});
   role->Animation().SetAnimatorController("dress_player_animator");
@@ -64,13 +64,8 @@ void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& it
 }
 
 void RoleSelectPopupControl::Mark() {
-  for (size_t i = 0; i < items.size(); ++i) {
-    const auto who = static_cast<GameRoleID>(i);
-    const bool isHer = who == roleStateModel->curGameRoleId();
-    items[i]->SetSelected(isHer);
-    // A typed name goes with her from look to look. Others beside it would seem to change places.
-    items[i]->nameText->words = isHer || !roleStateModel->IsNameSet() ? roleStateModel->LookOf(who).name : "";
-  }
+  for (size_t i = 0; i < items.size(); ++i)
+    items[i]->SetSelected(static_cast<GameRoleID>(i) == roleStateModel->curGameRoleId());
 }
 
 void RoleSelectPopupControl::Choose(GameRoleID who) {

@@ -1,6 +1,5 @@
 #include "game/profile/shaping_name_popup.h"
 
-#include "engine/device/device.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
@@ -19,8 +18,7 @@ void ShapingNamePopup::OnUpdate() {
   conformButton_gray->SetActive(Name().empty());
   m_Limit->colour = m_InputField->IsFull() ? fullColour : restColour;
   if (std::exchange(isTyping, m_InputField->IsFocused()) == isTyping) return;
-  if (!Engine::Device::Facts().hasScreenKeyboard) return;
-  // Out of the way of the keyboard.
+  // Out of the way of the phone's keyboard.
   Tweens::MoveLocal(GetObject(), Axis::Y, isTyping ? 70 : 0, 0.2).Ease(Engine::Ease::OutQuad);
 }
 

@@ -3,7 +3,6 @@
 #include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_control.h"
-#include "game/roles/look/painted_looks.h"
 #include "game/roles/look/shaping_role_data.h"
 
 namespace RezeZedi {
@@ -18,7 +17,6 @@ void LumoAssetModule::InitSignals() {
 void LumoAssetModule::InitDatas() {
   LumoModuleBase::InitDatas();
   Bind<LumoDressStateModel>();
-  Bind<Game::PaintedLooks>();
   Bind<ShapingRoleData>();
 }
 

@@ -205,7 +205,10 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
   const bool allDone = stepCompleteCount >= static_cast<int>(order.StepDatas.size());
   const auto comment = VideoRecordData->GenerateContentCommentData(
       allDone ? DIYVideoUICommentLevel::Good : DIYVideoUICommentLevel::Bad, order.FollowerId);
-  if (comment && VideoRecordData->CurrVideoData) VideoRecordData->CurrVideoData->CommentDatas.push_back(*comment);
+  if (comment && VideoRecordData->CurrVideoData) {
+    VideoRecordData->CurrVideoData->CommentDatas.push_back(*comment);
+    _videoPopup->AddComment(*comment);
+  }
   if (allDone) GLDControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
   RequestData->ProcessingContentId = -1;
   RequestData->RemoveContentData(order.Id);

@@ -79,8 +79,7 @@ class Account {
              })},
             {"showAchievements", Quietly([self](NativeArguments) {
                const auto stars = self->Stars();
-               const bool isEmpty = std::ranges::all_of(stars, [](auto& one) { return one.second < 1; });
-               ShowPage("achievements", "txt_title_awards", isEmpty ? "txt_awards_none" : "", 0, stars);
+               ShowPage("achievements", "txt_title_awards", stars.empty() ? "txt_awards_none" : "", 0, stars);
              })}};
   }
 
@@ -97,19 +96,19 @@ class Account {
     return best;
   }
 
-  /// By kind: half of "achievement_cut2" is one and a half stars of "achievement_cut".
-  std::map<std::string, double> Stars() const {
-    std::map<std::string, double> stars;
+  /// By kind: "achievement_cut2" is the second star of "achievement_cut".
+  std::map<std::string, int> Stars() const {
+    std::map<std::string, int> stars;
     for (const auto& [name, progress] : achievements) {
-      if (name.empty()) continue;
+      if (name.empty() || progress < 100) continue;
       auto& reached = stars[name.substr(0, name.size() - 1)];
-      reached = std::max(reached, name.back() - '1' + static_cast<double>(std::min<int64_t>(progress, 100)) / 100);
+      reached = std::max(reached, name.back() - '0');
     }
     return stars;
   }
 
   static void ShowPage(const char* subject, const char* title, const std::string& text, int64_t figure,
-                       const std::map<std::string, double>& stars = {}) {
+                       const std::map<std::string, int>& stars = {}) {
     const auto words = text.empty() ? "" : TextOf(text);
     Phone::Get().ShowCard({subject, TextOf(title), words, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});
   }

@@ -14,7 +14,7 @@ void DIYVideoPlayAvatarUnit::Init(std::shared_ptr<const DIYVideoContentData> val
   _role = RoleControl->CreateTempRole(GameGlobalData::heroineRoleId, "video", &GetObject());
   if (!_role) return;
   _role->Dress()->AddDressItem(content->RoleDressInfos);
-  shapingRoleData->SetTwinOfThen(*_role, content->RoleInfo);
+  shapingRoleData->SetRoleData(*_role, content->RoleInfo);
   _role->GetObject().SetLayerOfAll(GetObject().layer);
   _role->Animation().SetAnimatorController("video_avatar");
   _role->Animation().m_AutoSwitchEanble = false;

@@ -108,7 +108,6 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   hold(film->SmallCoverAssetPath, PackCover(smallCover));
   if (!config->TitleDatas.empty()) film->TitleId = Random::Shared().Pick(config->TitleDatas).Id;
   film->Title = film->ShownTitle();
-  film->MadeAt = Engine::DateTime::Now();
   film->LikeCount = status.Likes;
   film->DislikeCount = status.Dislikes;
   film->ViewCount = status.Views;
@@ -149,12 +148,6 @@ std::optional<DIYVideoCommentData> DIYVideoRecordData::GenerateContentCommentDat
   auto& chance = Random::Shared();
   if (followerId.empty() && !requests->FollowerDatas.empty()) followerId = chance.Pick(requests->FollowerDatas).Id;
   const auto* text = comments->GetRandomTextData(level);
-  // Rather something that stands below none of her films.
-  const auto isKnown = [&](auto& film) {
-    return std::ranges::count(film->CommentDatas, text->Id, &DIYVideoCommentData::TextId) > 0;
-  };
-  for (int tries = 20; text && tries > 0 && std::ranges::any_of(VideoDatas, isKnown); --tries)
-    text = comments->GetRandomTextData(level);
   if (!text) return std::nullopt;
   DIYVideoCommentData comment{std::move(followerId), level, text->Id, text->EmojiSpecifiedIds};
   if (!comment.EmojiIds.empty()) return comment;

@@ -3,7 +3,6 @@
 #include <map>
 #include <memory>
 
-#include "engine/base/dates.h"
 #include "game/feed/films/diy_video_config_data.h"
 #include "game/feed/films/diy_video_content_data.h"
 #include "game/feed/films/diy_video_ui_comment_config_data.h"
@@ -51,12 +50,8 @@ struct DIYVideoData {
   bool IsStatusShowed = false;
   std::vector<DIYVideoCommentData> CommentDatas;
 
-  /// None for films that an earlier start of the game has left.
-  Engine::DateTime MadeAt;
-
   /// In the language that she reads now.
   std::string ShownTitle() const;
-  bool IsFromToday() const { return MadeAt.Midnight() == Engine::DateTime::Now().Midnight(); }
 
   BOOST_DESCRIBE_CLASS(DIYVideoData, (),
                        (ContentAssetPath, CoverAssetPath, SmallCoverAssetPath, TitleId, Title, OwnerId, ViewCount,

@@ -133,7 +133,7 @@ void DIYVideoRecorder::FillVideoContent() {
     _data->UnitSequence.push_back(i % 4 == 0   ? DIYVideoUnitType::Avatar
                                   : i % 4 == 2 ? DIYVideoUnitType::DIYStep
                                                : DIYVideoUnitType::Effect);
-  _data->RoleInfo = roles->LookOf(roles->curGameRoleId());
+  _data->RoleInfo = shapingRoleData->OwnLook();
   if (auto* lumo = RoleControl->CurRole.Get()) _data->RoleDressInfos = lumo->Dress()->GetAllDressIds();
   _data->BgImageId = _bgId;
   if (!config->BgMusicDatas.empty()) _data->BgMusicId = Random::Shared().Pick(config->BgMusicDatas).Id;

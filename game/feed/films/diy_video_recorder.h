@@ -4,6 +4,7 @@
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/orders/diy_request_data.h"
 #include "game/roles/dress/lumo_role_control.h"
+#include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 
 namespace Engine {
@@ -55,7 +56,7 @@ class DIYVideoRecorder : public Quarvel::GameView {
   Inject<DIYVideoAvatarConfigData> avatars;
   Inject<DIYVideoEffectConfigData> effects;
   Inject<Request::DIYRequestData> requestData;
-  Inject<GameRoleStateModel> roles;
+  Inject<ShapingRoleData> shapingRoleData;
   Inject<RezeZedi::LumoRoleControl> RoleControl;
   Inject<GLD::GLDControl> GLDControl;
   Inject<DIYVideoInitRecordSignal> InitRecordSignal;

@@ -32,13 +32,7 @@ std::optional<DIYVideoCommentData> CommentWriters::GenerateCommentData() const {
       std::ssize(film->CommentDatas) >= DIYVideoConfigData::VIDEO_COMMENT_MAX_COUNT)
     return std::nullopt;
   const auto writer = PickWriter();
-  const auto opinion = OpinionOf(writer);
-  // Nobody repeats what stands there.
-  for (int tries = 20; tries > 0; --tries) {
-    auto comment = films->GenerateContentCommentData(opinion, writer);
-    if (!comment || !std::ranges::count(film->CommentDatas, comment->TextId, &DIYVideoCommentData::TextId)) return comment;
-  }
-  return std::nullopt;
+  return films->GenerateContentCommentData(OpinionOf(writer), writer);
 }
 
 std::string CommentWriters::PickWriter() const {
@@ -54,11 +48,10 @@ std::string CommentWriters::PickWriter() const {
 }
 
 DIYVideoUICommentLevel CommentWriters::OpinionOf(const std::string& follower) const {
-  // Nobody changes her mind about a film, and who dislikes it is the first to say so.
+  // Nobody changes her mind about a film.
   const auto before = std::ranges::find(film->CommentDatas, follower, &DIYVideoCommentData::FollowerId);
   if (before != film->CommentDatas.end()) return before->Level;
-  const double disliked = static_cast<double>(film->DislikeCount) / std::max(film->LikeCount + film->DislikeCount, 1);
-  return Random::Shared().Real(0, 1) < 3 * disliked ? DIYVideoUICommentLevel::Bad : DIYVideoUICommentLevel::Good;
+  return Random::Shared().Int(0, 10) == 0 ? DIYVideoUICommentLevel::Bad : DIYVideoUICommentLevel::Good;
 }
 
 }  // namespace Game::DIY::Video

@@ -1,5 +1,6 @@
 #include "game/feed/page/diy_video_ui_popup.h"
 
+#include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
@@ -22,14 +23,13 @@ namespace Game::DIY::Video {
 LUMO_CLASS(DIYVideoUIPopup);
 
 using Engine::Ease;
+using Engine::Random;
 using Engine::Seconds;
 using RezeZedi::Localization::LumoLocalization;
 
 namespace {
 
 constexpr const char* _videoSceneName = "DIYVideo";
-/// So many comments are seen at once.
-constexpr int fullPage = 3;
 
 }  // namespace
 
@@ -95,14 +95,10 @@ void DIYVideoUIPopup::InitContents() {
       GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
   const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
   if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
-  today->SetActive(film->IsFromToday());
 
   Quarvel::TreeOperations::RemoveAllChildren(*comments);
-  freePlaces.clear();
-  while (std::ssize(freePlaces) < fullPage)
-    freePlaces.push_back(RezeZedi::LumoLoad::Instantiate("video/comment_place", comments.Get(), Engine::Keep::Local));
-  shownComments = 0;
-  while (IsCommentMissing()) ShowNextComment(false);
+  for (auto& comment : film->CommentDatas) ShowComment(comment, false);
+  ScrollComments(false);
 
   ShowOthers();
 }
@@ -136,7 +132,6 @@ void DIYVideoUIPopup::OnSwitchCurrVideo(DIYVideoUIVideoArea& area) {
   newVideoFlow.Stop();
   RecordData->CurrVideoData = area.VideoData();
   InitContents();
-  newVideoFlow = StartRoutine(FillPage());
   ShowPostButtonEffect();
 }
 
@@ -157,12 +152,8 @@ void DIYVideoUIPopup::TriggerCloseButton() {
 
 void DIYVideoUIPopup::ShowStatus(bool isFirst) {
   if (!film) return;
-  if (isFirst) {
-    newVideoFlow = StartRoutine(ShowNewVideoFlow());
-    return;
-  }
-  newVideoFlow = StartRoutine(FillPage());
-  ShowPostButtonEffect();
+  if (isFirst) newVideoFlow = StartRoutine(ShowNewVideoFlow());
+  else ShowPostButtonEffect();
 }
 
 Routine DIYVideoUIPopup::ShowNewVideoFlow() {
@@ -171,18 +162,26 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   co_yield Seconds(2);
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
-  co_yield Seconds(0.5);
-  co_yield FillPage();
+  co_yield ShowRandomComments();
+  // She may be watching it again.
+  co_yield Engine::Until([this] { return !isPlaying; });
   ShowPostButtonEffect();
 }
 
-Routine DIYVideoUIPopup::FillPage() {
-  // Whoever ordered it has written already.
-  while (IsCommentMissing() || (!freePlaces.empty() && writers.AddRandomComment())) {
-    ShowNextComment(true);
-    co_yield Seconds(0.6);
-    co_yield Engine::Until([this] { return !isPlaying; });
+Routine DIYVideoUIPopup::ShowRandomComments() {
+  co_yield Seconds(0.5);
+  for (int left = Random::Shared().Int(1, 4); left > 0; --left) {
+    if (const auto comment = writers.AddRandomComment()) AddComment(*comment);
+    ScrollComments(true);
+    co_yield Seconds(Random::Shared().Real(0.5f, 1));
   }
+  co_yield Seconds(0.5);
+  ScrollComments(false);
+}
+
+void DIYVideoUIPopup::ScrollComments(bool toEnd) {
+  auto& list = *comments->Parent()->Get<Engine::ScrollView>();
+  Tweens::Value(list, list.Position().y, toEnd ? 0 : 1, 0.3, [&list](float y) { list.SetPosition({0, y}); });
 }
 
 Routine DIYVideoUIPopup::BringLikes() {
@@ -213,20 +212,17 @@ void DIYVideoUIPopup::ShowPostButtonEffect() {
 
 void DIYVideoUIPopup::OnUpdate() {
   if (!film || !film->IsPosted || !isShowed || isPlaying) return;
-  if (writers.Wait(GetWorld().clock.Delta())) ShowNextComment(true);
+  if (const auto comment = writers.Wait(GetWorld().clock.Delta())) AddComment(*comment);
 }
 
-void DIYVideoUIPopup::ShowNextComment(bool isNew) {
-  if (isNew) RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
-  const auto& comment = film->CommentDatas[shownComments++];
+void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
+  RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
+  ShowComment(comment, true);
+}
+
+void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
   auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
   if (!area) return;
-  if (!freePlaces.empty()) {
-    GetWorld().Destroy(*freePlaces.back());
-    freePlaces.pop_back();
-  }
-  // The newest is read first.
-  area->GetObject().SetSiblingIndex(0);
   area->Init(comment);
   if (isNew) Tweens::Scale(area->GetObject(), 1, 0.3).From(0.7f).Ease(Ease::OutBack);
 }

@@ -29,8 +29,9 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   glm::vec3 CommentAreaWorldPos() const { return comments->Position(); }
   bool IsInFullScreenMode() const { return isPlaying; }
 
-  /// The numbers may be seen. The first time a new film is played at once; what people write comes after it.
+  /// The numbers may be seen. The first time a new film is played at once, and people begin to write.
   void ShowStatus(bool isFirst);
+  void AddComment(const DIYVideoCommentData& comment);
 
   bool IsShowed() const override { return isShowed; }
   bool IsBackButtonHeld() const override { return true; }
@@ -50,16 +51,14 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   void OnSwitchCurrVideo(DIYVideoUIVideoArea& area);
   void OnButtonClick(RezeZedi::LumoUINormalButton& button);
   Routine ShowNewVideoFlow();
-  /// Nobody is kept waiting for the comments that are seen at once.
-  Routine FillPage();
+  Routine ShowRandomComments();
   void ShowPostButtonEffect();
   /// Hearts fly to what she has in all.
   Routine BringLikes();
 
-  /// The film has more comments than the page.
-  bool IsCommentMissing() const { return shownComments < film->CommentDatas.size(); }
-  /// A new one is heard, too.
-  void ShowNextComment(bool isNew);
+  void ShowComment(const DIYVideoCommentData& comment, bool isNew);
+  /// To the last one, or back to the first.
+  void ScrollComments(bool toEnd);
 
   Routine PlayVideo();
   Routine ExitVideo();
@@ -72,7 +71,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<Engine::Text> _titleText, _ownerText;
   Ref<Engine::Image> _avatarImage;
   Ref<LumoUITweenScaleButton> _postButton;
-  Ref<Engine::Object> _playButton, _closeButton, today;
+  Ref<Engine::Object> _playButton, _closeButton;
   /// Invites to make the first film, and what is seen once there is one.
   Ref<Engine::Object> invitation;
   std::vector<Ref<Engine::Object>> sheets;
@@ -84,9 +83,6 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   std::shared_ptr<DIYVideoData> film;
   CommentWriters writers;
-  /// Of a page that isn't full yet.
-  std::vector<Ref<Engine::Object>> freePlaces;
-  size_t shownComments = 0;
   RoutineHandle newVideoFlow, playing;
   bool isShowed = false;
   /// From the moment when it is called until its scene has gone, and while it runs.
@@ -106,7 +102,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, today, likes, total,
+                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, likes, total,
                         _commentsAreaTemplate, _videoAreaTemplate))
 };
 

@@ -37,13 +37,7 @@ void DIYVideoUIVideoArea::OnLateUpdate() {
 }
 
 void DIYVideoUIVideoArea::OnPointerClick(Engine::PointerEvent&) {
-  if (Tweens::HasRunning(GetObject()) || Tweens::HasRunning(*m_EmptyObj)) return;
-  if (!film) {
-    // There is nothing to open yet, but somebody has noticed.
-    const float ground = m_EmptyObj->LocalPosition().y;
-    Tweens::MoveLocal(*m_EmptyObj, Axis::Y, ground + 12, 0.12).Ease(Ease::OutQuad).PingPong(2);
-    return;
-  }
+  if (!film || Tweens::HasRunning(GetObject())) return;
   Tweens::Scale(GetObject(), 0.95f, 0.08).PingPong(2).OnEnd([this] { Tapped.Raise(*this); });
 }
 

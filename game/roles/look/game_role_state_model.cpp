@@ -57,17 +57,6 @@ bool GameRoleStateModel::ValidateInit() {
   return true;
 }
 
-void GameRoleStateModel::KeepOwn(const GameRoleStateData& before) {
-  const auto isOwn = [](auto& one) { return one.first.starts_with(ofThisPhone); };
-  auto merged = data->roleDataDic;
-  std::erase_if(merged, isOwn);
-  std::ranges::copy_if(before.roleDataDic, std::inserter(merged, merged.end()), isOwn);
-  if (merged == data->roleDataDic) return;
-  data->roleDataDic = std::move(merged);
-  // A row that is on its way can't be kept.
-  if (!Keep()) Save();
-}
-
 GameRoleDB& GameRoleStateModel::curRoleInfos() {
   const auto found = std::ranges::find(data->roleDB, Lumo, &GameRoleDB::roleID);
   if (found != data->roleDB.end()) return *found;
@@ -82,39 +71,20 @@ const GameRoleDB& GameRoleStateModel::roleBasicInfos(GameRoleID role) const {
   return *std::ranges::find(data->roleBaiscDB, role, &GameRoleDB::roleID);
 }
 
-GameRoleDB GameRoleStateModel::LookOf(GameRoleID role) {
-  if (role == data->curGameRoleId) {
-    auto own = curRoleInfos();
-    own.roleID = role;
-    // Each skin has a face of its own.
-    own.headsize = own.skincolor;
-    return own;
-  }
-  auto look = roleBasicInfos(role);
-  look.name = Engine::NameOf(role);
-  Engine::FromJson(RoleData(Engine::NameOf(role)), look);
-  // Older records call everybody Lumo.
-  look.roleID = role;
-  return look;
-}
-
 bool GameRoleStateModel::ChooseRole(GameRoleID role) {
-  auto next = LookOf(role);
-  // The name that the player has typed is with whoever she is now.
-  if (data->roleNameSeted) next.name = curRoleInfos().name;
-  data->roleDataDic[Engine::NameOf(data->curGameRoleId)] = Engine::ToJson(LookOf(data->curGameRoleId));
+  const auto& preset = roleBasicInfos(role);
   data->curGameRoleId = role;
   data->curGameRoleIndex = static_cast<int>(role);
-  data->roleNameSeted |= next.name != Engine::NameOf(role);
+  data->roleNameSeted = false;
   data->selectRoleDB = {};
-  TakeFace(data->selectRoleDB, roleBasicInfos(role));
+  TakeFace(data->selectRoleDB, preset);
 
   auto& own = curRoleInfos();
-  own.name = next.name;
-  own.eyeball = next.eyeball;
-  own.eyebrow = next.eyebrow;
-  own.skincolor = next.skincolor;
-  own.hairColorIndex = next.hairColorIndex;
+  own.name = Engine::NameOf(role);
+  own.eyeball = preset.eyeball;
+  own.eyebrow = preset.eyebrow;
+  own.skincolor = preset.skincolor;
+  own.hairColorIndex = preset.hairColorIndex;
   return Save();
 }
 

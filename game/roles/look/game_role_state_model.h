@@ -25,8 +25,6 @@ struct GameRoleDB {
   /// Counted from 1; none is -1.
   int hairColorIndex = -1;
 
-  bool operator==(const GameRoleDB&) const = default;
-
   /// Anybody.
   static GameRoleDB RandomRoleDB();
   /// The same with the usual face.
@@ -67,8 +65,6 @@ class GameRoleStateModel : public Quarvel::StateModel<GameRoleStateData> {
   bool SaveRoleInfos() { return Save(); }
 
   GameRoleID curGameRoleId() const { return data->curGameRoleId; }
-  /// As the player left her, or else as the game has made her.
-  GameRoleDB LookOf(GameRoleID role);
   /// From now on the heroine looks like that one and bears her name, until the player gives her another.
   bool ChooseRole(GameRoleID role);
 
@@ -76,15 +72,12 @@ class GameRoleStateModel : public Quarvel::StateModel<GameRoleStateData> {
   bool IsNameSet() const { return data->roleNameSeted; }
   bool SetName(const std::string& name);
 
-  /// What is said under keys that begin so stays on its phone.
-  static constexpr std::string_view ofThisPhone = "phone_";
   /// Anything else about her, by key; empty when nothing was said.
   std::string RoleData(const std::string& key) const;
   bool UpdateRoleData(const std::string& key, const std::string& text);
 
  protected:
   bool ValidateInit() override;
-  void KeepOwn(const GameRoleStateData& before) override;
   void PerformAfterSync() override { ValidateInit(); }
 };
 

@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/classes/enum_names.h"
 #include "framework/views/color_utils.h"
-#include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/hair_color_data.h"
 #include "game/roles/look/makeup_role_data.h"
 #include "shell/resources/resource_manager.h"
@@ -32,9 +29,6 @@ const std::map<Game::GameRoleID, std::vector<std::string>> SelectRoleDressDic{
     {Game::GameRoleID::Rose, {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
 };
 
-/// Under which the clothes of one who waits are saved.
-std::string KeptKey(Game::GameRoleID who) { return RezeZedi::LumoRoleControl::GetRoleKey("kept", Engine::NameOf(who)); }
-
 /// What make-up is painted on, and the picture of a clean face.
 constexpr struct {
   Game::LumoRoleRendererID part;
@@ -47,32 +41,25 @@ constexpr struct {
     {Eyelash, "_MainTex", "eyelash"},
 };
 
-ShapingRoleData::Face CleanFace() {
-  ShapingRoleData::Face clean;
-  for (auto& canvas : canvases)
-    clean.push_back(ResourceManager::Need<Texture>(std::string("texture/clean/") + canvas.clean));
-  return clean;
-}
-
 }  // namespace
 
 void ShapingRoleData::Init() { itemChanged->AddListener(this, &ShapingRoleData::OnDressItemChanged); }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& heroine) {
-  if (LoadedRole.Get() != &heroine) {
-    // Those of another player.
-    keptFaces.clear();
-    LoadedRole = nullptr;
-    SetMakeup(heroine, roles->curGameRoleId());
-  }
   LoadedRole = &heroine;
   const auto look = OwnLook();
   SetRoleData(heroine, look);
-  SetPaintedHair(heroine, look);
   auto& worn = Game::MakeupRoleData::Instance();
   // 0 is the picture of those who chose none, the same as the first of the bar.
   worn.SetData(LumoMakeupCategory::Eyecolor, std::max(look.eyeball - 1, 0));
   worn.SetData(LumoMakeupCategory::Eyebrow, std::max(look.eyebrow - 1, 0));
+}
+
+Game::GameRoleDB ShapingRoleData::OwnLook() const {
+  auto look = roles->curRoleInfos();
+  // Each skin has a face of its own.
+  look.headsize = look.skincolor;
+  return look;
 }
 
 void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& look) {
@@ -85,10 +72,8 @@ void ShapingRoleData::SetRoleData(LumoRoleEntity& role, const Game::GameRoleDB& 
 
 void ShapingRoleData::OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, bool isOn) {
   if (!isOn || !LoadedRole || item.ItemHolder->CategoryId() != "hair") return;
-  if (LoadedRole->Dress()->GetDressItem(item.ItemHolder->id) != &item) return;
-  const auto look = OwnLook();
-  Game::HairColorData::SetHairMaterial(*LoadedRole, look.hairColorIndex);
-  SetPaintedHair(*LoadedRole, look);
+  if (LoadedRole->Dress()->GetDressItem(item.ItemHolder->id) == &item)
+    Game::HairColorData::SetHairMaterial(*LoadedRole, roles->curRoleInfos().hairColorIndex);
 }
 
 void ShapingRoleData::SetSkinColor(LumoRoleEntity& role, int index) {
@@ -113,7 +98,12 @@ void ShapingRoleData::ChangeMakeupTexture(LumoRoleEntity& role, LumoMakeupCatego
   if (picture && renderer) renderer->OwnMaterial().SetMainTexture(picture);
 }
 
-void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) { SetFace(role, CleanFace()); }
+void ShapingRoleData::ResetHeadTexture(LumoRoleEntity& role) {
+  Face clean;
+  for (auto& canvas : canvases)
+    clean.push_back(ResourceManager::Need<Texture>(std::string("texture/clean/") + canvas.clean));
+  SetFace(role, clean);
+}
 
 ShapingRoleData::Face ShapingRoleData::FaceOf(LumoRoleEntity& role) {
   Face face;
@@ -130,70 +120,15 @@ void ShapingRoleData::SetFace(LumoRoleEntity& role, const Face& face) {
       renderer->OwnMaterial().Set(canvases[i].property, face[i]);
 }
 
-void ShapingRoleData::SetTwin(LumoRoleEntity& role, const Game::GameRoleDB& like) {
-  SetRoleData(role, like);
-  SetMakeup(role, like.roleID);
-  SetPaintedHair(role, like);
-}
-
-void ShapingRoleData::SetTwinOfThen(LumoRoleEntity& role, const Game::GameRoleDB& then) {
-  auto now = roles->LookOf(then.roleID);
-  now.name = then.name;
-  const auto outfit = OutfitOf(then.roleID);
-  const auto isWorn = [&](auto& hair) { return std::ranges::find(outfit, hair) != outfit.end(); };
-  if (now == then && std::ranges::all_of(role.Dress()->GetDressIdsByCategory("hair"), isWorn)) SetTwin(role, then);
-  else SetRoleData(role, then);
-}
-
-void ShapingRoleData::SetMakeup(LumoRoleEntity& role, Game::GameRoleID like) const {
-  if (LoadedRole && like == roles->curGameRoleId()) return SetFace(role, FaceOf(*LoadedRole));
-  if (const auto kept = keptFaces.find(like); kept != keptFaces.end()) SetFace(role, kept->second);
-  else SetFace(role, painted->FaceOf(like, CleanFace()));
-}
-
-void ShapingRoleData::SaveMakeup(LumoRoleEntity& heroine, const Face& face) {
-  // Somebody else plays by now.
-  if (!heroine.IsOutdated) painted->SaveFace(roles->curGameRoleId(), face, CleanFace());
-}
-
-void ShapingRoleData::SaveHair(LumoRoleEntity& heroine, const std::string& picture) {
-  const auto hair = heroine.Dress()->GetDressIdsByCategory("hair");
-  if (!heroine.IsOutdated && !hair.empty())
-    painted->SaveHair(roles->curGameRoleId(), picture, hair.front(), roles->curRoleInfos().hairColorIndex);
-}
-
-void ShapingRoleData::SetPaintedHair(LumoRoleEntity& role, const Game::GameRoleDB& like) const {
-  for (auto* hair : role.Dress()->GetDressItemsByCategory("hair")) {
-    const auto picture = painted->HairOf(like.roleID, hair->ItemHolder->id, like.hairColorIndex);
-    if (!picture || hair->ItemRenderers.empty()) continue;
-    auto& material = hair->ItemRenderers.front()->OwnMaterial();
-    picture->repeats = material.MainTexture()->repeats;
-    material.SetMainTexture(picture);
-    // Her dye is in it.
-    material.Set("_Hue", glm::vec4(glm::vec3(material.Vector("_Hue")), 0));
-  }
-}
-
-std::vector<std::string> ShapingRoleData::OutfitOf(Game::GameRoleID who) const {
-  if (LoadedRole && who == roles->curGameRoleId()) return LoadedRole->Dress()->GetAllDressIds();
-  const auto kept = outfits->GetRoleDressItems(KeptKey(who));
-  return kept.empty() ? SelectRoleDressDic.at(who) : kept;
-}
-
-void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) const {
-  // What she sewed may be gone by now.
-  const auto outfit = role.RoleHolder()->GetInitDressItemIds(OutfitOf(like));
+void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID like) {
   auto& dress = *role.Dress();
   dress.RemoveDressItem(dress.GetAllNonMainItemIds());
-  dress.AddDressItem(outfit);
+  dress.AddDressItem(SelectRoleDressDic.at(like));
 }
 
 void ShapingRoleData::ChooseRole(LumoRoleEntity& heroine, Game::GameRoleID who) {
-  const auto before = roles->curGameRoleId();
-  outfits->UpdateRoleDressItems(KeptKey(before), heroine.Dress()->GetAllDressIds());
-  keptFaces[before] = FaceOf(heroine);
-  DistributeDress(heroine, who);
-  SetMakeup(heroine, who);
   roles->ChooseRole(who);
+  DistributeDress(heroine, who);
+  ResetHeadTexture(heroine);
   SetRoleData(heroine);
 }

@@ -15,7 +15,8 @@ class Reports : public Quarvel::NullSocialProvider {
  public:
   void Authenticate() override { onAuthenticateEvent.Raise(true); }
   void ReportProgress(const std::string& achievementId, double progress) override {
-    if (progress >= 100) awards.push_back(achievementId);
+    EXPECT_EQ(progress, 100) << achievementId;
+    awards.push_back(achievementId);
   }
   std::vector<std::string> Take() { return std::exchange(awards, {}); }
 

@@ -25,7 +25,7 @@ class GameServicePagesTest : public GameFixture {
   Inject<LumoGcGpgsService> service = LumoRoot::GetInstance<LumoGcGpgsService>();
 };
 
-TEST_F(GameServicePagesTest, TellWhatSheHasAndWhatIsStillToCome) {
+TEST_F(GameServicePagesTest, TellWhatSheHas) {
   SignIn();
   service->ShowAchievements();
   Wait(1);
@@ -43,7 +43,6 @@ TEST_F(GameServicePagesTest, TellWhatSheHasAndWhatIsStillToCome) {
 wait 1
 expect object achievement_diyguru/Stars/2/Light
 expect no object achievement_diyguru/Stars/3/Light
-expect text achievement_diyguru/Way/Number "20%"
 expect no object Sheet/Words
 back
 )");
@@ -51,10 +50,6 @@ back
   Play(R"(
 wait 1
 expect text leaderboard/Figure "2,000"
-expect text Marks/Missing "500 more, and the town calls you “Golden needle”!"
-expect text Hearts/2/Light/Name "Sunshine"
-expect object Hearts/2/Light
-expect no object Hearts/3/Light
 )");
 }
 

@@ -21,10 +21,8 @@ class CommentWritersTest : public WorldFixture {
   }
 
   /// What is written in the first minutes.
-  std::vector<DIYVideoCommentData> CommentsOn(int likes, int dislikes) {
+  std::vector<DIYVideoCommentData> CommentsOnAFilm() {
     const auto film = std::make_shared<DIYVideoData>();
-    film->LikeCount = likes;
-    film->DislikeCount = dislikes;
     writers.LookAt(film);
     double pause = 0;
     for (int tenth = 0; tenth < 2200; ++tenth) {
@@ -41,26 +39,18 @@ class CommentWritersTest : public WorldFixture {
   CommentWriters writers;
 };
 
-TEST_F(CommentWritersTest, EachWritesWhatSheThinksAndNobodyRepeatsIt) {
-  const struct {
-    int likes, dislikes, fewestUnkind, mostUnkind;
-  } films[]{{1000, 0, 0, 0}, {1000, 160, 20, 60}};
-  for (const auto& film : films) {
-    int unkind = 0;
-    for (int round = 0; round < 10; ++round) {
-      const auto comments = CommentsOn(film.likes, film.dislikes);
-      EXPECT_EQ(comments.size(), 10u);
-      std::set<std::string> texts;
-      std::set<std::string> followers;
-      for (auto& comment : comments) {
-        EXPECT_TRUE(texts.insert(comment.TextId).second) << comment.TextId;
-        EXPECT_TRUE(followers.insert(comment.FollowerId).second) << comment.FollowerId;
-        unkind += comment.Level == DIYVideoUICommentLevel::Bad;
-      }
+TEST_F(CommentWritersTest, EachWritesInHerTurnAndFewAreUnkind) {
+  int unkind = 0;
+  for (int round = 0; round < 100; ++round) {
+    const auto comments = CommentsOnAFilm();
+    EXPECT_EQ(comments.size(), 10u);
+    std::set<std::string> followers;
+    for (auto& comment : comments) {
+      EXPECT_TRUE(followers.insert(comment.FollowerId).second) << comment.FollowerId;
+      unkind += comment.Level == DIYVideoUICommentLevel::Bad;
     }
-    EXPECT_GE(unkind, film.fewestUnkind);
-    EXPECT_LE(unkind, film.mostUnkind);
   }
+  EXPECT_NEAR(unkind, 100, 30);
 }
 
 }  // namespace

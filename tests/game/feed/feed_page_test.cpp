@@ -2,6 +2,7 @@
 
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
+#include "engine/ui/controls/scroll_view.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
@@ -50,16 +51,22 @@ expect no object Feed
 )");
 }
 
-TEST_F(FeedPageTest, PeopleFillThePageOfEveryFilmAtOnce) {
+TEST_F(FeedPageTest, AFewWriteAfterANewFilmBelowWhoWroteBefore) {
   Add(100, 0, true);
   const auto film = Add(640, 10, false);
-  film->IsStatusShowed = false;
-  Play("tap Films\nwait 7");
+  film->CommentDatas.emplace_back().FollowerId = "follower_01";
+  Play("tap Films\nwait 8");
   // Of a film with nothing in it.
   log.Take();
-  EXPECT_EQ(film->CommentDatas.size(), 3u);
+  const auto count = film->CommentDatas.size();
+  EXPECT_GE(count, 2u);
+  EXPECT_LE(count, 4u);
+  const auto& shown = world.Find("Feed/Body/Main/Comments/Rows")->Children();
+  ASSERT_EQ(shown.size(), count);
+  EXPECT_GT(shown[0]->Position().y, shown[1]->Position().y);
+  EXPECT_EQ(world.Find("Feed/Body/Main/Comments")->Get<Engine::ScrollView>()->Position().y, 1) << "hers is seen first";
   Play("tap SmallFilm\nwait 2");
-  EXPECT_EQ(films->CurrVideoData->CommentDatas.size(), 3u) << "one that was left before anybody wrote";
+  EXPECT_TRUE(films->CurrVideoData->CommentDatas.empty());
 }
 
 TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {

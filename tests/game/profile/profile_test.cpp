@@ -33,7 +33,9 @@ wait 0.5
 tap changename
 wait 0.5
 tap Who/Name
+wait 0.3
 )");
+  EXPECT_EQ(world.Find("ShapingNamePopup")->LocalPosition().y, 70) << "a keyboard may cover the lower half";
   for (int i = 0; i < 4; ++i) Press(Engine::Key::Backspace);
   Engine::Device::Facts().language = "en_VN";
   Play(R"(
@@ -47,9 +49,8 @@ expect no object ShapingNamePopup
 expect text About/Name "Mathilda"
 tap EnterRoleSelect
 wait 0.5
-# Her name is with whoever she is, and no other beside it.
-expect text Lumo/Name "Mathilda"
-expect text Rose/Name ""
+# Those that she may choose keep their names.
+expect text Lumo/Name "Lumo"
 back
 wait 0.5
 tap changecountry
@@ -67,28 +68,6 @@ expect no object ProfilePopup
 )");
   Engine::Device::Facts().language.clear();
   EXPECT_EQ(roles->curRoleInfos().name, "Mathilda");
-}
-
-TEST_F(ProfileTest, HerPlaceLeadsToTheRanking) {
-  Open("ProfilePopup");
-  Play(R"(
-wait 0.5
-tap About/Place
-wait 1.5
-expect no object ProfilePopup
-expect object RankPopup
-# Back to the one below, not to another one.
-tap Profile
-wait 1
-tap About/Likes
-wait 1.5
-expect no object ProfilePopup
-tap Popup_Close
-wait 1.5
-expect no object RankPopup
-# Where she came from.
-expect object ProfilePopup
-)");
 }
 
 TEST_F(ProfileTest, OnlyAChoiceChangesHer) {

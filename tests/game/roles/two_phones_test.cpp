@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "game/roles/catalogue/lumo_dress_state_model.h"
-#include "game/roles/look/game_role_state_model.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 using namespace Quarvel;
@@ -45,17 +44,6 @@ TEST_F(TwoPhonesTest, WhatWasSewnStaysWhileItsRowIsOnItsWay) {
   db.GetOutdatedData();
   for (const char* start : {"this", "next"})
     EXPECT_THAT(context.Make<LumoDressStateModel>()->GetRoleDressItems("player_0"), ElementsAre("diy_customized_000")) << start;
-}
-
-TEST_F(TwoPhonesTest, WhatWasPaintedStaysOnItsPhone) {
-  auto& roles = Make<Game::GameRoleStateModel>();
-  roles.UpdateRoleData("phone_painted_Ava", "here");
-  db.SetSyncStatus(db.GetOutdatedData(), SyncStatus::Updated);
-  db.SyncState("GameRoleState", R"({"roleDataDic":{"country":"br","phone_painted_Ava":"there","phone_painted_Rose":"there"}})");
-  context.Get<SyncStatesSignal>()->Dispatch({"GameRoleState"});
-  EXPECT_EQ(roles.RoleData("country"), "br");
-  EXPECT_EQ(roles.RoleData("phone_painted_Ava"), "here");
-  EXPECT_EQ(roles.RoleData("phone_painted_Rose"), "");
 }
 
 TEST_F(TwoPhonesTest, AnotherPlayerOfThePhoneWearsHerOwn) {

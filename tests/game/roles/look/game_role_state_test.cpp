@@ -29,35 +29,20 @@ TEST_F(GameRoleStateTest, IsSavedUnderTheNamesThatPlayersHave) {
       R"("nosesie":5,"mouthsize":5,"headsize":3,"hairColorIndex":2}],)"
       R"("selectRoleDB":{"roleID":0,"name":"Lumo","eyeball":11,"eyebrow":7,"skincolor":2,"facesize":2,"eyesize":5,)"
       R"("nosesie":0,"mouthsize":2,"headsize":0,"hairColorIndex":-1},)"
-      R"("roleDataDic":{"Lumo":"{\"roleID\":0,\"name\":\"Lumo\",\"eyeball\":1,\"eyebrow\":1,\"skincolor\":0,)"
-      R"(\"facesize\":1,\"eyesize\":0,\"nosesie\":2,\"mouthsize\":4,\"headsize\":0,\"hairColorIndex\":1}",)"
-      R"("country":"br"},"roleNameSeted":true})");
+      R"("roleDataDic":{"country":"br"},"roleNameSeted":true})");
 }
 
-TEST_F(GameRoleStateTest, ATypedNameIsHersWhoeverSheIsAndEachKeepsHerDye) {
+TEST_F(GameRoleStateTest, AnotherCharacterHasHerOwnNameUntilThePlayerGivesHerOne) {
   auto& roles = Make<GameRoleStateModel>();
+  roles.SetName("Mathilda");
   roles.ChooseRole(GameRoleID::Lily);
   EXPECT_EQ(roles.curRoleInfos().name, "Lily");
   EXPECT_FALSE(roles.IsNameSet());
-  roles.ChooseRole(GameRoleID::Lumo);
-  roles.SetName("Mathilda");
-  roles.curRoleInfos().hairColorIndex = 9;
-  roles.ChooseRole(GameRoleID::Ava);
-  EXPECT_EQ(roles.curRoleInfos().name, "Mathilda");
-  EXPECT_NE(roles.curRoleInfos().hairColorIndex, 9);
-  roles.SetName("Zoe");
-  roles.ChooseRole(GameRoleID::Lumo);
-  EXPECT_EQ(roles.curRoleInfos().name, "Zoe");
-  EXPECT_TRUE(roles.IsNameSet());
-  EXPECT_EQ(roles.curRoleInfos().hairColorIndex, 9);
 }
 
 TEST_F(GameRoleStateTest, SavedCharactersWinOverThoseOfToday) {
-  db.UpdateState("GameRoleState", R"({"roleBaiscDB":[{"roleID":3,"name":"Rosa","skincolor":1}],)"
-                                  R"("roleDataDic":{"Ava":"{\"roleID\":0,\"name\":\"Zoe\"}"}})");
+  db.UpdateState("GameRoleState", R"({"roleBaiscDB":[{"roleID":3,"name":"Rosa","skincolor":1}]})");
   auto& roles = Make<GameRoleStateModel>();
-  EXPECT_EQ(roles.LookOf(GameRoleID::Ava).name, "Zoe");
-  EXPECT_EQ(roles.LookOf(GameRoleID::Ava).roleID, GameRoleID::Ava);
   EXPECT_EQ(roles.roleBasicInfos(GameRoleID::Rose).name, "Rosa");
   EXPECT_EQ(roles.roleBasicInfos(GameRoleID::Lily).skincolor, 2);
   roles.ChooseRole(GameRoleID::Rose);

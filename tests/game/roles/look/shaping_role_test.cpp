@@ -67,61 +67,47 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
        {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
       {Rose, "DFA27C FaceLong 11 eyecolor_007 eyebrow_009", "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
        {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
-      // As she was left.
-      {GameRoleID::Lumo, "F8CBAE  192 eyecolor_001 eyebrow_001", "F8CBAE  192 eyecolor_001 eyebrow_001",
-       {"dress_001_001", "girl_hair_004", "shoes_001_001", "hat_sun"}},
+      {GameRoleID::Lumo, "F8CBAE   eyecolor_001 eyebrow_001", "F8CBAE   eyecolor_001 eyebrow_001",
+       {"dress_001_001", "girl_hair_000", "shoes_001_001"}},
   };
   auto& heroine = *control->CurRole;
-  heroine.Dress()->AddDressItem({"hat_sun", "girl_hair_004"});
-  roles->curRoleInfos().hairColorIndex = 9;
-  const auto cheeks = std::make_shared<Engine::Texture>(1, 1);
-  heroine.Body()->GetRenderer(Head)->OwnMaterial().SetMainTexture(cheeks);
+  heroine.Dress()->AddDressItem({"hat_sun"});
+  const auto paint = std::make_shared<Engine::Texture>(1, 1);
   for (auto& one : cases) {
     auto& preview = *control->CreateTempRole("lumo", "preview", nullptr);
-    shaping->DistributeDress(preview, one.who);
-    shaping->SetRoleData(preview, roles->LookOf(one.who));
+    ShapingRoleData::DistributeDress(preview, one.who);
+    shaping->SetRoleData(preview, roles->roleBasicInfos(one.who));
     EXPECT_EQ(Look(preview), one.shown);
 
+    ShapingRoleData::SetFace(heroine, ShapingRoleData::Face(5, paint));
     shaping->ChooseRole(heroine, one.who);
     EXPECT_EQ(Look(heroine), one.taken);
+    EXPECT_EQ(std::ranges::count(ShapingRoleData::FaceOf(heroine), paint), 0) << "no make-up goes along";
     auto wanted = one.clothes;
     wanted.insert(wanted.end(), {"head", "body"});
     EXPECT_THAT(heroine.Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(wanted));
-    const auto face = heroine.Body()->GetRenderer(Head)->OwnMaterial().MainTexture();
-    EXPECT_EQ(face == cheeks, one.who == GameRoleID::Lumo);
   }
 }
 
-TEST_F(ShapingRoleTest, NewHairTakesHerColour) {
+TEST_F(ShapingRoleTest, NewHairTakesHerColourAndNoStrands) {
   auto& heroine = *control->CurRole;
   roles->curRoleInfos().hairColorIndex = 9;
-  heroine.Dress()->AddDressItem({"girl_hair_004"});
-  EXPECT_THAT(Look(heroine), testing::HasSubstr(" 192 "));
+  const auto hair = [&]() -> Engine::Material& {
+    return heroine.Dress()->GetDressItemsByCategory("hair")[0]->ItemRenderers[0]->OwnMaterial();
+  };
+  const auto strands = std::make_shared<Engine::Texture>(1, 1);
+  hair().SetMainTexture(strands);
+  heroine.Dress()->AddDressItem({"shoes_003_004"});
+  EXPECT_EQ(hair().MainTexture(), strands);
+  for (const char* haircut : {"girl_hair_004", "girl_hair_000"}) {
+    heroine.Dress()->AddDressItem({haircut});
+    EXPECT_THAT(Look(heroine), testing::HasSubstr(" 192 "));
+    EXPECT_NE(hair().MainTexture(), strands);
+  }
 
   auto& other = *control->CreateTempRole("lumo", "other", nullptr);
   other.Dress()->AddDressItem({"girl_hair_004"});
   EXPECT_THAT(Look(other), testing::Not(testing::HasSubstr(" 192 ")));
-}
-
-TEST_F(ShapingRoleTest, MakeupOfTodayIsNotSeenOnHerOfThen) {
-  auto& heroine = *control->CurRole;
-  const auto cheeks = std::make_shared<Engine::Texture>(1, 1);
-  heroine.Body()->GetRenderer(Head)->OwnMaterial().SetMainTexture(cheeks);
-  const auto then = shaping->OwnLook();
-  const auto isMadeUp = [&] {
-    auto& twin = *control->CreateTempRole("lumo", "then", nullptr);
-    twin.Dress()->AddDressItem({"girl_hair_000"});
-    shaping->SetTwinOfThen(twin, then);
-    return twin.Body()->GetRenderer(Head)->OwnMaterial().MainTexture() == cheeks;
-  };
-  heroine.Dress()->AddDressItem({"girl_hair_000", "shoes_003_004"});
-  roles->SetName("Mira");
-  EXPECT_TRUE(isMadeUp());
-  heroine.Dress()->AddDressItem({"girl_hair_004"});
-  EXPECT_FALSE(isMadeUp());
-  heroine.Dress()->AddDressItem({"girl_hair_000"});
-  roles->curRoleInfos().hairColorIndex = 9;
-  EXPECT_FALSE(isMadeUp());
 }
 
 TEST_F(ShapingRoleTest, SparksRideOnHerDressUntilTheLastIsOut) {
