@@ -5,7 +5,6 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_catwalk_camera_control.h"
-#include "game/contest/contest_photo_factory_view.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -62,8 +61,6 @@ void ContestCatwalkView::OnTakePhoto() {
   if (light) light->SetActive(true);
   if (photo) photo->ForgetPixels();
   contestData->playerPhotoDict[shots] = photo;
-  contestData->playerFigureDict[shots] =
-      ContestPhotoFactoryView::ShootFigure(Contest().MainCamera(), *Contest().Lumo());
   RezeZedi::LumoLoad::Instantiate("Effect/contest_effect_photo", &GetObject());
   slot.GetObject().SetActive(true);
   slot.Show(photo);
@@ -135,7 +132,6 @@ void ContestCatwalkView::Select(int photo, const std::vector<Ref<RezeZedi::LumoU
                                 ContestData& contest) {
   for (int i = 0; i < std::ssize(buttons); ++i) buttons[i]->SetSelected(i == photo);
   contest.playerPhotoDict[0] = contest.playerPhotoDict[photo + 1];
-  contest.playerFigureDict[0] = contest.playerFigureDict[photo + 1];
 }
 
 void ContestCatwalkView::Choose(int photo) {

@@ -32,36 +32,6 @@ const std::vector<ContestStageInfo>& Stages() {
   return stages;
 }
 
-/// What is free on a photo: where nobody is, no other sticker, and no medal later.
-class StickerRoom {
- public:
-  explicit StickerRoom(const Engine::Texture& figure) : size(figure.Width(), figure.Height()) {
-    for (auto& pixel : figure.Pixels()) taken.push_back(pixel.a > 0);
-    Take({-112, -128}, 35);
-  }
-
-  /// How far it is to what is there.
-  float Around(const glm::vec2& middle) const {
-    float nearest = ContestData::photoSize.y;
-    for (size_t cell = 0; cell < taken.size(); ++cell)
-      if (taken[cell]) nearest = std::min(nearest, glm::distance(PlaceOf(cell), middle));
-    return nearest;
-  }
-  void Take(const glm::vec2& middle, float radius) {
-    for (size_t cell = 0; cell < taken.size(); ++cell)
-      if (glm::distance(PlaceOf(cell), middle) <= radius) taken[cell] = true;
-  }
-
- private:
-  glm::vec2 PlaceOf(size_t cell) const {
-    const glm::vec2 place(cell % size.x, cell / size.x);
-    return ((place + 0.5f) / glm::vec2(size) - 0.5f) * ContestData::photoSize;
-  }
-
-  glm::ivec2 size;
-  std::vector<bool> taken;
-};
-
 }  // namespace
 
 void ContestData::Init() {
@@ -105,46 +75,23 @@ const ContestStageInfo* ContestData::getStageInfoByID(ContestStageID id) const {
 
 std::string ContestData::StickerFileName(int index) { return Engine::Format("icon_{0:D3}", index); }
 
-glm::vec3 ContestData::getRandomStickerPostion(const Engine::Texture& figure,
-                                               const std::vector<ContestStickerSaveInfo>& others) {
-  StickerRoom room(figure);
-  // The button that saves the photo.
-  room.Take({120, 134}, 24);
-  for (auto& other : others) room.Take(other.postionStr, other.sizeStr.x / 2);
-  std::multimap<float, glm::vec2> places;
-  // Its frame lies on the photo, too.
-  constexpr glm::vec2 far = photoSize / 2.0f - firstStickerSize / 2 - 10.0f;
-  for (float y = -far.y; y <= far.y; y += 8)
-    for (float x = -far.x; x <= far.x; x += 8) places.emplace(room.Around({x, y}), glm::vec2(x, y));
-  // Whoever decorates her looks at her face: as near to it as there is room for a sticker.
-  constexpr float enough = firstStickerSize / 2 + 4;
-  constexpr glm::vec2 face(0, 40);
-  std::multimap<float, glm::vec2> near;
-  for (auto place = places.lower_bound(std::min(enough, places.rbegin()->first * 0.92f)); place != places.end(); ++place)
-    near.emplace(glm::distance(place->second, face), place->second);
-  // Not always the very nearest: her stickers don't stand in rows.
-  std::vector<glm::vec2> best;
-  for (auto place = near.begin(); place != near.upper_bound(near.begin()->first + 12); ++place)
-    best.push_back(place->second);
-  return glm::vec3(Random::Shared().Pick(best), 0);
+glm::vec3 ContestData::getRandomStickerPostion() {
+  auto& chance = Random::Shared();
+  const float side = chance.Real() > 0.5f ? 1 : -1;
+  return {side * chance.Real(65, 100), chance.Real(-100, 100), 0};
 }
 
-std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos(const Engine::Texture& figure) {
+std::vector<ContestStickerSaveInfo> ContestData::getRandomStickerSaveInfos(const glm::vec2& face) {
+  // Beside it there is always room.
+  constexpr float faceRadius = 45;
   auto& chance = Random::Shared();
-  StickerRoom room(figure);
-  std::vector<ContestStickerSaveInfo> infos;
-  for (int left = chance.Int(1, 4); left > 0; --left) {
-    for (int attempt = 0; attempt < 300; ++attempt) {
-      const int size = chance.Int(50, 100);
-      const glm::vec2 far = photoSize / 2.0f - static_cast<float>(size) / 2;
-      const glm::vec2 place(chance.Real(-far.x, far.x), chance.Real(-far.y, far.y));
-      const float radius = static_cast<float>(size) * 0.55f;
-      if (room.Around(place) <= radius) continue;
-      room.Take(place, radius);
-      infos.push_back({StickerFileName(chance.Int(0, stickerCount)), glm::vec3(place, 0),
-                       glm::vec2(static_cast<float>(size)), glm::vec3(0, 0, chance.Int(-45, 45))});
-      break;
-    }
+  std::vector<ContestStickerSaveInfo> infos(chance.Int(1, 4));
+  for (auto& info : infos) {
+    const auto size = static_cast<float>(chance.Int(50, 100));
+    info = {StickerFileName(chance.Int(0, stickerCount)), getRandomStickerPostion(), glm::vec2(size),
+            glm::vec3(0, 0, chance.Int(-45, 45))};
+    while (glm::distance<2>(glm::vec2(info.postionStr), face) < faceRadius + size / 2)
+      info.postionStr = getRandomStickerPostion();
   }
   return infos;
 }
@@ -165,6 +112,12 @@ void ContestData::CreateStickers(Engine::Object& photo, const std::vector<Contes
 std::shared_ptr<Engine::Material> ContestData::FilterMaterial(int filter) {
   const auto found = FilterDataDic.find(static_cast<GamePhotoFilterType>(filter));
   return found == FilterDataDic.end() ? nullptr : found->second.GenerateFilterMaterial();
+}
+
+int ContestData::getRandomFilterType() {
+  using enum GamePhotoFilterType;
+  static const std::vector fitting{IF_Contrast, IF_Vivid, IF_Ember, IF_Lake};
+  return static_cast<int>(Random::Shared().Pick(fitting));
 }
 
 int ContestData::GetBasicTimeSpan(float score) { return score >= 1000 ? 4 : score >= 500 ? 3 : score >= 100 ? 2 : 1; }
@@ -196,7 +149,6 @@ void ContestData::Clear() {
   for (auto& [number, photo] : playerPhotoDict)
     if (photo) photo->Release();
   playerPhotoDict.clear();
-  playerFigureDict.clear();
   playerStickerSaveInfos.clear();
   playerFilterType = -1;
   currentStep = ContestStep::None;

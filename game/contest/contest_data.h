@@ -94,11 +94,12 @@ struct ContestStickerSaveInfo {
   BOOST_DESCRIBE_CLASS(ContestStickerSaveInfo, (), (fileName, postionStr, sizeStr, rotationStr), (), ())
 };
 
-/// A photo of one of the others with her stickers. It has no filter: everybody is to know her by her hair and skin.
+/// A photo of one of the others in its light and with its stickers.
 struct ContestRivalPhoto {
   std::shared_ptr<Engine::Texture> picture;
   /// Whom it shows, as the ranking of the town knows her; empty for the player's own character.
   std::string RoleId;
+  int filter = -1;
   std::vector<ContestStickerSaveInfo> stickers;
 };
 
@@ -140,16 +141,12 @@ class ContestData : public Engine::Thing {
   /// In which their places and sizes count.
   static constexpr glm::vec2 photoSize{288, 316};
   static constexpr int stickerCount = 55;
-  /// Of one that she has just put on.
-  static constexpr float firstStickerSize = 72;
   /// "icon_007": a picture in Stickers/.
   static std::string StickerFileName(int index);
-  /// For one more: far from whoever can be seen in a picture, and from the others.
-  static glm::vec3 getRandomStickerPostion(const Engine::Texture& figure,
-                                           const std::vector<ContestStickerSaveInfo>& others);
-  /// One to three beside whoever can be seen in a picture, which may be smaller than the photo; fewer where there is no
-  /// room.
-  static std::vector<ContestStickerSaveInfo> getRandomStickerSaveInfos(const Engine::Texture& figure);
+  /// To the left or to the right of whoever stands in the middle.
+  static glm::vec3 getRandomStickerPostion();
+  /// One to three; none hides the face that is at this place.
+  static std::vector<ContestStickerSaveInfo> getRandomStickerSaveInfos(const glm::vec2& face);
   /// Lays them on a photo.
   static void CreateStickers(Engine::Object& photo, const std::vector<ContestStickerSaveInfo>& infos);
 
@@ -157,6 +154,8 @@ class ContestData : public Engine::Thing {
   std::map<GamePhotoFilterType, GamePhotoFilterData> FilterDataDic;
   /// What a picture in this light is drawn with; nothing for -1.
   std::shared_ptr<Engine::Material> FilterMaterial(int filter);
+  /// One that leaves skin and hair in their colours: everybody is to know her by them.
+  static int getRandomFilterType();
 
   /// Seconds in which a score is counted up.
   static int GetBasicTimeSpan(float score);
@@ -169,8 +168,6 @@ class ContestData : public Engine::Thing {
   const ContestStageInfo* currentSelectStageInfo = nullptr;
   /// Her shots by number, from 1; at 0 the one that she has chosen.
   std::map<int, std::shared_ptr<Engine::Texture>> playerPhotoDict;
-  /// The same with nothing but her, and smaller.
-  std::map<int, std::shared_ptr<Engine::Texture>> playerFigureDict;
   std::vector<ContestStickerSaveInfo> playerStickerSaveInfos;
   /// Of her photo; none is -1.
   int playerFilterType = -1;

@@ -31,6 +31,7 @@ void ContestFilterStickerView::AddListeners() {
   ContestStepView::AddListeners();
   contestData->signalChangeFilter.AddListener(this, &ContestFilterStickerView::OnChangeFilter);
   contestData->signalChangeStep.AddListener(this, &ContestFilterStickerView::OnChangeStep);
+  putter->OnItemAdded.AddListener(this, &ContestFilterStickerView::OnAdded);
   putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
     OnEdited(sticker, removed);
   });
@@ -38,13 +39,10 @@ void ContestFilterStickerView::AddListeners() {
 
 void ContestFilterStickerView::BeginStep() {
   GetObject().SetActive(true);
-  // She may come back with another one, to the stickers that she has put on.
-  if (Stickers.empty()) photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
-  else photo->SetPhoto(contestData->playerPhotoDict[0]);
+  photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
   // As large as among the three, at first.
   Tweens::Scale(photo->GetObject(), 1, 0.3).From(0.56f).Ease(Engine::Ease::OutQuad);
   Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
-  OnChanged();
   ShowFilters();
 }
 
@@ -60,37 +58,15 @@ void ContestFilterStickerView::ShowHandOn(const std::string& item) {
   });
 }
 
-void ContestFilterStickerView::OnChangeStep(ContestStep step) {
-  if (step == ContestStep::ApplyFilter) ShowFilters();
-  if (step == ContestStep::Sticker) ShowStickers();
-}
-
-void ContestFilterStickerView::ShowPage(ContestStep step, const std::string& title, const std::string& itemTemplate) {
-  HideHand();
-  const bool isLast = step == ContestStep::Sticker;
-  m_btnFilterNext->GetObject().SetActive(!isLast);
-  m_btnStickerNext->GetObject().SetActive(isLast);
-  saving->SetActive(isLast);
-  _titleText->SetKey(title);
-  list->Shown.RemoveListeners(this);
-  list->Tapped.RemoveListeners(this);
-  list->Pulled.RemoveListeners(this);
-  list->itemTemplate = itemTemplate;
-  // However far down the other one was.
-  list->Control().m_ScrollRect->SetPosition({0, 1});
-}
-
 void ContestFilterStickerView::ShowFilters() {
-  ShowPage(ContestStep::ApplyFilter, "txt_contest_filter", "UIPrefabs/ContestFilterItem");
-  putter->End();
   thumbnail = Engine::Sprite::Of(contestData->playerPhotoDict[0]);
+  list->itemTemplate = "UIPrefabs/ContestFilterItem";
   list->Shown.AddListener(this, &ContestFilterStickerView::OnFilterShown);
   list->Tapped.AddListener(this, [this](RezeZedi::LumoShelfButton& button) {
     const int filter = std::stoi(button.Id());
     contestData->signalChangeFilter.Dispatch(filter == contestData->playerFilterType ? -1 : filter);
   });
-  // First as it was taken.
-  std::vector<LumoShelfItem> items{{.id = "-1"}};
+  std::vector<LumoShelfItem> items;
   for (auto& [type, filter] : contestData->FilterDataDic) {
     const int number = static_cast<int>(type);
     items.push_back({.id = std::to_string(number),
@@ -98,10 +74,7 @@ void ContestFilterStickerView::ShowFilters() {
                               .lockType = LockOf(number)}});
   }
   list->Fill(std::move(items));
-  const auto chosen = std::to_string(contestData->playerFilterType);
-  list->Choose({chosen});
-  if (contestData->playerFilterType < 0) ShowHandOn("0");
-  else list->ScrollTo(chosen);
+  ShowHandOn("0");
 }
 
 void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) {
@@ -113,9 +86,8 @@ void ContestFilterStickerView::OnFilterShown(RezeZedi::LumoShelfButton& button) 
 void ContestFilterStickerView::OnChangeFilter(int filter) {
   HideHand();
   contestData->playerFilterType = filter;
-  OnChanged();
   photo->SetFilter(filter);
-  list->Choose({std::to_string(filter)});
+  list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
   if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
   if (filter < 0) return;
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);
@@ -126,9 +98,17 @@ void ContestFilterStickerView::OnUsed(int number) {
   if (LockOf(number) == LumoLockType::RV) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
 }
 
-void ContestFilterStickerView::ShowStickers() {
-  ShowPage(ContestStep::Sticker, "txt_addstickers", "UIPrefabs/ContestStickerItem");
+void ContestFilterStickerView::OnChangeStep(ContestStep step) {
+  if (step != ContestStep::Sticker) return;
+  m_btnFilterNext->GetObject().SetActive(false);
+  m_btnStickerNext->GetObject().SetActive(true);
+  _titleText->SetKey("txt_addstickers");
+  list->Shown.RemoveListeners(this);
+  list->Tapped.RemoveListeners(this);
   list->Choose({});
+  list->itemTemplate = "UIPrefabs/ContestStickerItem";
+  // However far down the lights were.
+  list->Control().m_ScrollRect->SetPosition({0, 1});
   list->Tapped.AddListener(this, &ContestFilterStickerView::OnStickerTapped);
   list->Pulled.AddListener(this, &ContestFilterStickerView::OnStickerPulled);
   std::vector<LumoShelfItem> items;
@@ -138,10 +118,10 @@ void ContestFilterStickerView::ShowStickers() {
                      .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
                               .lockType = LockOf(i)}});
   list->Fill(std::move(items));
-  if (Stickers.empty()) ShowHandOn(ContestData::StickerFileName(0));
+  ShowHandOn(ContestData::StickerFileName(0));
   putter->Begin();
-  isSaving = false;
-  Tweens::Scale(*saving, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
+  m_btnDownload->SetActive(true);
+  Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);
 }
 
 void ContestFilterStickerView::TakeSticker(const std::string& item, const glm::vec2& screen) {
@@ -160,35 +140,25 @@ void ContestFilterStickerView::OnStickerPulled(RezeZedi::LumoShelfButton& button
 }
 
 void ContestFilterStickerView::OnStickerTapped(RezeZedi::LumoShelfButton& button) {
-  const auto place = ContestData::getRandomStickerPostion(*contestData->playerFigureDict[0],
-                                                          contestData->playerStickerSaveInfos);
-  TakeSticker(button.Id(), Engine::Canvas::Of(GetObject())->WorldToScreen(photo->Stickers().ToWorld(place)));
+  const auto place = photo->Stickers().ToWorld(ContestData::getRandomStickerPostion());
+  TakeSticker(button.Id(), Engine::Canvas::Of(GetObject())->WorldToScreen(place));
   putter->OnDraggableEnd();
+}
+
+void ContestFilterStickerView::OnAdded(const DIY::DIYStepElement& sticker) {
+  OnUsed(std::stoi(sticker.ItemId.substr(sticker.ItemId.find('_') + 1)));
+  if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
+  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
 }
 
 void ContestFilterStickerView::OnEdited(const DIY::DIYStepElement& edited, bool removed) {
   const auto sticker = std::ranges::find(Stickers, &edited, &std::shared_ptr<ContestStickerOperateItemView>::get);
   if (sticker == Stickers.end()) return;
-  OnChanged();
   // What was touched last lies on top.
   std::rotate(sticker, sticker + 1, Stickers.end());
   if (removed) Stickers.pop_back();
   contestData->playerStickerSaveInfos.clear();
   for (auto& one : Stickers) contestData->playerStickerSaveInfos.push_back(one->CreateStickerSaveInfo());
-  if (removed) return;
-  OnUsed(std::stoi(edited.ItemId.substr(edited.ItemId.find('_') + 1)));
-  if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
-  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
-}
-
-void ContestFilterStickerView::OnChanged() {
-  ++changes;
-  ShowSaved(false);
-}
-
-void ContestFilterStickerView::ShowSaved(bool isSaved) {
-  m_btnDownload->SetActive(!isSaved);
-  savedTick->SetActive(isSaved);
 }
 
 void ContestFilterStickerView::OnDownload() {
@@ -207,16 +177,13 @@ Routine ContestFilterStickerView::Save() {
   const glm::vec2 low = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.Low(), 0)));
   const glm::vec2 high = canvas->WorldToScreen(picture.ToWorld(glm::vec3(rect.High(), 0)));
   auto& frame = *photo->GetObject().Find("Frame");
-  saving->SetActive(false);
+  m_btnDownload->SetActive(false);
   frame.SetActive(false);
   const auto shot = LMShot::CaptureCameras({low, high - low}, {RezeZedi::LumoMainController::UICamera()});
-  saving->SetActive(true);
+  m_btnDownload->SetActive(true);
   frame.SetActive(true);
   const auto file = shot ? Engine::PictureFile::WritePng(*shot) : std::string();
-  RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage(
-      "contest_preview.png", file, [self = Ref(this), shown = changes](bool saved) {
-        if (self && saved && shown == self->changes) self->ShowSaved(true);
-      });
+  RezeZedi::PhotoAlbumControl::PhotoAlbumSaveImage("contest_preview.png", file);
   // A second tap right after the first is not a second wish.
   co_yield Engine::Seconds(1);
   isSaving = false;

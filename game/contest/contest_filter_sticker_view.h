@@ -24,9 +24,6 @@ class ContestFilterStickerView : public ContestStepView {
   /// A hand on the first of the list.
   void ShowHandOn(const std::string& item);
   void ShowFilters();
-  void ShowStickers();
-  /// What both have in common.
-  void ShowPage(ContestStep step, const std::string& title, const std::string& itemTemplate);
   void OnFilterShown(RezeZedi::LumoShelfButton& button);
   void OnChangeFilter(int filter);
 
@@ -38,19 +35,16 @@ class ContestFilterStickerView : public ContestStepView {
   /// Somewhere beside her.
   void OnStickerTapped(RezeZedi::LumoShelfButton& button);
   void TakeSticker(const std::string& item, const glm::vec2& screen);
+  void OnAdded(const DIY::DIYStepElement& sticker);
   void OnEdited(const DIY::DIYStepElement& sticker, bool removed);
 
-  /// What lies in the album no longer looks like hers.
-  void OnChanged();
-  void ShowSaved(bool isSaved);
   void OnDownload();
   Routine Save();
 
   Ref<ContestPhoto> photo;
   Ref<RezeZedi::LumoShelfList> list;
   Ref<DIY::DIYElementPutter> putter;
-  /// Where a button saves the photo, and a tick tells that it is saved as it looks now.
-  Ref<Engine::Object> saving, m_btnDownload, savedTick;
+  Ref<Engine::Object> m_btnDownload;
   Ref<LumoUITweenScaleButton> m_btnFilterNext, m_btnStickerNext;
   Ref<RezeZedi::Localization::LumoLocalizeView> _titleText;
 
@@ -58,14 +52,11 @@ class ContestFilterStickerView : public ContestStepView {
   std::vector<std::shared_ptr<ContestStickerOperateItemView>> Stickers;
   std::shared_ptr<Engine::Sprite> thumbnail;
   bool isSaving = false;
-  /// How often the photo has become another one.
-  int changes = 0;
 
   Inject<GLD::GLDControl> gldControl;
 
   BOOST_DESCRIBE_CLASS(ContestFilterStickerView, (ContestStepView), (), (),
-                       (photo, list, putter, saving, m_btnDownload, savedTick, m_btnFilterNext, m_btnStickerNext,
-                        _titleText))
+                       (photo, list, putter, m_btnDownload, m_btnFilterNext, m_btnStickerNext, _titleText))
 };
 
 }  // namespace Game

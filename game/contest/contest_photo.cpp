@@ -8,7 +8,7 @@ LUMO_CLASS(ContestPhoto);
 
 void ContestPhoto::Show(std::shared_ptr<Engine::Texture> photo, int filter,
                         const std::vector<ContestStickerSaveInfo>& infos) {
-  SetPhoto(std::move(photo));
+  m_ContentImage->texture = std::move(photo);
   SetFilter(filter);
   stickers->SetLocalScale(glm::vec3(m_ContentImage->GetRect().Height() / ContestData::photoSize.y));
   for (auto& old : stickers->Children()) GetWorld().Destroy(*old);

@@ -12,9 +12,7 @@ class ContestPhoto : public Quarvel::GameView {
   /// Without a photo only its paper is seen; a filter of -1 is none.
   void Show(std::shared_ptr<Engine::Texture> photo, int filter = -1,
             const std::vector<ContestStickerSaveInfo>& stickers = {});
-  void Show(const ContestRivalPhoto& rival) { Show(rival.picture, -1, rival.stickers); }
-  /// Another one under the same stickers.
-  void SetPhoto(std::shared_ptr<Engine::Texture> photo) { m_ContentImage->texture = std::move(photo); }
+  void Show(const ContestRivalPhoto& rival) { Show(rival.picture, rival.filter, rival.stickers); }
   void SetFilter(int filter);
   const std::shared_ptr<Engine::Texture>& Photo() const { return m_ContentImage->texture; }
   const Engine::RawImage& Picture() const { return *m_ContentImage; }

@@ -1,12 +1,12 @@
 #include "game/contest/contest_photo_factory_view.h"
 
 #include "engine/base/random.h"
-#include "engine/draw/screen.h"
 #include "engine/world/world.h"
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_global_data.h"
+#include "game/roles/catalogue/lumo_role_dress_holder.h"
+#include "game/roles/dress/lumo_role_body.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "shell/load/lumo_data.h"
 #include "shell/load/lumo_load.h"
 #include "shell/toolkit/capture/lm_shot.h"
 
@@ -15,8 +15,6 @@ namespace Game {
 LUMO_CLASS(ContestPhotoFactoryView);
 
 using Engine::Random;
-using RezeZedi::LumoShot;
-using Outfits = std::vector<std::vector<std::string>>;
 
 void ContestPhotoFactoryView::AddListeners() {
   GameView::AddListeners();
@@ -49,9 +47,6 @@ void ContestPhotoFactoryView::CreatePhotoHandler(int count, ContestPhotoFactoryT
 }
 
 Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
-  auto outfits = RezeZedi::LumoData::LoadFromJsonResource<Outfits>("gld/gld_rival_outfits").value_or(Outfits());
-  if (outfits.empty()) outfits.emplace_back();
-  Random::Shared().Shuffle(outfits);
   Random::Shared().Shuffle(stageIDList);
   const auto count = stageIDList.size();
   for (size_t taken = 0; taken < count; ++taken) {
@@ -60,17 +55,17 @@ Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
     if (!rivals.empty()) {
       const auto& rival = rivals[taken % rivals.size()];
       photo.RoleId = rival.RoleId;
-      Dress(role, rival, outfits[taken % outfits.size()]);
+      DressAnew(role, rival);
     }
     const auto known = ContestAnimationData::GetNPCAnimDataByName(pose);
     role.Animation().Play(known ? *known : ContestAnimationData::GetNPCRandomAnimData());
     LoadStage(stageIDList[taken]);
     role.GetObject().SetLayerOfAll(RoleParent->layer);
     for (int frame = 0; frame < 2; ++frame) co_yield Engine::NextFrame();
-    // Not from the nearest place: people vote for clothes.
-    SetCameraPos(ContestData::photoPlaces[Random::Shared().Int(0, 2)]);
+    SetCameraPos(Random::Shared().Real(0.1f, 0.95f));
     photo.picture = Shoot();
-    if (!photo.RoleId.empty()) photo.stickers = ContestData::getRandomStickerSaveInfos(*ShootFigure(*CameraPhoto, role));
+    photo.filter = ContestData::getRandomFilterType();
+    photo.stickers = ContestData::getRandomStickerSaveInfos(FaceOf(role));
     contestData->votePhotoTextureList.push_back(std::move(photo));
     co_yield Engine::EndOfFrame();
     contestData->signalCreateFactoryPhotoProgress.Dispatch(static_cast<float>(taken + 1) / static_cast<float>(count));
@@ -80,36 +75,27 @@ Routine ContestPhotoFactoryView::OnTakePhoto(std::string pose) {
 }
 
 std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::Shoot() {
-  // As large as votes show it.
-  constexpr float scale = 0.6f;
+  // Ten of them are kept.
+  constexpr float scale = 0.5f;
   constexpr int samples = 4;
-  auto photo = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), CameraPhoto.Get(), scale,
-                                       Engine::PixelFormat::Rgb24, samples);
+  auto photo = RezeZedi::LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), CameraPhoto.Get(),
+                                                 scale, Engine::PixelFormat::Rgb24, samples);
   photo->ForgetPixels();
   return photo;
 }
 
-std::shared_ptr<Engine::Texture> ContestPhotoFactoryView::ShootFigure(Engine::Camera& camera,
-                                                                      RezeZedi::LumoRoleEntity& role) {
-  // Nothing else is there.
-  constexpr int ownLayer = 31;
-  const float scale = 64 / static_cast<float>(Engine::Screen::Size().y);
-  const int layer = role.GetObject().layer;
-  role.GetObject().SetLayerOfAll(ownLayer);
-  const auto all = std::exchange(camera.cullingMask, 1u << ownLayer);
-  auto figure = LumoShot::CaptureScreen(LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W), &camera, scale,
-                                        Engine::PixelFormat::Rgba32, 1, true);
-  camera.cullingMask = all;
-  role.GetObject().SetLayerOfAll(layer);
-  return figure;
+glm::vec2 ContestPhotoFactoryView::FaceOf(RezeZedi::LumoRoleEntity& role) const {
+  const auto face = role.Body()->GetBone(LumoRoleBoneID::Head)->Position() + glm::vec3(0, 0.1f, 0);
+  const auto [corner, size] = LMShot::MiddleOfScreen(ContestData::PHOTO_SHOOT_W);
+  return (glm::vec2(CameraPhoto->WorldToScreen(face)) - corner - size / 2.0f) * ContestData::photoSize.y / size.y;
 }
 
-void ContestPhotoFactoryView::Dress(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival,
-                                    std::vector<std::string> outfit) {
+void ContestPhotoFactoryView::DressAnew(RezeZedi::LumoRoleEntity& role,
+                                        const GLD::GLDLeaderboardRoleConfigData& rival) {
   auto& dress = *role.Dress();
   dress.RemoveDressItem(dress.GetAllNonMainItemIds());
-  outfit.insert(outfit.end(), rival.Wears.begin(), rival.Wears.end());
-  dress.AddDressItem(outfit);
+  dress.AddDressItem(RezeZedi::IdsOf(dress.DressHolder()->GetRandomSuitItemHolders(false)));
+  dress.AddDressItem(rival.Wears);
   shapingRoleData->SetRoleData(role, rival.Look);
 }
 
@@ -142,7 +128,7 @@ void ContestPhotoFactoryView::ClearStage() {
 void ContestPhotoFactoryView::SetCameraPos(float place) {
   auto& camera = CameraPhoto->GetObject();
   camera.SetLocalPosition(glm::mix(ContestData::CameraFarPos, ContestData::CameraNearPos, place));
-  camera.SetLocalAngles(ContestData::CameraAngles);
+  camera.SetLocalAngles({11.56f, 180, 0});
 }
 
 }  // namespace Game

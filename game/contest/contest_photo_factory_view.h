@@ -12,10 +12,6 @@ namespace Game {
 /// A studio that the player never sees: there her rivals pose, each on another stage and in another outfit, one photo
 /// after the other.
 class ContestPhotoFactoryView : public Quarvel::GameView {
- public:
-  /// A small picture of nothing but her, as a photo would show her.
-  static std::shared_ptr<Engine::Texture> ShootFigure(Engine::Camera& camera, RezeZedi::LumoRoleEntity& role);
-
  protected:
   void AddListeners() override;
 
@@ -24,14 +20,14 @@ class ContestPhotoFactoryView : public Quarvel::GameView {
   static std::vector<ContestStageID> ChooseStages(int count);
   Routine OnTakePhoto(std::string pose);
   std::shared_ptr<Engine::Texture> Shoot();
-  /// Nothing stays from the photo before.
-  void Dress(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival,
-             std::vector<std::string> outfit);
+  /// Where it is on the photo, in the units of stickers.
+  glm::vec2 FaceOf(RezeZedi::LumoRoleEntity& role) const;
+  /// By lot, but with all that her portrait shows. Nothing stays from the photo before.
+  void DressAnew(RezeZedi::LumoRoleEntity& role, const GLD::GLDLeaderboardRoleConfigData& rival);
   /// In what the player's own character wears now.
   void DressAsPlayer(RezeZedi::LumoRoleEntity& role);
   void LoadStage(ContestStageID id);
   void ClearStage();
-  /// One of those from which the player's own photos are taken.
   void SetCameraPos(float place);
 
   Ref<Engine::Object> RoleParent, SceneParent;

@@ -10,7 +10,6 @@
 #include "game/gold/effects.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_state_model.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
@@ -37,19 +36,24 @@ void ContestResultItemView::Drop(double delay) {
   });
 }
 
-Routine ContestResultItemView::StartAnimation(int score, int rank, double seconds) {
+Routine ContestResultItemView::StartAnimation(int score) {
+  const double seconds = ContestData::GetBasicTimeSpan(static_cast<float>(score)) +
+                         2 / Engine::Random::Shared().Real(1.2f, 1.5f);
   Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
     txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
   });
+  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
   co_yield Seconds(seconds);
-  SetFinialRank(rank);
+  LumoAudio::StopOnTarget(GetObject());
 }
 
-void ContestResultItemView::SetFinialRank(int rank) {
+Routine ContestResultItemView::SetFinialRank(int rank) {
+  // The third first.
+  constexpr double delays[]{1, 0.3, 0};
+  co_yield Seconds(delays[rank]);
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   imgRanks[rank]->SetActive(true);
   Tweens::Scale(*imgRanks[rank], 1, 0.4).From(4).Ease(Ease::OutExpo);
-  if (rank == 0) RezeZedi::LumoSprite::SetSprite(*frame, "photo@marigold");
 }
 
 void ContestResultRankButton::OnRegister() {
@@ -94,106 +98,50 @@ std::vector<int> ContestResultView::RanksOf(const std::vector<int>& scores) {
 }
 
 void ContestResultView::BeginStep() {
-  Contest().Buttons().On("btnResultNext", [this] { isNextTapped = true; });
   m_ResultData = gldControl->VoteUnit().CurrResultData();
   Contest().Result = m_ResultData;
-  scores = GenerateScores(m_ResultData);
-  std::map<std::string, int> rivalLikes;
   for (int i = 0; i < 3; ++i) {
     auto& item = *items[i];
     if (i == 1) {
       item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
-      item.txtName->words = roles->IsNameSet() ? roles->curRoleInfos().name
-                                               : RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
+      item.txtName->words = RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
     } else {
       const auto photo = contestData->RivalPhoto(i / 2);
       const auto* rival = gldControl->LeaderboardUnit().GetRoleConfigData(photo.RoleId);
       item.photo->Show(photo);
       item.txtName->words = rival ? rival->NickName : "";
-      rivalLikes[photo.RoleId] = scores[i];
     }
-    // Hers first.
-    constexpr double delays[]{0.7, 0, 1};
-    item.Drop(delays[i]);
+    item.Drop(i == 1 ? 0 : 1);
   }
-  // Whatever happens from now on, they have them.
-  gldControl->VoteUnit().CommitContestResult(rivalLikes);
+  // Whatever happens from now on, she has them.
+  gldControl->VoteUnit().CommitContestResult();
   StartRoutine(Play());
 }
 
 Routine ContestResultView::Play() {
   asideShowSignal->Dispatch(AsideType::Contest_ResultAre);
-  co_yield Seconds(1.7);
+  co_yield Seconds(2);
   asideHideSignal->Dispatch(true);
-  co_yield Seconds(0.3);
   co_yield CountDown();
 
+  const auto scores = GenerateScores(m_ResultData);
   const auto ranks = RanksOf(scores);
-  // Neck and neck: whoever has no more likes stops, and gets her medal.
-  const auto best = static_cast<float>(std::ranges::max(scores));
-  const double longest = ContestData::GetBasicTimeSpan(best);
-  for (int i = 0; i < 3; ++i) {
-    const double seconds = best > 0 ? longest * scores[i] / best : 0;
-    items[i]->StartRoutine(items[i]->StartAnimation(scores[i], ranks[i], seconds));
+  for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->StartAnimation(scores[i]));
+  co_yield Seconds(ContestData::GetBasicTimeSpan(static_cast<float>(m_ResultData.Likes)) + 2);
+  for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
+  co_yield Seconds(1);
+  if (m_ResultData.Place == GLDVotePlace::First) {
+    PlayEffect("Effect/particle_fireworks_01", GetObject());
+    LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Fireworks);
   }
-  // One for all three.
-  LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
-  co_yield Seconds(longest);
-  LumoAudio::StopOnTarget(GetObject());
-  ShowWinner(*items[ranks[1] == 0 ? 1 : std::ranges::find(ranks, 0) - ranks.begin()]);
-  co_yield Seconds(0.6);
-  Celebrate(ranks[1]);
   co_yield Seconds(0.5);
-  next->GetObject().SetActive(true);
-  next->PlayTweenScale();
   // Without likes nothing flies.
   if (m_ResultData.Likes > 0) co_yield ShowGold();
-  co_yield Linger(6);
-  // She has a last look at the three.
-  co_yield Seconds(0.5);
   // Else she sees it on the map.
-  if (!Contest().IsLeaving()) RezeZedi::LumoMainController::ShowPopup("RankPopup");
-}
-
-void ContestResultView::ShowWinner(ContestResultItemView& winner) {
-  auto &first = winner.GetObject(), &middle = items[1]->GetObject();
-  const auto place = middle.LocalPosition();
-  const float scale = middle.LocalScale().x;
-  if (&first != &middle) {
-    Tweens::MoveLocal(middle, first.LocalPosition(), 0.5).Ease(Ease::InOutQuad);
-    Tweens::Scale(middle, first.LocalScale().x, 0.5);
-    first.SetSiblingIndex(middle.SiblingIndex());
-    Tweens::MoveLocal(first, place, 0.5).Ease(Ease::InOutQuad);
-  }
-  Tweens::Scale(first, scale * 1.04f, 0.5).Ease(Ease::OutBack);
-  // Behind the photo that hangs there by then.
-  glow->SetPosition(items[1]->photo->GetObject().Position());
-  glow->SetActive(true);
-  Tweens::Scale(*glow, 1, 0.6).From(0).Ease(Ease::OutBack);
-}
-
-void ContestResultView::Celebrate(int rank) {
-  constexpr const char* titles[]{"txt_contest_first_", "txt_contest_second_", "txt_contest_third_"};
-  // Three for each place, by turns.
-  const int turn = gldControl->StatisticsUnit().GetCount(GLD::GLDStatisticsCountType::FinishContest) % 3 + 1;
-  auto& ribbon = *title->GetObject().Parent();
-  ribbon.SetActive(true);
-  title->SetKey(titles[rank] + std::to_string(turn));
-  Tweens::Scale(ribbon, 1, 0.5).From(0).Ease(Ease::OutBack);
-
-  const bool hasWon = m_ResultData.Place == GLDVotePlace::First;
-  if (hasWon) {
-    PlayEffect("Effect/contest_scraps", GetObject());
-    PlayEffect("Effect/particle_fireworks_01", GetObject());
-    rays->SetPosition(glow->Position());
-    rays->SetActive(true);
-    Tweens::Scale(*rays, 1, 0.6).From(0).Ease(Ease::OutBack);
-    Tweens::Value(this, 0, 360, 40, [this](float angle) { rays->SetLocalAngles({0, 0, angle}); }).Loop();
-  } else {
-    PlayEffect("Effect/hearts", *items[1]->txtName->GetObject().Parent());
-  }
-  LumoAudio::PlayOnTarget(GetObject(), hasWon ? LumoAudioID::Fireworks : LumoAudioID::Contest_Cheering);
-  LumoAudio::PlayBgMusic("bgm/lumo_diy_result_music");
+  if (Contest().IsLeaving()) co_return;
+  RezeZedi::LumoMainController::ShowPopup("RankPopup");
+  co_yield Seconds(4);
+  rankControl->OnUpdateRank();
 }
 
 Routine ContestResultView::CountDown() {
@@ -202,7 +150,7 @@ Routine ContestResultView::CountDown() {
     RezeZedi::LumoSprite::SetSprite(*_imageTime, "countdown_" + std::to_string(number));
     Tweens::Scale(_imageTime->GetObject(), 1, 0.4).From(2).Ease(Ease::OutBack);
     LumoAudio::PlaySound(LumoAudioID::Contest_Counting_Down);
-    co_yield Seconds(0.7);
+    co_yield Seconds(1);
   }
   _imageTime->GetObject().SetActive(false);
 }
@@ -215,17 +163,10 @@ Routine ContestResultView::ShowGold() {
     self->goldSignal->Dispatch(likes, false);
     --self->starsLeft;
   });
-  co_yield Linger(3);
+  co_yield Seconds(3);
   collectSingal->Dispatch();
   co_yield Engine::Until([this] { return starsLeft <= 0; });
-  rankControl->OnUpdateRank();
-  Tweens::Scale(rankControl->GetObject(), 1.15f, 0.2).PingPong(2);
-}
-
-Routine ContestResultView::Linger(double seconds) {
-  const double end = GetWorld().clock.GameSeconds() + seconds;
-  const auto isOver = [this, end] { return isNextTapped || GetWorld().clock.GameSeconds() >= end; };
-  co_yield Engine::Until(isOver);
+  co_yield Seconds(0.6);
 }
 
 }  // namespace Game

@@ -6,11 +6,8 @@
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
 #include "game/gold/gold_signals.h"
-#include "game/roles/look/game_role_state_model.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_vote_unit.h"
-#include "shell/buttons/lumo_ui_tween_scale_button.h"
-#include "shell/localization/lumo_localize_view.h"
 
 namespace Game {
 
@@ -22,18 +19,15 @@ class ContestResultItemView : public Quarvel::GameView {
 
   /// Drops in from above.
   void Drop(double delay);
-  /// Counts up to the score; then her medal falls. Rank 0 is the first.
-  Routine StartAnimation(int score, int rank, double seconds);
+  Routine StartAnimation(int score);
+  /// 0 is the first.
+  Routine SetFinialRank(int rank);
 
  private:
-  void SetFinialRank(int rank);
-
   Ref<Engine::Text> txtCount;
-  /// Golden for the winner.
-  Ref<Engine::Image> frame;
   std::vector<Ref<Engine::Object>> imgRanks;
 
-  BOOST_DESCRIBE_CLASS(ContestResultItemView, (Quarvel::GameView), (photo, txtName), (), (txtCount, frame, imgRanks))
+  BOOST_DESCRIBE_CLASS(ContestResultItemView, (Quarvel::GameView), (photo, txtName), (), (txtCount, imgRanks))
 };
 
 /// Her portrait, and how she stands among the stars of the town.
@@ -65,37 +59,23 @@ class ContestResultView : public ContestStepView {
  private:
   Routine Play();
   Routine CountDown();
-  /// In the middle, as on any podium; whoever hung there takes the other place.
-  void ShowWinner(ContestResultItemView& winner);
-  /// The whole hall feasts the first place; at another one her own photo still gets its hearts.
-  void Celebrate(int rank);
   Routine ShowGold();
-  /// So long, unless she wants to go on.
-  Routine Linger(double seconds);
 
   std::vector<Ref<ContestResultItemView>> items;
   Ref<ContestResultRankButton> rankControl;
-  Ref<Engine::Object> glow, rays;
   Ref<Engine::Image> _imageTime;
-  Ref<RezeZedi::Localization::LumoLocalizeView> title;
-  Ref<LumoUITweenScaleButton> next;
 
   GLD::GLDVoteResultData m_ResultData;
-  /// The likes of the three cards.
-  std::vector<int> scores;
   int starsLeft = 0;
-  bool isNextTapped = false;
 
   Inject<GLD::GLDControl> gldControl;
-  Inject<GameRoleStateModel> roles;
   Inject<GoldCreateAddStarSignal> goldAddSignal;
   Inject<GoldUpdateSignal> goldSignal;
   Inject<GameCollectStarSignal> collectSingal;
   Inject<AsideShowSignal> asideShowSignal;
   Inject<AsideHideSignal> asideHideSignal;
 
-  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (),
-                       (items, rankControl, glow, rays, _imageTime, title, next))
+  BOOST_DESCRIBE_CLASS(ContestResultView, (ContestStepView), (), (), (items, rankControl, _imageTime))
 };
 
 }  // namespace Game

@@ -8,7 +8,7 @@ namespace Game {
 
 namespace {
 /// Of the photo's units.
-constexpr float smallestSize = 30, largestSize = 141.4f;
+constexpr float firstSize = 100, smallestSize = 30, largestSize = 141.4f;
 }  // namespace
 
 ContestStickerOperateItemView::ContestStickerOperateItemView(int id, const std::string& fileName, ContestPhoto& photo)
@@ -33,7 +33,7 @@ float ContestStickerOperateItemView::PixelsPerUnit() const {
   return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y - canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
 }
 
-float ContestStickerOperateItemView::FirstScale() const { return ContestData::firstStickerSize * UnitScale() / picture->size.x; }
+float ContestStickerOperateItemView::FirstScale() const { return firstSize * UnitScale() / picture->size.x; }
 
 bool ContestStickerOperateItemView::MoveTo(const DIY::DIYElementPose& pose) {
   auto& object = image->GetObject();

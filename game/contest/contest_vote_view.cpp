@@ -25,7 +25,7 @@ namespace {
 
 constexpr int MAX_VOTE_COUNT = 5;
 /// Where the cards hang, and where they wait.
-constexpr float homeX = 252, awayX = 1100, homeY = 10;
+constexpr float homeX = 250, awayX = 1100, homeY = 90;
 float SideOf(int side) { return side == 0 ? -1.0f : 1.0f; }
 
 }  // namespace
@@ -47,24 +47,22 @@ Routine ContestVoteView::ShowImage() {
   m_VSImage->SetActive(true);
   Tweens::Scale(*m_VSImage, 1, 0.6).From(0).Ease(Ease::OutBack);
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_VS_In);
+  co_yield Seconds(0.3);
   for (int side = 0; side < 2; ++side) {
-    auto& [card, foot, score, glow, photo, shade, button, percent] = cards[side];
+    auto& [card, foot, score, photo, button, percent] = cards[side];
     card->SetActive(true);
     photo->Show(contestData->RivalPhoto(side));
-    for (auto* verdict : {&score, &glow}) (*verdict)->SetActive(false);
-    shade->colour.a = 0;
-    card->SetLocalScale(glm::vec3(1));
+    score->SetActive(false);
     card->SetLocalPosition({SideOf(side) * awayX, homeY, 0});
-    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.3).Ease(Ease::OutQuad);
+    Tweens::MoveLocal(*card, Axis::X, SideOf(side) * homeX, 0.4).Ease(Ease::OutQuad);
   }
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
-  // By the time that she has seen both, she can vote.
-  co_yield Seconds(0.15);
-  isMoveing = false;
+  co_yield Seconds(0.2);
   ShowButtons(true);
-  co_yield Seconds(0.15);
+  co_yield Seconds(0.2);
+  isMoveing = false;
   // They hang on a line.
-  for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, homeY + 12, 1).PingPong();
+  for (auto& card : cards) Tweens::MoveLocal(*card.card, Axis::Y, homeY + 20, 1).PingPong();
 }
 
 void ContestVoteView::ShowButtons(bool show) {
@@ -74,7 +72,7 @@ void ContestVoteView::ShowButtons(bool show) {
     Tweens::CancelAll(button.GetObject());
     button.GetObject().SetActive(show);
     if (!show) continue;
-    Tweens::Scale(button.GetObject(), 1, 0.2).From(0).Ease(Ease::OutBack).OnEnd([&button] {
+    Tweens::Scale(button.GetObject(), 1, 0.5).From(0).Ease(Ease::OutBack).OnEnd([&button] {
       button.handleClick = true;
       button.PlayTweenScale();
     });
@@ -124,19 +122,17 @@ void ContestVoteView::AddGold() {
 Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   auto& heart = bigHeart->GetObject();
   auto& place = *m_ProgressImages[slot];
-  const char* picture = won ? "heart" : "heart-other";
+  const char* picture = won ? "heart" : "heart-empty";
   Tweens::CancelAll(heart);
   RezeZedi::LumoSprite::SetSprite(*bigHeart, picture);
   heart.SetActive(true);
-  // Where she has tapped: it hides nobody's face.
-  heart.SetPosition(cards[side].button->GetObject().Position());
+  heart.SetPosition(cards[side].photo->GetObject().Position());
   LumoAudio::PlaySound(won ? LumoAudioID::Contest_Cheering : LumoAudioID::Contest_Not_Winning);
   if (won) PlayEffect("Effect/hearts", *cards[side].foot);
-  ShowFavourite(won ? side : 1 - side);
-  Tweens::Scale(heart, 1.3f, 0.25).From(0.5f).Ease(Ease::OutBack);
-  co_yield Seconds(0.25);
+  Tweens::Scale(heart, 2, 0.5).From(0).Ease(Ease::OutBack);
+  co_yield Seconds(0.5);
   Tweens::Move(heart, place.GetObject().Position(), 0.5);
-  Tweens::Scale(heart, 0.4f, 0.5);
+  Tweens::Scale(heart, 0.5f, 0.5);
   co_yield Seconds(0.5);
   heart.SetActive(false);
   RezeZedi::LumoSprite::SetSprite(place, picture);
@@ -145,29 +141,20 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   if (voteCount == MAX_VOTE_COUNT && !isEnding) co_yield EndCollectionGold(won ? 1.5 : 1);
 }
 
-void ContestVoteView::ShowFavourite(int side) {
-  auto &favourite = cards[side], &other = cards[1 - side];
-  favourite.glow->SetActive(true);
-  Tweens::Scale(*favourite.glow, 1, 0.4).From(0.5f).Ease(Ease::OutBack);
-  Tweens::Scale(*favourite.card, 1.05f, 0.3).Ease(Ease::OutBack);
-  Tweens::Scale(*other.card, 0.93f, 0.3);
-  Tweens::Alpha(*other.shade, 0.45f, 0.3);
-}
-
 Routine ContestVoteView::HideImage() {
-  co_yield Seconds(1.2);
+  co_yield Seconds(1.5);
   if (isEnding) co_return;
   for (int side = 0; side < 2; ++side) {
     auto& card = *cards[side].card;
     cards[side].score->SetActive(false);
     Tweens::CancelAll(card);
-    Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.25).Ease(Ease::InQuad);
+    Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.4).Ease(Ease::InQuad);
   }
   m_VSImage->SetActive(false);
   // Stars don't hide the next two.
   collectSingal->Dispatch();
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
-  co_yield Seconds(0.25);
+  co_yield Seconds(0.4);
   // These two have had their vote.
   contestData->KeepRivalPhotos(std::max<size_t>(contestData->votePhotoTextureList.size(), 4) - 2);
   co_yield ShowImage();

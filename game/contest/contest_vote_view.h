@@ -12,15 +12,14 @@ namespace Game {
 /// Two photos of others side by side, five times: the player gives her heart to one, and hears what everybody thinks.
 class ContestVoteView : public ContestStepView {
  public:
-  /// A photo with the button below it and its share of the votes. Then one is in the light, the other in the shade.
+  /// A photo with the button below it and its share of the votes.
   struct Card {
-    Ref<Engine::Object> card, foot, score, glow;
+    Ref<Engine::Object> card, foot, score;
     Ref<ContestPhoto> photo;
-    Ref<Engine::Image> shade;
     Ref<LumoUITweenScaleButton> button;
     Ref<Engine::Text> percent;
 
-    BOOST_DESCRIBE_CLASS(Card, (), (card, foot, score, glow, photo, shade, button, percent), (), ())
+    BOOST_DESCRIBE_CLASS(Card, (), (card, foot, score, photo, button, percent), (), ())
   };
 
   /// Of the photo that she chose, in percent: seven times out of ten everybody agrees with her.
@@ -35,8 +34,6 @@ class ContestVoteView : public ContestStepView {
   void ShowButtons(bool show);
   void Vote(int side);
   Routine PlayResult(bool won, int side, int slot);
-  /// The one that most people like.
-  void ShowFavourite(int side);
   void AddGold();
   void Skip();
   Routine EndCollectionGold(double seconds);

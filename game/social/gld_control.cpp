@@ -101,9 +101,7 @@ void GLDControl::GoOnFromRecord() {
   lastActiveTime = stateModel->Data().LastActiveTime;
   LeaderboardUnit().RefreshAILikes();
   LeaderboardUnit().CheckFirstStay();
-  const int likes = LeaderboardUnit().mainRoleRankData().Likes;
-  GameCenterData::AddUserData("achievement_diyguru", likes);
-  GameCenterData::SendLeaderBoard(likes);
+  GameCenterData::SendLeaderBoard(LeaderboardUnit().mainRoleRankData().Likes);
 }
 
 Routine GLDControl::RunTimerLoop() {

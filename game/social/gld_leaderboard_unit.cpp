@@ -168,7 +168,6 @@ void GLDLeaderboardUnit::RunTimeMovers(double minutes) {
 void GLDLeaderboardUnit::GainAILikes(const std::string& roleId, int likes) {
   auto& rows = Rows();
   auto row = std::ranges::find(rows, roleId, &GLDLeaderboardRoleRankData::RoleId);
-  if (row == rows.end()) return;
   AddRoleRankLikes(*row, likes);
   for (; row != rows.begin() && std::prev(row)->Likes < row->Likes; --row) std::swap(*row, *std::prev(row));
   NumberRows();

@@ -18,8 +18,6 @@ class GLDLeaderboardUnit {
   void CommitMainRoleLikes(int likes, bool updateLast, bool save = true);
   /// The row stays in its place. Never fewer than before, and never more than can be counted.
   static void AddRoleRankLikes(GLDLeaderboardRoleRankData& row, int likes);
-  /// A rival's from now on: she passes whoever has fewer. Nobody's if she has no row. The next change saves them.
-  void GainAILikes(const std::string& roleId, int likes);
   /// The next moves count from here.
   void ResetRoleLastRankings();
   /// She has another place than when the ranking was last looked at.
@@ -56,6 +54,7 @@ class GLDLeaderboardUnit {
   void RunDailyMovers();
   void RunTimeMovers(double minutes);
   void LetGain(const std::vector<std::string>& group, const GLDLeaderboardAIGainData& gain);
+  void GainAILikes(const std::string& roleId, int likes);
 
   GLDStateModel& state;
   GLDLeaderboardUnitConfigData config;

@@ -31,12 +31,11 @@ GLDVotePlace GLDVoteUnit::GeneratePlace() const {
   return GLDVotePlace::Third;
 }
 
-void GLDVoteUnit::CommitContestResult(const std::map<std::string, int>& rivalLikes) {
+void GLDVoteUnit::CommitContestResult() {
   if (!result) return;
   if (result->Place == GLDVotePlace::First) statistics.IncreaseCount(GLDStatisticsCountType::WinContest, false);
   statistics.IncreaseCount(GLDStatisticsCountType::FinishContest, false);
   leaderboard.CommitMainRoleLikes(result->Likes, true, false);
-  for (auto& [roleId, won] : rivalLikes) leaderboard.GainAILikes(roleId, won);
   statistics.CleanFlag(GLDStatisticsFlagType::AllStyling | GLDStatisticsFlagType::AllVoteCondition, false);
   result.reset();
   state.SaveState();

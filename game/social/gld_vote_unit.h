@@ -1,8 +1,6 @@
 #pragma once
 
-#include <map>
 #include <optional>
-#include <string>
 
 #include "engine/inject/signal.h"
 #include "game/social/gld_like_unit.h"
@@ -46,8 +44,8 @@ class GLDVoteUnit {
 
   /// Of this contest: decided when it is first asked for, and the same until it is committed.
   const GLDVoteResultData& CurrResultData();
-  /// The result counts, and the likes that rivals won are theirs, by role. The next contest begins.
-  void CommitContestResult(const std::map<std::string, int>& rivalLikes = {});
+  /// The result counts, and the next contest begins.
+  void CommitContestResult();
 
  private:
   GLDVotePlace GeneratePlace() const;

@@ -36,7 +36,6 @@ FORMS = {                                               # "*": any name; "?": ma
                                    "AIDailyConfigData": {"NeighborCount": N, "BehaviorDatas": [{"PlayerMinRank": N, "PlayerMaxRank": N, "NeighborGainData": GAIN, "OtherGainData": GAIN}]},
                                    "AITimeConfigData": {k: N for k in ("MoversPerDay", "MaxExtraMovers", "GainBaseLikes", "GainPlaceFactor")} | {"GainRandomMinFactor": F, "GainRandomMaxFactor": F}},
     "gld/gld_leadboard_state_init": {"MainRoleNickName": T, "RankDatas": [{"RoleId": T, "Likes": N, "Ranking": N, "LastRanking": N}]},
-    "gld/gld_rival_outfits": [[T]],
     "gld/gld_mission_config": {"SceneStepMaxCount": N, "StepSequence": [N], "RandomScenePool": [N], "RandomStepPool": [N], "MissionStepGroups": [{"StepTypes": [N]}],
                                "MissionDatas": [{"Id": N, "SpecifiedSceneType": N, "OnlyFree": B, "StepDatas": [{"StepType": N, "SpecifiedId": T, "Ratio": N}]}]},
     "request/diy_request_config_data": {"FollowerDatas": [{"Id": T, "IconAssetPath": T, "BgAssetPath": T}], "ToolDatas": [{"StepType": N, "IconAssetPath": T}],
@@ -182,7 +181,7 @@ def check_names(docs):
         expect(scene["id"] in ids("asset_config/scene_", ""), "asset_config/wardrobe_common has no scene", scene["id"])
     for category in docs["asset_config/scene_common"]["categoryHolders"]:
         expect(category["id"] in ids("asset_config/category_", ""), "asset_config/scene_common has no category", category["id"])
-    worn = {"tools/data/check.py": CODE_ITEMS, "gld/gld_rival_outfits": sum(docs["gld/gld_rival_outfits"], [])}
+    worn = {"tools/data/check.py": CODE_ITEMS}
     for name, holders in (("asset_config/scene_common", "categoryHolders"), ("asset_config/wardrobe_common", "sceneHolders")):
         worn[name] = [i["id"] for h in docs[name][holders] for i in h["itemHolders"]]
     for name, some in worn.items():

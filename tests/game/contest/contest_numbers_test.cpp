@@ -59,43 +59,19 @@ TEST(ContestNumbersTest, SevenVotesOutOfTenWin) {
   EXPECT_NEAR(won, votes * 7 / 10, votes / 20);
 }
 
-TEST(ContestNumbersTest, StickersLieBesideWhoeverIsThere) {
-  struct Row {
-    /// What she takes of the photo's width.
-    float share;
-    size_t least, most;
-  };
-  for (auto& [share, least, most] : {Row{0.3f, 1, 3}, {0.45f, 1, 3}, {1, 0, 0}}) {
-    Engine::Texture figure(58, 64);
-    std::vector<glm::u8vec4> pixels(58 * 64);
-    for (size_t i = 0; i < pixels.size(); ++i)
-      pixels[i].a = std::abs(static_cast<float>(i % 58) + 0.5f - 29) < share * 29 ? 255 : 0;
-    figure.SetPixels(pixels);
-    for (int photo = 0; photo < 50; ++photo) {
-      const auto stickers = ContestData::getRandomStickerSaveInfos(figure);
-      EXPECT_THAT(stickers.size(), AllOf(Ge(least), Le(most))) << share;
+TEST(ContestNumbersTest, StickersLieBesideTheFace) {
+  for (const glm::vec2 face : {glm::vec2(0, 90), {0, 30}, {-50, 30}, {60, 0}}) {
+    for (int photo = 0; photo < 100; ++photo) {
+      const auto stickers = ContestData::getRandomStickerSaveInfos(face);
+      EXPECT_THAT(stickers.size(), AllOf(Ge(1u), Le(3u)));
       for (auto& sticker : stickers) {
-        const float middle = std::abs(sticker.postionStr.x), half = sticker.sizeStr.x / 2;
-        EXPECT_GE(middle - half, share * ContestData::photoSize.x / 2 - 3);
-        EXPECT_LE(middle + half, ContestData::photoSize.x / 2);
+        const glm::vec2 place(sticker.postionStr);
+        EXPECT_THAT(std::abs(place.x), AllOf(Ge(65), Le(100)));
+        EXPECT_LE(std::abs(place.y), 100);
+        EXPECT_THAT(sticker.sizeStr.x, AllOf(Ge(50), testing::Lt(100)));
+        EXPECT_GE(glm::distance(place, face) - sticker.sizeStr.x / 2, 44);
       }
     }
-  }
-}
-
-TEST(ContestNumbersTest, HerOwnStickersComeBesideHerAndEachOther) {
-  constexpr float size = ContestData::firstStickerSize, hers = 45;
-  Engine::Texture figure(58, 64);
-  std::vector<glm::u8vec4> pixels(58 * 64);
-  for (size_t i = 0; i < pixels.size(); ++i) pixels[i].a = std::abs(static_cast<int>(i % 58) - 29) < 9 ? 255 : 0;
-  figure.SetPixels(pixels);
-  std::vector<ContestStickerSaveInfo> stickers;
-  for (int i = 0; i < 3; ++i) {
-    const auto place = ContestData::getRandomStickerPostion(figure, stickers);
-    EXPECT_GE(std::abs(place.x), hers + size / 2);
-    EXPECT_LE(std::abs(place.x) + size / 2, ContestData::photoSize.x / 2);
-    for (auto& other : stickers) EXPECT_GE(glm::distance<3>(place, other.postionStr), size);
-    stickers.push_back({"icon_007", place, glm::vec2(size), glm::vec3(0)});
   }
 }
 

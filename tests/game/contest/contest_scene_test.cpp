@@ -101,22 +101,27 @@ TEST_F(ContestSceneTest, NobodyBlinksInPosesForPhotos) {
     }
 }
 
-TEST_F(ContestSceneTest, WhatRivalsWinIsInTheRanking) {
+TEST_F(ContestSceneTest, RivalsStandWhereTheyStoodAfterAContest) {
   const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
-  const auto likesOf = [](const std::string& roleId) {
-    const auto& rows = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().RoleRankDatas();
-    return std::ranges::find(rows, roleId, &GLD::GLDLeaderboardRoleRankData::RoleId)->Likes;
+  const auto likesOfRivals = [] {
+    const auto& board = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit();
+    std::map<std::string, int> likes;
+    for (auto& row : board.RoleRankDatas())
+      if (!board.IsMainRole(row.RoleId)) likes[row.RoleId] = row.Likes;
+    return likes;
   };
   const auto photo = contest->playerPhotoDict[0] = std::make_shared<Engine::Texture>(2, 2);
   contest->currentSelectStageInfo = &contest->getRandomStageInfo(ContestStageType::Free);
-  contest->votePhotoTextureList = {{photo, "follower_12", {}}, {photo, "ava", {}}};
-  const int dot = likesOf("follower_12"), vera = likesOf("ava");
+  contest->votePhotoTextureList = {{photo, "follower_12", -1, {}}, {photo, "ava", -1, {}}};
+  const auto before = likesOfRivals();
   world.Find("SceneManager")->Get<ContestSceneManager>()->ChangeStep(ContestStep::Result);
-  Wait(9);
-  const auto won = [&](const char* card) { return world.Find(card)->Find("Label/Number")->Get<Engine::Text>()->words; };
-  EXPECT_EQ(won("Result/Left"), Engine::Format("{0:N0}", likesOf("follower_12") - dot));
-  EXPECT_EQ(won("Result/Right"), Engine::Format("{0:N0}", likesOf("ava") - vera));
-  EXPECT_GT(likesOf("follower_12"), dot);
+  Wait(14);
+  const auto textOf = [&](const char* text) { return world.Find("Result")->Find(text)->Get<Engine::Text>()->words; };
+  EXPECT_EQ(textOf("Left/Label/Name"), "Dot");
+  EXPECT_EQ(textOf("Middle/Label/Name"), "You");
+  EXPECT_EQ(textOf("Right/Label/Name"), "Vera");
+  EXPECT_NE(textOf("Left/Label/Number"), "0");
+  EXPECT_EQ(likesOfRivals(), before);
 }
 
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {

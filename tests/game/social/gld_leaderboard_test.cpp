@@ -48,10 +48,8 @@ class LeaderboardTest : public SocialFixture {
     Board().CommitMainRoleLikes(life->LikeUnit().GenerateVideoStatusData(3, 3).Likes, true);
     done.IncreaseCount(GLDStatisticsCountType::CompleteDIY);
     done.CompleteFlag(GLDStatisticsFlagType::AllStyling | GLDStatisticsFlagType::CompleteRequest);
-    const int likes = life->VoteUnit().CurrResultData().Likes;
-    std::map<std::string, int> won;
-    for (auto& rival : Board().GetRandomRoleConfigDatas(2)) won[rival.RoleId] = likes * (won.empty() ? 9 : 7) / 10;
-    life->VoteUnit().CommitContestResult(won);
+    life->VoteUnit().CurrResultData();
+    life->VoteUnit().CommitContestResult();
   }
   std::map<std::string, int> LikesOfRivals() {
     std::map<std::string, int> likes;
@@ -311,18 +309,6 @@ TEST_F(LeaderboardTest, HerFellowsInAContestAreTwoDifferentGirls) {
   const auto all = Board().GetRandomRoleConfigDatas(100);
   EXPECT_GT(all.size(), 2u);
   EXPECT_TRUE(std::ranges::none_of(all, &std::vector<std::string>::empty, &GLDLeaderboardRoleConfigData::Wears));
-}
-
-TEST_F(LeaderboardTest, WhatRivalsWinInAContestIsTheirs) {
-  // Her other phone may have sent other rows since the contest began, and not all of them.
-  life->VoteUnit().CurrResultData();
-  Put({{"a", 500}, {"b", 300}, {"lumo", 100}});
-  Board().ResetRoleLastRankings();
-  life->VoteUnit().CommitContestResult({{"b", 2000}, {"gone", 900}, {"", 800}});
-  Start();
-  EXPECT_EQ(LikesOfRivals(), (std::map<std::string, int>{{"a", 500}, {"b", 2300}}));
-  EXPECT_EQ(Order(), "b2 lumo3 a1 ");
-  ExpectInOrder();
 }
 
 }  // namespace
