@@ -109,7 +109,7 @@ void RateUsService::Show() {
 void RateUsService::ShowStorePage() {
   Engine::Phone::Get().ShowCard(
       {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}, {}, 0,
-       {{"Given", stars}}},
+       {{"Given", 5}}},
       [self = Ref(this)](int) {
         if (self) self->onStoreClosed.Raise();
       });

@@ -24,8 +24,6 @@ class IRateUsService {
   virtual void DialogResultEvent(RateUsDialogResult result, bool never) = 0;
   virtual void SetActive(bool active) = 0;
 
-  /// As many as she has chosen. The store has them on its page.
-  int stars = 5;
   /// She is back from the store.
   HandlerList<> onStoreClosed;
 

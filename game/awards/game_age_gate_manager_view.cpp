@@ -1,7 +1,5 @@
 #include "game/awards/game_age_gate_manager_view.h"
 
-#include <algorithm>
-
 #include "engine/base/dates.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
@@ -18,9 +16,6 @@ using DDNA::GameDDNAStepType;
 using Engine::Ease;
 using Engine::Tweens;
 
-/// From then on an arrow is held.
-constexpr double longTap = 0.4;
-
 void GameAgeGateManagerView::Init() {
   buttons.On("AgeGateOK", [this] {
     SaveAge();
@@ -30,22 +25,10 @@ void GameAgeGateManagerView::Init() {
     SaveSkipAge();
     CloseBtnClick();
   });
-  buttons.On("AgeGateUp", [this] { Turn(1); });
-  buttons.On("AgeGateDown", [this] { Turn(-1); });
+  buttons.On("AgeGateUp", [this] { wheel->Turn(-1); });
+  buttons.On("AgeGateDown", [this] { wheel->Turn(1); });
   wheel->Changed.AddListener(this, &GameAgeGateManagerView::SetCurAge);
   SetCurAge();
-}
-
-void GameAgeGateManagerView::OnUpdate() {
-  const int direction = up->IsPressed() - down->IsPressed();
-  heldSeconds = direction == 0 ? 0 : std::max(down->HeldSeconds(), up->HeldSeconds());
-  // It starts slowly, and soon passes the grown-ups.
-  const double run = heldSeconds - longTap;
-  wheel->Roll(run < 0 ? 0 : direction * std::min(5 + 8 * run, 30.0));
-}
-
-void GameAgeGateManagerView::Turn(int rows) {
-  if (heldSeconds < longTap) wheel->Turn(rows);
 }
 
 void GameAgeGateManagerView::ShowPopup() {

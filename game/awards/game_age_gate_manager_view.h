@@ -14,25 +14,18 @@ class LumoGcGpgsService;
 
 /// Asks once how old the player is.
 class GameAgeGateManagerView : public RezeZedi::LumoGenericPopupBase {
- public:
-  void OnUpdate() override;
-
  protected:
   void Init() override;
   void ShowPopup() override;
   bool OnBackButtonPress() override;
 
  private:
-  /// One number further, unless the arrow was held.
-  void Turn(int rows);
   void SetCurAge();
   void SaveAge();
   void SaveSkipAge();
   void Save(int age);
 
   Ref<GameAgeGateDragView> wheel;
-  Ref<RezeZedi::LumoUINormalButton> up, down;
-  double heldSeconds = 0;
   /// Unfolds last.
   Ref<Engine::Object> content;
   Ref<LumoUITweenScaleButton> m_UIOkButton;
@@ -43,7 +36,7 @@ class GameAgeGateManagerView : public RezeZedi::LumoGenericPopupBase {
   Inject<Quarvel::IAudience> audience;
 
   BOOST_DESCRIBE_CLASS(GameAgeGateManagerView, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (wheel, up, down, content, m_UIOkButton, disableOkButton))
+                       (wheel, content, m_UIOkButton, disableOkButton))
 };
 
 }  // namespace Game

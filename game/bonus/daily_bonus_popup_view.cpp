@@ -46,11 +46,6 @@ void DailyBonusPopupView::ShowPopup() {
 }
 
 void DailyBonusPopupView::OnShowFinished() {
-  // Not before: the second tap of two was still meant for the gift.
-  buttons.On("Outside", [this] {
-    // The second tap of two on the button at the edge, which opens the rest, doesn't close it.
-    if (stage != Stage::Opening) CloseBtnClick();
-  });
   if (stage == Stage::Choosing) GiftAnimRoutine = StartRoutine(LetBoxesHop());
 }
 
@@ -85,18 +80,15 @@ void DailyBonusPopupView::UpdateHelpText(const std::string& key) {
 
 void DailyBonusPopupView::CloseBtnClick() {
   switch (stage) {
+    case Stage::Choosing: return CloseAnim();
     case Stage::Picked: return ShowOtherGift();
-    case Stage::Choosing:
-    case Stage::Opening:
-    case Stage::Leaving: return CloseAnim();
+    case Stage::Leaving: return;
   }
 }
 
 void DailyBonusPopupView::TakeGift() {
   stage = Stage::Picked;
   GiftAnimRoutine.Stop();
-  // From here on the way out leads past what was in the others.
-  closeBtn->SetActive(false);
   days[data->CurDailyProgress() - 1]->Complete();
   // All that she can win today is hers from now on, whatever becomes of the coins that fly. Saved with the day.
   const int boxes = canOpenAll ? static_cast<int>(giftItems.size()) : 1;
@@ -134,14 +126,13 @@ void DailyBonusPopupView::OpenAllItems() {
 }
 
 void DailyBonusPopupView::ShowOtherGift() {
-  if (stage == Stage::Picked) GiftAnimRoutine = StartRoutine(OpenTheRest());
+  if (stage == Stage::Picked) StartRoutine(OpenTheRest());
 }
 
 Routine DailyBonusPopupView::OpenTheRest() {
-  stage = Stage::Opening;
-  // Her own prizes want to be seen; she needn't wait for what she didn't win.
-  if (canOpenAll) RezeZedi::LumoMainController::SetTouchEnable(*this, false);
-  closeBtn->SetActive(!canOpenAll);
+  stage = Stage::Leaving;
+  const bool hasOpenedAll = std::ranges::none_of(giftItems, &DailyRewardItemView::IsClosed);
+  RezeZedi::LumoMainController::SetTouchEnable(*this, false);
   mHaveDoneButton->GetObject().SetActive(false);
   mOpenAllBoxButton->SetActive(false);
   UpdateHelpText("txt_dailybonus_cometomorrow");
@@ -150,18 +141,12 @@ Routine DailyBonusPopupView::OpenTheRest() {
     StartRoutine(canOpenAll ? OpenGift(box) : box->ShowGift(data->GetRandomReward()));
     co_yield Engine::Seconds(canOpenAll ? 0.4 : 0.2);
   }
-  co_yield Engine::Seconds(1.5);
-  // The last coins may still be on their way, and want to be counted.
-  co_yield Engine::Until([this] { return !GetObject().GetInChildren<DailyRewardCoinView>(); });
-  // She looks at them as long as she likes.
-  stage = Stage::Leaving;
-  closeBtn->SetActive(true);
-  RezeZedi::LumoMainController::SetTouchEnable(*this, true);
+  co_yield Engine::Seconds(hasOpenedAll ? 2.5 : 1.5);
+  CloseAnim();
 }
 
 void DailyBonusPopupView::CloseAnim() {
   stage = Stage::Leaving;
-  GiftAnimRoutine.Stop();
   RezeZedi::LumoMainController::SetTouchEnable(*this, false);
   Tweens::CancelAll(*mainPanel);
   // The one below it, in the dark, takes over.

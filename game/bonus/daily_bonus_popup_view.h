@@ -28,8 +28,8 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   void ClosePopup() override;
 
  private:
-  /// `Opening`: what is left in the boxes is shown. `Leaving`: nothing is left but the way out.
-  enum class Stage { Choosing, Picked, Opening, Leaving };
+  /// `Leaving`: what is left in the boxes is shown, and the pop-up goes by itself.
+  enum class Stage { Choosing, Picked, Leaving };
 
   void SetUpBoxes();
   void UpdateHelpText(const std::string& key);
@@ -49,7 +49,7 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   Ref<Engine::Object> mainPanel, AnchorObj, CoinMoveTarget;
   Ref<Engine::CanvasGroup> counter;
   Ref<Engine::Text> mHelpText;
-  Ref<Engine::Object> mOpenAllBoxButton, closeBtn;
+  Ref<Engine::Object> mOpenAllBoxButton;
   Ref<LumoUITweenScaleButton> mHaveDoneButton;
   std::vector<Ref<DailyBonusProgressView>> days;
   std::vector<Ref<DailyRewardItemView>> giftItems;
@@ -64,5 +64,5 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
                        (mainPanel, AnchorObj, CoinMoveTarget, counter, mHelpText, mHaveDoneButton,
-                        mOpenAllBoxButton, closeBtn, days, giftItems))
+                        mOpenAllBoxButton, days, giftItems))
 };

@@ -182,8 +182,6 @@ class ContestData : public Engine::Thing {
   Ref<Engine::Object> StepFilterSticker;
   /// Her first contest.
   bool InFirstGuide = false;
-  /// The last one was hers. The town asks what she thinks of it.
-  bool hasWon = false;
   /// She was asked to rate the game since it began.
   bool isShowedRateUS = false;
   /// Ends the contest; the photos go.

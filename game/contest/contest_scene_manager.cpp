@@ -7,6 +7,7 @@
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "framework/kernel/services/i_modality_manager.h"
+#include "framework/publishing/rate_us_service.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_bonus_panel.h"
 #include "game/contest/contest_step_view.h"
@@ -255,9 +256,8 @@ void ContestSceneManager::OnPopupClose(const std::string& key) {
   if (isLeaving) return;
   if (key == "ContestUploading") LumoMainController::ShowPopup("UIPrefabs/Panel_Preview", IModalMaskType::Masked);
   if (key == "PanelPreview" && contestData->currentStep == ContestStep::Sticker) ChangeStep(ContestStep::Vote);
-  if (key != "RankPopup" || contestData->currentStep != ContestStep::Result) return;
-  contestData->hasWon = Result.Place == GLD::GLDVotePlace::First;
-  EnterNextScene();
+  if (key == "RankPopup" && contestData->currentStep == ContestStep::Result) AfterRanking();
+  if (key == "RateUSPanel") EnterNextScene();
 }
 
 void ContestSceneManager::EndVote() {
@@ -283,6 +283,16 @@ void ContestSceneManager::OnFinishGame() {
   if (contestData->InFirstGuide) gameRecordStateModel->SetGuideFinished(GuideKey::Map_Contest);
   // However she leaves from now on.
   if (gameRecordStateModel->GameFlowStep() == 3) gameRecordStateModel->SetGameFlowStep(4);
+}
+
+void ContestSceneManager::AfterRanking() {
+  const bool wasAsked = gameRecordStateModel->IsGameShowedRateUs();
+  const bool mayAsk = wasAsked || Result.Place == GLD::GLDVotePlace::First;
+  if (mayAsk && !wasAsked) gameRecordStateModel->SetIsGameShowedRateUs(true);
+  // She leaves once it has closed.
+  if (mayAsk && !std::exchange(contestData->isShowedRateUS, true) && rateUsService->ShouldShowRateUs())
+    LumoMainController::ShowPopup("Panel_RateUSPop");
+  else EnterNextScene();
 }
 
 void ContestSceneManager::OnUpdate() {

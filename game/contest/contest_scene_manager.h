@@ -8,6 +8,10 @@
 #include "game/scenes/leave_question.h"
 #include "game/social/gld_vote_unit.h"
 
+namespace Quarvel {
+class IRateUsService;
+}
+
 namespace RezeZedi {
 class LumoRoleEntity;
 }
@@ -65,6 +69,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   Routine SnapshotRoleAvatar();
   void OnUploading();
   void OnFinishGame();
+  /// Asks for stars if there is reason to, and leads her home.
+  void AfterRanking();
   /// Once, and a moment later, so that the button can be seen going down.
   void OnceThen(const char* key, std::function<void()> then);
 
@@ -81,6 +87,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   LeaveQuestion question;
 
   Inject<ContestData> contestData;
+  Inject<Quarvel::IRateUsService> rateUsService;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
                        (SceneParent, m_SceneUIPreant, room, mainCamera, phone))

@@ -1,14 +1,11 @@
 #include "game/town/game_cover_scene_manage.h"
 
-#include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/awards/lumo_gc_gpgs_service.h"
 #include "game/data/game_record_state_model.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/gestures/gesture_signals.h"
-#include "shell/gestures/lumo_touch_priority_control.h"
 #include "shell/state/lumo_global_data.h"
 #include "shell/toolkit/lm_tool.h"
 
@@ -33,20 +30,6 @@ void GameCoverSceneManage::initUI() {
   buttons.On("btnCoverPageSettings", [this] { ShowSettings(); });
   buttons.On("Intro", [this] { LeaveFor(LumoSceneID::Intro); });
   m_IntroButton->SetActive(gameRecordStateModel->IsIntroFinished());
-}
-
-void GameCoverSceneManage::AddListeners() {
-  GameGenericSceneBase::AddListeners();
-  fingerDown->AddListener(this, &GameCoverSceneManage::OnFingerDown);
-}
-
-void GameCoverSceneManage::OnFingerDown(const Engine::FingerEvent& finger) {
-  constexpr unsigned backdrop = 1u << 5;
-  if (!m_BtnStart->GetObject().IsActiveInScene()) return;
-  if (RezeZedi::LumoTouchPriorityControl::PointOverGui(finger.position, ~backdrop)) return;
-  // Taps into the corners tell which build this is.
-  const glm::vec2 fromMiddle = glm::abs(finger.position / glm::vec2(Engine::Screen::Size()) - 0.5f);
-  if (glm::any(glm::lessThan(fromMiddle, glm::vec2(0.35f)))) triggerClick->Dispatch(m_BtnStart->ButtonKey());
 }
 
 void GameCoverSceneManage::OnLoadingFinished() {

@@ -6,14 +6,6 @@
 #include "shell/ids/scene_id.h"
 #include "shell/scenes/transitions/game_end_loading_effect.h"
 
-namespace Engine {
-struct FingerEvent;
-}
-
-namespace RezeZedi {
-struct DownEventSignal;
-}
-
 namespace Game {
 
 class LumoGcGpgsService;
@@ -28,15 +20,12 @@ class GameCoverSceneManage : public GameGenericSceneBase {
 
  protected:
   void initUI() override;
-  void AddListeners() override;
   void OnLoadingFinished() override;
   void PlaySceneBgMusic() override;
 
  private:
   /// The start button springs open, once the player has said how old she is.
   Routine startButtonAnim();
-  /// Beside the start button is as good as on it.
-  void OnFingerDown(const Engine::FingerEvent& finger);
   void EnterMapScene();
   void LeaveFor(LumoSceneID scene);
 
@@ -48,8 +37,6 @@ class GameCoverSceneManage : public GameGenericSceneBase {
 
   Inject<Quarvel::OrvoSessionStartSignal> orvoSessionStartSignal;
   Inject<LumoGcGpgsService> gameServices;
-  Inject<RezeZedi::DownEventSignal> fingerDown;
-  Inject<RezeZedi::LumoUIButtonTriggerClickSignal> triggerClick;
 
   BOOST_DESCRIBE_CLASS(GameCoverSceneManage, (GameGenericSceneBase), (), (),
                        (m_loadingEffect, m_BtnStart, m_IntroButton))

@@ -4,12 +4,9 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/base/spare_time.h"
-#include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "framework/kernel/services/i_modality_manager.h"
-#include "framework/publishing/rate_us_service.h"
 #include "game/data/game_record_state_model.h"
-#include "game/gold/effects.h"
 #include "game/guides/guide_key.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
@@ -17,18 +14,15 @@
 #include "game/social/gld_statistics_unit.h"
 #include "game/town/intro_idea_popup.h"
 #include "game/town/intro_transition_view.h"
-#include "shell/audio/lumo_audio.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/ids/scene_id.h"
 #include "shell/scenes/scene_signals.h"
 #include "shell/state/lumo_global_data.h"
-#include "shell/state/lumo_root.h"
 
 LUMO_CLASS(GameMapSceneManager);
 
-using Engine::Ease;
 using Engine::Seconds;
 using Game::LumoSceneID;
 using Game::LumoUIButtonID;
@@ -76,24 +70,12 @@ void GameMapSceneManager::initUI() {
 
 void GameMapSceneManager::PlayStart() {
   GameGenericSceneBase::PlayStart();
-  // Her guides end with a question of the phone's.
-  const bool isGuided = !gameRecordStateModel->IsRegisterNotifications();
   requestSystemStartup->Dispatch();
-  // A new film would still lie over the town.
-  const bool isTownOpen = hearsButtons && !LumoMainController::IsPopupShowing();
-  if (isTownOpen && !isGuided) ShowRateUs();
   if (story) {
     StartRoutine(PlayIntro());
     return;
   }
   if (gameRecordStateModel->IsIntroFinished()) signs->Show();
-}
-
-void GameMapSceneManager::ShowNewGarment() {
-  RezeZedi::LumoAudio::PlaySound(Game::LumoAudioID::Fireworks);
-  Game::PlayEffect("Effect/particle_fireworks_01", *LumoMainController::Canvas_UI());
-  mapRoleControl->Pose();
-  Say("txt_map_worn");
 }
 
 Routine GameMapSceneManager::PlayIntro() {
@@ -108,13 +90,11 @@ Routine GameMapSceneManager::PlayIntro() {
   co_yield curtain->PlayOut();
   GetWorld().Destroy(curtain->GetObject());
   IntroIdeaPopup::Create(*thought);
-  co_yield Seconds(0.5);
+  co_yield Seconds(1.5);
   LumoMainController::SetTouchEnable(*this, true);
-  co_yield Seconds(1);
   gameRecordStateModel->SetGuideFinished(GuideKey::Map_Story);
   if (!std::exchange(GlobalData->m_GamePlayIsStarted, true)) sessionStart->Dispatch();
   PlayFTUEGuide();
-  Say("txt_map_hint");
 }
 
 void GameMapSceneManager::PlayFTUEGuide() {
@@ -145,7 +125,7 @@ bool GameMapSceneManager::PointAt(std::string_view buttonKey) {
   if (!guide) guide = LMGuideManager::Create();
   const auto& target = (*button)->GetObject();
   const auto* tip = target.Find("Tip");
-  if (!tip) guide->ShowTouch(guide->Over(target));
+  if (!isOrderPanelShowing) guide->ShowTouch(guide->Over(target));
   guide->ShowHandClick(tip ? *tip : target);
   return true;
 }
@@ -198,15 +178,6 @@ void GameMapSceneManager::Enter(const MapHouse& house, LumoUINormalButton& butto
   if (isLed) GameDDNAFlowStepData::LunchDDNA(house.told);
 }
 
-void GameMapSceneManager::Say(const std::string& key) {
-  constexpr double reading = 2.5;
-  bubbleWords->SetKey(key);
-  Tweens::CancelAll(*bubble);
-  bubble->SetActive(true);
-  Tweens::Scale(*bubble, 1, 0.22).From(glm::vec3(0.85f)).Ease(Ease::OutBack);
-  Tweens::Scale(*bubble, 0, 0.14).Delay(reading).Ease(Ease::InQuad).OnEnd([this] { bubble->SetActive(false); });
-}
-
 void GameMapSceneManager::OnRequestSystemProcessFinish() {
   const bool isArriving = !std::exchange(hearsButtons, true);
   // Nothing lies over the story; the ranking waits for her next visit.
@@ -223,26 +194,17 @@ void GameMapSceneManager::OnRequestSystemProcessFinish() {
 void GameMapSceneManager::OnPopupClose(const std::string& key) {
   // Gifts bring likes, too.
   MapUpdateRank();
-  if (key != "RankPopup") return;
-  if (std::exchange(DIYConfigData->IsGarmentNew, false)) ShowNewGarment();
+  if (key == "RankPopup") StartRoutine(ShowRateUs());
 }
 
-void GameMapSceneManager::ShowRateUs() {
-  // Nobody likes to be asked twice in an evening, before she has played, on the heels of a contest's ranking, or when
-  // she has just given up a garment.
-  constexpr LumoSceneID wrongMoments[]{LumoSceneID::CoverPage, LumoSceneID::Contest, LumoSceneID::DIY};
-  if (contestData->isShowedRateUS || std::ranges::find(wrongMoments, GlobalData->FrontSceneID()) != std::end(wrongMoments))
-    return;
-  // Only what has made her happy counts: a contest of this evening, or her first order.
-  const bool isFirstOrder =
-      !gameRecordStateModel->IsGameShowedRateUs() &&
-      gldControl->StatisticsUnit().IsFlagCompleted(Game::GLD::GLDStatisticsFlagType::CompleteRequest);
-  if (!contestData->hasWon && !isFirstOrder) return;
-  // Made no sooner: from then on the internet is looked for.
-  if (!RezeZedi::LumoRoot::GetInstance<Quarvel::IRateUsService>()->ShouldShowRateUs()) return;
+Routine GameMapSceneManager::ShowRateUs() {
+  if (!gldControl->StatisticsUnit().IsFlagCompleted(Game::GLD::GLDStatisticsFlagType::CompleteRequest)) co_return;
+  co_yield Seconds(0.2);
+  co_yield Engine::Until([] { return !LumoMainController::IsPopupShowing(); });
+  // It isn't lost on somebody who has gone on to something else: there is a next visit.
+  if (!LumoMainController::TouchEnable() || isOrderPanelShowing || gameRecordStateModel->IsGameShowedRateUs()) co_return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
-  contestData->isShowedRateUS = true;
-  LumoMainController::ShowPopup("Panel_RateUSPop", IModalMaskType::Masked);
+  LumoMainController::ShowPopup("Panel_RateUSPop");
 }
 
 void GameMapSceneManager::MapUpdateRank() {

@@ -3,7 +3,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/publishing/core/core_initializer.h"
-#include "game/contest/contest_data.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/orders/diy_request_signals.h"
 #include "game/scenes/game_avatar_camera.h"
@@ -13,7 +12,6 @@
 #include "game/town/map/game_map_role_control.h"
 #include "game/town/map/map_bubble_ui_control.h"
 #include "game/town/map/map_houses.h"
-#include "shell/localization/lumo_localize_view.h"
 
 namespace RezeZedi {
 struct LumoSceneInitFinishSignal;
@@ -33,24 +31,20 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
 
  private:
   void Enter(const Game::MapHouse& house, RezeZedi::LumoUINormalButton& button);
-  /// She is proud of what her film was about.
-  void ShowNewGarment();
-  /// She says it for a moment.
-  void Say(const std::string& key);
 
   /// Straight from the story.
   Routine PlayIntro();
   /// Wherever she is on her first way through the game.
   void PlayFTUEGuide();
-  /// With ring and hand, or from the side where it has a "Tip"; false when there is no such button.
+  /// With ring and hand, which comes from the side where it has a "Tip"; false when there is no such button.
   bool PointAt(std::string_view buttonKey);
   Routine ShowGuideOrder(double delay = 0);
   Routine ShowGuideOrderStart();
   void FollowOrderPanel(bool opens);
 
   void OnRequestSystemProcessFinish();
-  /// Only as she arrives and nothing else is shown: no finger is on its way to anything.
-  void ShowRateUs();
+  /// Once, when her first order is done.
+  Routine ShowRateUs();
   void MapUpdateRank();
 
   void UpdateAvatarImage() { StartRoutine(TakeCharacterAvatarImage()); }
@@ -58,8 +52,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
 
   Ref<Game::GameMapRoleControl> mapRoleControl;
   Ref<Game::MapBubbleUIControl> signs;
-  Ref<Engine::Object> menu, bubble;
-  Ref<RezeZedi::Localization::LumoLocalizeView> bubbleWords;
+  Ref<Engine::Object> menu;
   Ref<Engine::Text> rankingText;
   Ref<Engine::Image> avatarImage;
   Ref<Game::GameAvatarCamera> avatarCamera;
@@ -75,7 +68,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   bool hearsButtons = false, isOrderPanelShowing = false;
 
   Inject<Game::DIY::DIYConfigData> DIYConfigData;
-  Inject<Game::ContestData> contestData;
   Inject<Game::DIY::Request::DIYRequestSystemStartupSignal> requestSystemStartup;
   Inject<Game::DIY::Request::DIYRequestSystemProcessFinishSignal> requestSystemFinished;
   Inject<Game::DIY::Request::DIYRequestContentShowSignal> orderShown;
@@ -85,6 +77,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),
-                       (mapRoleControl, signs, menu, bubble, bubbleWords, rankingText, avatarImage, avatarCamera,
+                       (mapRoleControl, signs, menu, rankingText, avatarImage, avatarCamera,
                         missionMask, thought, storyRoot))
 };

@@ -1,14 +1,11 @@
 #include "game/town/intro_manager.h"
 
-#include "engine/draw/flat/particle_system.h"
-#include "engine/touch/event_system.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
-#include "shell/localization/lumo_localize_view.h"
 #include "shell/toolkit/lm_character_animation.h"
 
 LUMO_CLASS(IntroManager);
@@ -28,8 +25,6 @@ IntroManager* IntroManager::Create() {
 }
 
 void IntroManager::Init() {
-  // It answers touches while the town below may not.
-  Engine::EventSystem::LetThrough(GetObject());
   m_Bubble->SetLocalScale(glm::vec3(0));
   m_Role = roleControl->CreateTempRole(GameGlobalData::heroineRoleId, "intro", GetObject().Find("Entrance"));
   if (!m_Role) return;
@@ -48,40 +43,17 @@ Routine IntroManager::Play() {
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Intro_start);
   auto& lumo = m_Role->Animation();
   Get<Engine::ClipPlayer>()->Play();
-  Say("txt_story_hello");
   co_yield lumo.StartPlay("intro_001");
 
-  StartRoutine(Unroll());
+  for (auto& cloth : {m_Cloth_001, m_Cloth_002, m_Cloth_003}) cloth->Play();
+  LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   const LMAnimationData idea{"intro_002"};
   lumo.Play(idea);
   co_yield Engine::Seconds(lumo.GetAnimatinClipLength(idea) - thinking);
 
   LumoAudio::PlaySound(LumoAudioID::Button_Click_06);
-  Tweens::Scale(*speech, 0, 0.14).Ease(Ease::InQuad);
   Tweens::Scale(*m_Bubble, 1, 0.3).Ease(Ease::InSine);
   Tweens::Move(*camera, cameraEnd->Position(), 1);
   co_yield Engine::Seconds(thinking);
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Intro_end);
-}
-
-Routine IntroManager::Unroll() {
-  constexpr double looking = 1;
-  const std::array cloths{m_Cloth_001, m_Cloth_002, m_Cloth_003};
-  for (auto& cloth : cloths) {
-    cloth->Play();
-    LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
-    co_yield Engine::Seconds(looking);
-    // The first shows how she came, the others what she wants.
-    if (cloth == m_Cloth_001) Say("txt_story_wish");
-  }
-}
-
-void IntroManager::OnPointerDown(Engine::PointerEvent& event) {
-  touched->GetObject().SetPosition(event.point);
-  touched->Play();
-}
-
-void IntroManager::Say(const std::string& key) {
-  words->SetKey(key);
-  Tweens::Scale(*speech, 1, 0.22).From(glm::vec3(0.85f)).Ease(Ease::OutBack);
 }

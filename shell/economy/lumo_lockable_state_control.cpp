@@ -43,7 +43,6 @@ void LumoLockableStateControl::UpdateState() {
   if (!m_IsInited) return;
   m_LabelState = GetLabelState();
   Show(m_PriceLabel, m_LabelState == LabelState::Price);
-  Show(boughtLabel, m_LabelState == LabelState::None && m_StateData.price > 0);
   for (auto* label : {&m_GetFreeLabel, &m_LockLabel, &m_LevelLabel}) Show(*label, false);
 }
 

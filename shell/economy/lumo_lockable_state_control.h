@@ -59,8 +59,6 @@ class LumoLockableStateControl : public Quarvel::GameView {
   LabelState m_LabelState = LabelState::None;
   // Any of them may be missing.
   Ref<Engine::Object> m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel;
-  /// On what had a price and is the player's now.
-  Ref<Engine::Object> boughtLabel;
 
  private:
   LabelState GetLabelState() const;
@@ -69,7 +67,7 @@ class LumoLockableStateControl : public Quarvel::GameView {
   Inject<UpdateRvStatusSignal> refreshRvSignal;
 
   BOOST_DESCRIBE_CLASS(LumoLockableStateControl, (Quarvel::GameView), (),
-                       (m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel, boughtLabel), ())
+                       (m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel), ())
 };
 
 }  // namespace RezeZedi

@@ -17,7 +17,7 @@ struct LumoShelfTab {
   LumoShelfItem tab;
   std::string itemTemplate{};
   /// Cards in two columns, unless the room says otherwise.
-  GridInfo grid{.padding = {16, 16, 16, 16}, .cellSize = {152, 162}, .spacing = {8, 8}};
+  GridInfo grid{.padding = {16, 16, 16, 16}, .cellSize = {152, 142}, .spacing = {8, 8}};
 };
 
 /// Tabs with the things that lie under the open one. A room has a table of tabs, answers `Opened` by `Show`, and hears

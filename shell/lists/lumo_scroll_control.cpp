@@ -139,17 +139,6 @@ bool LumoScrollControl::IsOver(const glm::vec2& screenPoint) const {
   return canvas && Rect::Of(GetObject())->Contains(glm::vec2(GetObject().ToLocal(canvas->ScreenToWorld(screenPoint))));
 }
 
-bool LumoScrollControl::IsBeside(const glm::vec2& screenPoint) const {
-  const auto* canvas = Engine::Canvas::Of(GetObject());
-  if (!canvas) return false;
-  const int across = m_ScrollRect->vertical ? 0 : 1;
-  const auto placeOf = [&](const glm::vec3& world) { return GetObject().ToLocal(world)[across]; };
-  const float finger = placeOf(canvas->ScreenToWorld(screenPoint)), middle = placeOf(canvas->GetObject().Position());
-  const auto& rect = *Rect::Of(GetObject());
-  const float low = rect.Low()[across], high = rect.High()[across];
-  return middle < (low + high) / 2 ? finger < low : finger > high;
-}
-
 void LumoScrollControl::TakeOut(Object& item) {
   if (item.Parent() == &m_GridGroup->GetObject()) {
     moveRoutine.Stop();

@@ -47,8 +47,6 @@ class LumoScrollControl : public Engine::Component {
   /// They lie here while they are out, above all else.
   Engine::Object& DragRootObj();
   bool IsOver(const glm::vec2& screenPoint) const;
-  /// It has left the list sideways, to where there is room on the screen.
-  bool IsBeside(const glm::vec2& screenPoint) const;
   /// Takes an item, or something in it, along. The other items keep their places until it is back or dropped.
   void TakeOut(Engine::Object& item);
 

@@ -57,10 +57,6 @@ void LumoScrollDragButton::OnLMDragStart(Engine::PointerEvent& event) {
     m_ScrollView->m_ScrollRect->OnBeginDrag(event);
     return;
   }
-  PullOut(event);
-}
-
-void LumoScrollDragButton::PullOut(Engine::PointerEvent& event) {
   if (!MayLeave()) return StopDrag();
   m_StartParent = m_DragTrans->Parent();
   startSiblingIndex = m_DragTrans->SiblingIndex();
@@ -71,14 +67,8 @@ void LumoScrollDragButton::PullOut(Engine::PointerEvent& event) {
 }
 
 void LumoScrollDragButton::OnLMDragMove(Engine::PointerEvent& event) {
-  if (IsOut()) {
-    if (m_EnableSetPos) LumoUIDragButton::OnLMDragMove(event);
-    return;
-  }
-  m_ScrollView->m_ScrollRect->OnDrag(event);
-  if (!m_EnableMove || !m_ScrollView->IsBeside(event.position)) return;
-  m_ScrollView->m_ScrollRect->OnEndDrag(event);
-  PullOut(event);
+  if (!IsOut()) m_ScrollView->m_ScrollRect->OnDrag(event);
+  else if (m_EnableSetPos) LumoUIDragButton::OnLMDragMove(event);
 }
 
 void LumoScrollDragButton::OnLMDragEnd(Engine::PointerEvent& event) {

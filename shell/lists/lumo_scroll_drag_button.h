@@ -6,8 +6,7 @@
 namespace RezeZedi {
 
 /// An item of a scrolling list. The first movement decides whether the finger scrolls the list or pulls the item out
-/// of it; a finger that scrolls and then leaves the list sideways pulls it out, too. Let go, the item returns to its
-/// place.
+/// of it; let go, the item returns to its place.
 class LumoScrollDragButton : public LumoUIDragButton {
  public:
   bool TakesDrags() const override { return m_EnableMove; }
@@ -47,7 +46,6 @@ class LumoScrollDragButton : public LumoUIDragButton {
 
  private:
   DragMoveType GetMoveType(const glm::vec2& way) const;
-  void PullOut(Engine::PointerEvent& event);
   /// The button itself is carried, not a picture of it.
   bool IsWhole() const;
   /// Let go there, it returns.

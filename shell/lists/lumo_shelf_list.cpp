@@ -66,7 +66,7 @@ void LumoShelfList::ScrollTo(const std::string& id, std::function<void()> onEnd)
   const auto item = std::find_if(items.begin(), items.end(), [&](auto& one) { return one.id == id; });
   if (item == items.end()) return;
   const int line = static_cast<int>(item - items.begin()) / PerLine();
-  const float along = grid.padding[Axis()] + (static_cast<float>(line) + 0.5f) * Pitch() - grid.spacing[Axis()] / 2;
+  const float along = grid.padding[Axis()] + static_cast<float>(line) * Pitch() + grid.cellSize[Axis()] / 2;
   control->ScrollTo(Axis() == 0 ? glm::vec2(along, 0) : glm::vec2(0, -along), std::move(onEnd));
 }
 
@@ -75,16 +75,6 @@ int LumoShelfList::PerLine() const {
   const float space = grid.spacing[across], room = Rect::Of(GetObject())->Size()[across] - grid.padding[across] -
                                                    grid.padding[across + 2];
   return std::max(static_cast<int>((room + space + 0.01f) / (grid.cellSize[across] + space)), 1);
-}
-
-float LumoShelfList::Pitch() const {
-  constexpr float fingertip = 88;
-  const int axis = Axis();
-  const float pitch = std::max(grid.cellSize[axis] + grid.spacing[axis], 1.0f);
-  const float room = Rect::Of(GetObject())->Size()[axis] - grid.padding[axis];
-  if (static_cast<float>(LineCount()) * pitch - grid.spacing[axis] + grid.padding[axis + 2] <= room) return pitch;
-  const float halved = room / (std::floor(room / pitch) + 0.5f);
-  return halved - grid.spacing[axis] < fingertip ? pitch : halved;
 }
 
 LumoShelfList::Span LumoShelfList::LinesInSight() const {
@@ -117,7 +107,6 @@ void LumoShelfList::ShowInSight() {
   // Those out of sight are empty room.
   auto& cells = *control->m_GridGroup;
   grid.ApplyTo(cells);
-  cells.cell[Axis()] = Pitch() - grid.spacing[Axis()];
   cells.constraint = Axis() == 0 ? Engine::GridConstraint::Rows : Engine::GridConstraint::Columns;
   cells.count = PerLine();
   cells.fillsColumns = Axis() == 0;

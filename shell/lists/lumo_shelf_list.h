@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -49,8 +50,7 @@ class LumoShelfList : public Engine::Component {
   };
   /// 0 when it scrolls sideways, 1 when it scrolls down.
   int Axis() const { return control->m_ScrollRect->horizontal ? 0 : 1; }
-  /// From line to line. Where not all fit in, the last in sight is cut in half: there are more.
-  float Pitch() const;
+  float Pitch() const { return std::max(grid.cellSize[Axis()] + grid.spacing[Axis()], 1.0f); }
   /// As many as there is room for.
   int PerLine() const;
   int LineCount() const { return (static_cast<int>(items.size()) + PerLine() - 1) / PerLine(); }

@@ -22,9 +22,4 @@ void StarRow::Light(int count) {
   }
 }
 
-void StarRow::Wave() {
-  for (int i = 0; i < GetObject().ChildCount(); ++i)
-    Tweens::Scale(*GetObject().Child(i), 1, 0.45).From(1.25f).Delay(0.08 * i).Ease(Ease::OutQuad).Unscaled();
-}
-
 }  // namespace Engine

@@ -9,9 +9,6 @@ class StarRow : public Component {
  public:
   /// Those that are new come one after the other.
   void Light(int count);
-  int Lit() const { return lit; }
-  /// Asks to be touched.
-  void Wave();
 
  private:
   int lit = 0;

@@ -5,6 +5,7 @@
 #include "framework/kernel/game_application.h"
 #include "framework/log/core_logger.h"
 #include "framework/util/tree_operations.h"
+#include "framework/views/modals/modals_canvas.h"
 
 namespace Quarvel {
 
@@ -17,6 +18,8 @@ void UiGeneralDialog::OnCreate() {
 }
 
 void UiGeneralDialog::SetData(const GeneralDialogData& data) {
+  // What it lies over may have had no mask; a question is answered before anything beside it is touched.
+  if (auto* canvas = GetInParents<ModalsCanvas>()) canvas->ShowMask();
   closeBtn->SetActive(data.hasCloseButton);
   ShowText(*titleContainer, *titleText, data.title);
   ShowText(*messageContainer, *messageText, data.message);

@@ -25,6 +25,7 @@ Routine ModalityManager::InitService(ServiceResolver&) {
 std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle> handle, bool isOverriding,
                                                    bool isStacking) {
   if (!current) {
+    if (modalsCanvas && handle->MaskType != IModalMaskType::NonMasked) modalsCanvas->ShowMask();
     Open(handle);
   } else if (!isOverriding && !isStacking) {
     queueModals.push_back(handle);
@@ -43,15 +44,7 @@ void ModalityManager::Open(std::shared_ptr<IModalHandle> handle) {
   seenFor = 0;
   handle->Parent = modalsParent;
   handle->CloseCompleteEvent.AddListener(this, &ModalityManager::OnCloseComplete);
-  UpdateMask();
   handle->Open();
-}
-
-void ModalityManager::UpdateMask() {
-  if (!modalsCanvas) return;
-  const auto isMasked = [](auto& one) { return one->MaskType != IModalMaskType::NonMasked; };
-  if ((current && isMasked(current)) || std::ranges::any_of(sustainedModals, isMasked)) modalsCanvas->ShowMask();
-  else modalsCanvas->HideMask();
 }
 
 void ModalityManager::OnUpdate() {
@@ -74,14 +67,13 @@ void ModalityManager::OnCloseComplete(IModalHandle& closed) {
   if (!sustainedModals.empty()) {
     current = sustainedModals.back();
     sustainedModals.pop_back();
-    UpdateMask();
     current->RetunToForeground();
   } else if (!queueModals.empty()) {
     const auto next = queueModals.front();
     queueModals.pop_front();
     Open(next);
-  } else {
-    UpdateMask();
+  } else if (modalsCanvas) {
+    modalsCanvas->HideMask();
   }
 }
 

@@ -22,8 +22,6 @@ class ModalityManager : public Engine::Component, public IModalityManager {
 
  private:
   void Open(std::shared_ptr<IModalHandle> handle);
-  /// It is there as long as one that is open wants it.
-  void UpdateMask();
   void OnCloseComplete(IModalHandle& closed);
   void OnMaskPress();
   void OnMaskClickEvent();

@@ -6,12 +6,10 @@
 
 namespace Quarvel {
 
-/// Bears the pop-ups, and the mask that darkens the game behind them. All of it makes room for a card of the phone: two
-/// sheets on each other look untidy.
+/// The mask that darkens the game behind pop-ups.
 class ModalsCanvas : public Engine::Component {
  public:
   void OnCreate() override;
-  void OnUpdate() override;
 
   /// Somebody taps beside the pop-up: the finger goes down, and is lifted there.
   HandlerList<> MaskPressEvent, MaskClickEvent;

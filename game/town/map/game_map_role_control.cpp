@@ -31,11 +31,6 @@ void GameMapRoleControl::Arrive() {
   moves.PlayList({{"intro_003"}, {.AnimName = "intro_003_loop", .mWrapMode = Engine::WrapMode::Loop}});
 }
 
-void GameMapRoleControl::Pose() {
-  constexpr std::array poses{"standby_pose01", "standby_pose04", "standby_pose03"};
-  if (role) role->Animation().Play(poses[posed++ % poses.size()]);
-}
-
 void GameMapRoleControl::StandStill() {
   if (role) role->Animation().Play("standby_motionless");
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/rays/collider.h"
-#include "engine/touch/pointer_event.h"
 #include "engine/ui/image.h"
 
 struct LMAnimationData;
@@ -17,18 +16,12 @@ class LumoRoleEntity;
 namespace Game {
 
 /// Lumo's place on the map, beside the control of the camera that looks at it.
-class GameMapRoleControl : public Engine::Component, public Engine::ClickHandler {
+class GameMapRoleControl : public Engine::Component {
  public:
   /// She stands here from now on and does as she likes.
   void Init(RezeZedi::LumoRoleEntity& role);
   /// She has just come to town, and is glad.
   void Arrive();
-  /// Look at her! Each time in another way.
-  void Pose();
-  void OnPointerClick(Engine::PointerEvent& event) override {
-    // The town can be swung by her, too.
-    if (!event.isDragged) Pose();
-  }
   void StandStill();
   // Near, before a dark town; and back.
   void ShowRoleInFrontCamera(double seconds) { ShowInFrontCamera(characterPos, seconds); }
@@ -54,9 +47,8 @@ class GameMapRoleControl : public Engine::Component, public Engine::ClickHandler
   Ref<Engine::Image> m_BgMask;
   Ref<Engine::Collider> m_RoleCollider, m_TableCollier;
   Ref<RezeZedi::LumoRoleEntity> role;
-  size_t posed = 0;
 
-  BOOST_DESCRIBE_CLASS(GameMapRoleControl, (Engine::Component, Engine::ClickHandler), (), (),
+  BOOST_DESCRIBE_CLASS(GameMapRoleControl, (Engine::Component), (), (),
                        (rulerAnim, characterPos, tablePos, m_BgMask, m_RoleCollider, m_TableCollier))
 };
 

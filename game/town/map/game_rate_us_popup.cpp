@@ -1,10 +1,8 @@
 #include "game/town/map/game_rate_us_popup.h"
 
 #include "engine/classes/class_info.h"
-#include "engine/ui/controls/star_row.h"
 #include "engine/world/object.h"
 #include "game/analytics/game_ddna.h"
-#include "shell/audio/lumo_audio.h"
 
 namespace Game {
 
@@ -18,13 +16,8 @@ void GameRateUsPopup::Init() {
     rateUsService->DialogResultEvent(RateUsDialogResult::Close, mAskStatus);
     CloseBtnClick();
   });
-  stars->Light(0);
-  for (int count = 1; count <= 5; ++count)
-    buttons.On("Star" + std::to_string(count), [this, count] {
-      stars->Light(count);
-      RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
-    });
-  buttons.On("RateNow", [this] { GiveStars(); });
+  // The store lies over it. Where that can't be reached she may try again.
+  buttons.On("RateNow", [this] { rateUsService->DialogResultEvent(RateUsDialogResult::Rate, true); });
   rateUsService->onStoreClosed.AddListener(this, &GameRateUsPopup::CloseBtnClick);
   buttons.On("AskMe", [this] {
     SetAskStatus(!mAskStatus);
@@ -33,13 +26,6 @@ void GameRateUsPopup::Init() {
   });
   SetAskStatus(mAskStatus);
   DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Rate_popup_select);
-}
-
-void GameRateUsPopup::GiveStars() {
-  if (stars->Lit() == 0) return stars->Wave();
-  // The store lies over it. Where that can't be reached she may try again.
-  rateUsService->stars = stars->Lit();
-  rateUsService->DialogResultEvent(RateUsDialogResult::Rate, true);
 }
 
 void GameRateUsPopup::SetAskStatus(bool ticked) {

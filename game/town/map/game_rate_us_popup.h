@@ -5,8 +5,7 @@
 
 namespace Engine {
 class Object;
-class StarRow;
-}  // namespace Engine
+}
 
 namespace Game {
 
@@ -16,17 +15,15 @@ class GameRateUsPopup : public DIYPopupBase {
   void Init() override;
 
  private:
-  void GiveStars();
   /// The box is ticked: never again.
   void SetAskStatus(bool ticked);
 
-  Ref<Engine::StarRow> stars;
   Ref<Engine::Object> m_AskTrue;
   bool mAskStatus = false;
 
   Inject<Quarvel::IRateUsService> rateUsService;
 
-  BOOST_DESCRIBE_CLASS(GameRateUsPopup, (DIYPopupBase), (), (), (stars, m_AskTrue, mAskStatus))
+  BOOST_DESCRIBE_CLASS(GameRateUsPopup, (DIYPopupBase), (), (), (m_AskTrue, mAskStatus))
 };
 
 }  // namespace Game

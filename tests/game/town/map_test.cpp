@@ -4,7 +4,6 @@
 #include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
 #include "engine/touch/event_system.h"
-#include "game/contest/contest_data.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/guides/lm_guide_manager.h"
@@ -14,7 +13,6 @@
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
-#include "game/social/gld_statistics_unit.h"
 #include "game/town/map/game_dummy_map_camera_controller.h"
 #include "game/town/map/game_map_role_control.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
@@ -180,24 +178,6 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   EXPECT_FALSE(place.IsTouchTable(lumo));
 }
 
-TEST_F(MapTest, ShePosesAtATapAndNotWhenTheTownIsSwungByHer) {
-  record->SetIsIntroFinished(true);
-  Enter(LumoSceneID::Map);
-  Wait(1);
-  auto& place = At<GameMapRoleControl>("Heroine");
-  const auto pose = [this] { return Lumo().Animation().m_CurrAnimData->AnimName; };
-  const auto her = At<Engine::Camera>("Camera_Main").WorldToScreen(place.GetObject().Position() + glm::vec3(0, 0.9f, 0));
-  place.StandStill();
-  const auto still = pose();
-  Touch(Engine::TouchPhase::Began, her);
-  for (float way : {40.0f, 40.0f, -40.0f, -40.0f}) Move({way, 0});
-  Up();
-  Step();
-  EXPECT_EQ(pose(), still);
-  TapAt(her);
-  EXPECT_EQ(pose(), "standby_pose01");
-}
-
 TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   record->SetIsIntroFinished(true);
   Enter(LumoSceneID::Map);
@@ -227,71 +207,6 @@ TEST_F(MapTest, TwoFingersBringHerNearAndTheCameraGlidesToAnotherPoint) {
   Wait(1);
   EXPECT_EQ(camera.FollowTargetOffset, point);
   EXPECT_EQ(camera.followDumpping, damping);
-}
-
-TEST_F(MapTest, AsksForStarsOnceAnEveningAsSheComesHappyToAnOpenTown) {
-  record->SetIsIntroFinished(true);
-  record->SetIsFTUEFinished(true);
-  record->SetIsRegisterNotifications(true);
-  auto contest = LumoRoot::GetInstance<ContestData>();
-  auto social = LumoRoot::GetInstance<GLD::GLDControl>();
-  const auto isAskedOnComingBack = [&] {
-    Enter(LumoSceneID::Map);
-    return DriveTarget::Find("RateNow") != nullptr;
-  };
-  EXPECT_FALSE(isAskedOnComingBack());
-  social->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
-  Wait(5);
-  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "she may be reaching for a door";
-  social->LeaderboardUnit().ShouldShowRanking = true;
-  EXPECT_FALSE(isAskedOnComingBack()) << "her new place comes first";
-  Tap("Popup_Close");
-  Wait(5);
-  EXPECT_FALSE(DriveTarget::Find("RateNow")) << "one page is enough";
-
-  LumoMainController::EnterScene(LumoSceneID::Map);
-  Step();
-  ASSERT_TRUE(StepUntil(LumoMainController::TouchEnable));
-  EXPECT_TRUE(LumoMainController::IsPopupShowing()) << "before she can touch anything";
-  Wait(1);
-  Tap("Later");
-  Wait(1);
-  contest->hasWon = true;
-  EXPECT_FALSE(isAskedOnComingBack());
-  // Another evening.
-  contest->isShowedRateUS = false;
-  EXPECT_TRUE(isAskedOnComingBack());
-}
-
-TEST_F(MapTest, TheQuestionForStarsGoesWithTheStore) {
-  LumoMainController::ShowPopup("Panel_RateUSPop");
-  Play(R"(
-phone no internet
-wait 0.5
-# None is chosen yet.
-tap RateNow
-wait 0.5
-expect no object DialogMainButton
-tap Star4
-wait 0.5
-tap RateNow
-wait 0.5
-tap DialogMainButton
-wait 0.5
-# She may try again.
-expect object RateNow
-phone yes internet
-tap RateNow
-wait 0.5
-# It makes room.
-expect field ModalsCanvas CanvasGroup.alpha 0
-expect object store/Given/4/Light
-expect no object store/Given/5/Light
-tap "All right"
-wait 0.5
-expect no object RateNow
-expect field ModalsCanvas CanvasGroup.alpha 1
-)");
 }
 
 TEST_F(MapTest, HintsEndByThemselvesAndLeaveOnlyAWindowToTouch) {
@@ -337,7 +252,7 @@ TEST_F(MapTest, TheHandStaysOverItsTargetInAWindowOfAnotherShape) {
 class KnownMapTest : public GameFixture {};
 
 TEST_F(KnownMapTest, WhatOpensWhileTheGiftClosesCanBeTouched) {
-  Play("wait 1\ntap Map_DailyBonus\nwait 1\ntap Box2\nwait 3\ntap HaveDone\nwait 0.5\ntap Popup_Close");
+  Play("wait 1\ntap Map_DailyBonus\nwait 1\ntap Popup_Close");
   EXPECT_FALSE(LumoMainController::TouchEnable());
   LumoMainController::ShowPopup("ProfilePopup");
   Wait(1.5);

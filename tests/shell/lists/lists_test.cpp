@@ -96,18 +96,6 @@ TEST_F(ListTest, FingerAcrossPullsAnItemOutAndItReturnsToItsRowAndColumn) {
   EXPECT_TRUE(list.m_GridGroup->IsEnabled());
 }
 
-TEST_F(ListTest, FingerThatLeavesTheListSlantwisePullsTheItemOutToo) {
-  auto& item = Scrap("C");
-  Down(item);
-  Move({30, 60});
-  EXPECT_GT(Scrolled(), 10);
-  Move({300, 100});
-  EXPECT_EQ(item.GetObject().Parent(), &list.DragRootObj());
-  Up();
-  Wait(0.5);
-  EXPECT_EQ(Layout(), "AB CD EF G");
-}
-
 TEST_F(ListTest, AnItemMayReturnAlone) {
   list.Enable_Insert_Action = false;
   Down(Scrap("C"));

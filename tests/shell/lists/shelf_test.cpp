@@ -107,8 +107,7 @@ TEST_F(ShelfTest, MakesOnlyWhatIsInSight) {
   Wait(0.5);
   EXPECT_LE(Made(), 10);
   const float whole = Engine::Rect::Of(things.Control().m_GridGroup->GetObject())->Height();
-  // Three lines and half of the next one show that there are more.
-  EXPECT_FLOAT_EQ(whole, 250 * (540 - 10) / 3.5f - 10 + 20);
+  EXPECT_FLOAT_EQ(whole, 250 * 160 - 10 + 20);
 
   things.Choose({"stickers401"});
   bool arrived = false;
