@@ -39,10 +39,6 @@ std::string LumoUINormalButton::FindKey() const {
 
 bool LumoUINormalButton::IsTouchEnabled() const { return LumoMainController::Instance()->TouchEnable(); }
 
-double LumoUINormalButton::HeldSeconds() const {
-  return isPressed ? Engine::Clock::Seconds(GetWorld().clock.FrameReal()) - pressStart : 0;
-}
-
 void LumoUINormalButton::OnDisable() {
   // Nobody tells it any more that the finger was lifted.
   if (isPressed) OnButtonPress(false);
