@@ -92,7 +92,6 @@ class LumoUINormalButton : public Quarvel::GameView,
   std::shared_ptr<Engine::Sprite> originalSprite;
   Engine::TweenHandle pressTween;
   bool isPressed = false;
-  double pressStart = 0;
 
   BOOST_DESCRIBE_CLASS(LumoUINormalButton,
                        (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler, Engine::Keyed),
