@@ -3,7 +3,6 @@
 #include <boost/describe/enum.hpp>
 #include <glm/glm.hpp>
 
-#include <array>
 #include <map>
 #include <memory>
 #include <optional>
@@ -126,9 +125,6 @@ class ContestData : public Engine::Thing {
   static constexpr const char* SceneLightCameraName = "sence_013";
   /// The two ends of the way on which the photographer moves.
   static constexpr glm::vec3 CameraNearPos{0, 1.57, 1.29}, CameraFarPos{0, 1.44, 3.05};
-  static constexpr glm::vec3 CameraAngles{6, 180, 0};
-  /// Where on this way the three photos are taken, from far to near: none ends at her shins.
-  static constexpr std::array photoPlaces{0.0f, 0.7f, 1.0f};
 
   void Init();
 

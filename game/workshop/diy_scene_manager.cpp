@@ -225,10 +225,7 @@ void DIYSceneManager::CommitGarment() {
     const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
     const std::string id =
         dress ? customizedControl->CommitDressData(dress->DressId, LoadTargetItemGo(DIYTargetItemType::Final)) : "";
-    if (!id.empty() && CurRole()) {
-      customizedControl->AddDressToRole(id, *CurRole());
-      configData->IsGarmentNew = true;
-    }
+    if (!id.empty() && CurRole()) customizedControl->AddDressToRole(id, *CurRole());
     // Whoever is interrupted before here makes her first garment again.
     if (gameRecordStateModel->GameFlowStep() == 0) {
       gameRecordStateModel->SetIsIntroFinished(true);

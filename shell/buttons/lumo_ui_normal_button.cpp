@@ -4,7 +4,6 @@
 #include "engine/content/content_check.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/image.h"
-#include "engine/world/world.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 
@@ -39,10 +38,6 @@ std::string LumoUINormalButton::FindKey() const {
 
 bool LumoUINormalButton::IsTouchEnabled() const { return LumoMainController::Instance()->TouchEnable(); }
 
-double LumoUINormalButton::HeldSeconds() const {
-  return isPressed ? Engine::Clock::Seconds(GetWorld().clock.FrameReal()) - pressStart : 0;
-}
-
 void LumoUINormalButton::OnDisable() {
   // Nobody tells it any more that the finger was lifted.
   if (isPressed) OnButtonPress(false);
@@ -58,10 +53,7 @@ void LumoUINormalButton::OnButtonPress(bool press) {
   // A release always counts: touches may have been switched off since the press.
   if (press && !IsTouchEnabled()) return;
   isPressed = press;
-  if (press) {
-    pressStart = Engine::Clock::Seconds(GetWorld().clock.FrameReal());
-    PlaySoundAt(AudioPlayType::PressDown);
-  }
+  if (press) PlaySoundAt(AudioPlayType::PressDown);
   // While it unfolds or goes, its size isn't the finger's.
   const bool isFolded = GetObject().LocalScale().x < originalScale.x * 0.8f;
   if (pressScale && !isFolded) {

@@ -56,9 +56,6 @@ class LumoUINormalButton : public Quarvel::GameView,
 
   Engine::Image* MainImage() const { return m_MainImage.Get(); }
   virtual bool IsTouchEnabled() const;
-  bool IsPressed() const { return isPressed; }
-  /// None yet in the frame in which the finger came, however long that was.
-  double HeldSeconds() const;
   void PlayTapSound() const;
 
   void OnDisable() override;
@@ -95,7 +92,6 @@ class LumoUINormalButton : public Quarvel::GameView,
   std::shared_ptr<Engine::Sprite> originalSprite;
   Engine::TweenHandle pressTween;
   bool isPressed = false;
-  double pressStart = 0;
 
   BOOST_DESCRIBE_CLASS(LumoUINormalButton,
                        (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler, Engine::Keyed),

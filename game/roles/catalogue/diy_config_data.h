@@ -157,8 +157,6 @@ class DIYConfigData {
 
   /// Whoever sends the player into the workshop says it.
   DIYSceneType CurrSceneType = DIYSceneType::None;
-  /// She wears a garment that the town hasn't seen yet.
-  bool IsGarmentNew = false;
 
   void Init();
 
