@@ -135,9 +135,10 @@ Routine DIYSceneManager::Switch(int index) {
   prevButton->Hide();
   ShowNextButton(false);
   const int count = static_cast<int>(stepSequence.size());
+  // Whoever goes back hasn't finished it, nor begins anew.
+  const bool goesOn = index >= currStepIndex;
   if (index != currStepIndex) {
-    // Whoever goes back hasn't finished it.
-    if (index > currStepIndex) TellStep(currStep->Kind().StepType, false);
+    if (goesOn) TellStep(currStep->Kind().StepType, false);
     if (index >= count) CaptureCover();
     co_yield currStep->ExitStep();
     // Another finger may have been at work until now.
@@ -159,12 +160,12 @@ Routine DIYSceneManager::Switch(int index) {
     if (point == currStep->Kind().CameraPoint) switchIn();
     else co_yield cutsceneControl->PlayTransition(targetGroup->GetPointTrans(point), "", switchIn);
   }
-  TellStep(currStep->Kind().StepType, true);
+  if (goesOn) TellStep(currStep->Kind().StepType, true);
   startStepRecord->Dispatch(currStep->Kind().StepType);
+  guide->ShowGuide(currStep->Kind().StepType);
   co_yield currStep->EnterStep();
   if (PrevStepIndex() >= 0 && gameRecordStateModel->IsFTUEFinished()) prevButton->Show();
   isStepSwitching = false;
-  guide->ShowGuide(currStep->Kind().StepType);
 }
 
 void DIYSceneManager::SwitchIn(DIYStepBase& step, int index) {

@@ -81,10 +81,10 @@ void DIYStepBase::UseLockItem(RezeZedi::LumoLockType lockType) {
 }
 
 void DIYStepBase::OnContentStepClick(const Request::DIYRequestContentStepData& asked) {
-  if (asked.ContentId.empty() || !isOpen || !HasPanel()) return;
+  if (asked.ContentId.empty() || !isOpen) return;
   if (asked.StepType == DIYStepType::Sticker)
     DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Skirt_patch_request_tap);
-  Panel().List().ScrollTo(asked.ContentId);
+  if (HasPanel()) Panel().List().ScrollTo(asked.ContentId);
 }
 
 }  // namespace Game::DIY

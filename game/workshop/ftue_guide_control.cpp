@@ -2,13 +2,17 @@
 
 #include "engine/base/log.h"
 #include "engine/draw/screen.h"
+#include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/canvas_group.h"
+#include "engine/world/world.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/cut/diy_step_cut.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "game/workshop/diy_step_ui_control.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/lists/lumo_shelf_button.h"
+#include "shell/lists/lumo_shelf_list.h"
 
 namespace Game::DIY {
 
@@ -24,12 +28,15 @@ void FTUEGuideControl::ShowGuide(DIYStepType step) {
   currentStep = step;
   if (!IsWanted()) return;
   StopFinger();
-  if (step == DIYStepType::Style) return;
-  isScaleShown = false;
+  if (step == DIYStepType::Style) return ShowMask(*nextButton);
+  // Her own pictures she sizes as she has learned it.
+  isScaleShown = step == DIYStepType::Custom;
   StartFinger();
-  // First she is shown what the list is for.
   using enum DIYStepType;
-  if (step == Pattern || step == Decoration || step == Sticker) LumoMainController::SetTouchEnable(*this, false);
+  if (step != Pattern && step != Decoration && step != Sticker) return;
+  // First she is shown what the list is for.
+  ShowMask(panel->List().GetObject());
+  LumoMainController::SetTouchEnable(*this, false);
 }
 
 void FTUEGuideControl::StartFinger() {
@@ -39,18 +46,22 @@ void FTUEGuideControl::StartFinger() {
 }
 
 Routine FTUEGuideControl::ShowFinger() {
+  const bool cuts = currentStep == DIYStepType::Cut;
   for (;;) {
-    // She looks around first.
-    co_yield Engine::Seconds(1);
+    // She looks around first; the dashes need no look.
+    if (!cuts) co_yield Engine::Seconds(1);
     LumoMainController::SetTouchEnable(*this, true);
     if (const auto way = FingerWay(); !way.empty()) {
-      Guide().ShowFinger(way, true);
-      if (currentStep == DIYStepType::Cut)
+      Guide().ShowFinger(way, !cuts, 1);
+      if (cuts)
         GetInChildren<DIYStepCut>()->Scissor().LieIn(Guide().Finger(), way[1].Now() - way[0].Now());
     }
     const auto size = Engine::Screen::Size();
-    auto hasOtherShape = [size] { return Engine::Screen::Size() != size; };
-    co_yield Engine::Until(hasOtherShape);
+    const double again = GetWorld().clock.GameSeconds() + 8;
+    auto isOver = [this, size, cuts, again] {
+      return Engine::Screen::Size() != size || (cuts && GetWorld().clock.GameSeconds() >= again);
+    };
+    co_yield Engine::Until(isOver);
     Guide().HideFinger();
   }
 }
@@ -112,14 +123,8 @@ void FTUEGuideControl::ShowScaling() {
   StopFinger();
   Guide().HideHandClick();
   isFingerMoving = true;
-  Guide().ShowFinger(from, from + way * (from.Now() - Guide().Over(box->CloseButton()).Now()), false);
-  finger = StartRoutine(ShowNextLater());
-}
-
-Routine FTUEGuideControl::ShowNextLater() {
-  // One hand at a time.
-  co_yield Engine::Seconds(6.5);
-  PointAtNext();
+  Guide().ShowFinger(from, from + way * (from.Now() - Guide().Over(box->CloseButton()).Now()), true);
+  ShowMask(box->ScaleButton());
 }
 
 void FTUEGuideControl::PointAtNext() { Guide().ShowHandClick(*nextPlace); }
@@ -129,6 +134,14 @@ void FTUEGuideControl::StopFinger() {
   finger.Stop();
   LumoMainController::SetTouchEnable(*this, true);
   if (guide) guide->HideFinger();
+  mask->GetObject().SetActive(false);
+}
+
+void FTUEGuideControl::ShowMask(const Engine::Object& free) {
+  auto& veil = mask->GetObject();
+  veil.SetActive(true);
+  mask->LeaveFree(free);
+  Tweens::Alpha(*veil.Get<Engine::CanvasGroup>(), 0.75f, 0.25).From(0);
 }
 
 LMGuideManager& FTUEGuideControl::Guide() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/game_record_state_model.h"
+#include "game/guides/lm_guide_area.h"
 #include "game/guides/lm_guide_manager.h"
 #include "game/roles/catalogue/diy_config_data.h"
 #include "game/workshop/ftue_guide_signal.h"
@@ -31,13 +32,16 @@ class FTUEGuideControl : public Quarvel::GameView {
   glm::vec2 Garment() const;
   void ShowScaling();
   void PointAtNext();
-  Routine ShowNextLater();
   void StopFinger();
+  /// She can touch this, and nothing else.
+  void ShowMask(const Engine::Object& free);
   LMGuideManager& Guide();
   glm::vec3 OnSheet(const glm::vec2& screen) const;
 
   /// Where the hand touches the button that leads on, so that one can still read it.
   Ref<Engine::Object> nextPlace;
+  Ref<Engine::Object> nextButton;
+  Ref<LMGuideArea> mask;
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
   Engine::RoutineHandle finger;
@@ -47,7 +51,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   Inject<GameRecordStateModel> gameRecordStateModel;
   Inject<FTUEGuideSignal> ftueGuideSignal;
 
-  BOOST_DESCRIBE_CLASS(FTUEGuideControl, (Quarvel::GameView), (), (), (nextPlace, panel))
+  BOOST_DESCRIBE_CLASS(FTUEGuideControl, (Quarvel::GameView), (), (), (nextPlace, nextButton, mask, panel))
 };
 
 }  // namespace Game::DIY

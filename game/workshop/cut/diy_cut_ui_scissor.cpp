@@ -26,7 +26,7 @@ void DIYCutUIScissor::OnStart() {
 
 void DIYCutUIScissor::PrepareCutting(const glm::vec3& place) {
   wantedPlace = glm::vec3(glm::vec2(place), restingPlace.z);
-  SetCutting(false);
+  SetCutting(true);
 }
 
 void DIYCutUIScissor::CutPoint(const glm::vec3& place, float angle) {

@@ -14,7 +14,7 @@ class DIYCutUIScissor : public Engine::Component {
   void OnUpdate() override;
   void OnDisable() override { SetCutting(false); }
 
-  /// Waits there, in the world of the interface, with open blades.
+  /// Looks for a line there, in the world of the interface; it snips already.
   void PrepareCutting(const glm::vec3& place);
   /// The blades point along the way; degrees against the clock, 0 is up.
   void CutPoint(const glm::vec3& place, float angle);

@@ -65,7 +65,7 @@ struct Look {
 class FilmsTest : public testing::Test {
  protected:
   FilmsTest() {
-    BeginPlayer();
+    BeginPlayer(knowsHerWay);
     Start();
   }
   void Start() {

@@ -33,7 +33,7 @@ using RezeZedi::LumoRoot;
 /// the screen from the upper left.
 class ClothStepsTest : public GameFixture {
  protected:
-  ClothStepsTest() : GameFixture(LumoSceneID::CoverPage, newPlayer) {}
+  ClothStepsTest() : GameFixture(LumoSceneID::CoverPage) {}
 
   void Open(DIYStepType step) { Open(std::vector{step}); }
   void Open(const std::vector<DIYStepType>& steps) {

@@ -52,8 +52,14 @@ TEST_F(WorkshopTest, AnOpenWishHoldsNobodyBack) {
 }
 
 TEST_F(WorkshopTest, ANewPlayerIsLedOnOrOut) {
+  const auto isFree = [](const char* thing) {
+    const auto hits = Engine::EventSystem::HitsAt(DriveTarget::Place(*DriveTarget::Find(thing)));
+    return !hits.empty() && hits.front().object->Parent()->name != "Mask";
+  };
   record->SetIsFTUEFinished(false);
   Enter(LumoSceneID::DIY);
+  EXPECT_TRUE(isFree("DIY_StepNext"));
+  EXPECT_FALSE(isFree("top_002") || isFree("Safe/Back"));
   Play("tap DIY_StepNext\nwait 2.5\nexpect object Guide/Finger\ndrag 585,470 800,470\nwait 2\n"
        "expect no object Guide/Finger\ndrag 465,270 545,325\ndrag 825,330 905,265");
   // What the list is for is shown before she can touch it.
@@ -62,6 +68,15 @@ TEST_F(WorkshopTest, ANewPlayerIsLedOnOrOut) {
   Wait(1.2);
   EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
   EXPECT_ANY_THROW(DriveTarget::Touchable("DIY_StepPrev"));
+
+  // One thing after the other: she takes something, sizes it, and goes on.
+  EXPECT_TRUE(isFree("repeat_pattern_dots"));
+  EXPECT_FALSE(isFree("DIY_StepNext"));
+  Play("tap repeat_pattern_dots\nwait 7");
+  EXPECT_TRUE(isFree("Frame/Turn"));
+  EXPECT_FALSE(isFree("DIY_StepNext") || isFree("repeat_pattern_dots"));
+  Play("drag Frame/Turn 700,440");
+  EXPECT_TRUE(isFree("DIY_StepNext") && isFree("repeat_pattern_dots"));
   Back();
   Play("wait 0.7\ntap DialogButton");
   Arrive();
