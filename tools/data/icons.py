@@ -16,7 +16,7 @@ SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; s
 FAR = 1000
 TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
 
-CUT, CUT_HIGH = (200, 248), .45                         # a haircut's picture, twice its cell, and how many metres it shows
+CUT, CUT_HIGH = (272, 304), .36                         # a haircut's picture, twice its cell, and how many metres it shows
 STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), (544, 764), 44
 
 
@@ -108,7 +108,7 @@ def draw(icons, content):
 
 def draw_haircut(path, hair, content):
     """On her, down to the shoulders."""
-    lumo = {"at": [0, -1.43, 0], "ModelView": {"model": "player", "worn": ["head", "body", hair, "dress_001_001"]}, "ClipPlayer": {"clip": "models/player.glb@salon_standby"}}
+    lumo = {"at": [0, -1.48, 0], "ModelView": {"model": "player", "worn": ["head", "body", hair, "dress_001_001"]}, "ClipPlayer": {"clip": "models/player.glb@salon_standby"}}
     save_icon(cut_out([lumo], CUT_HIGH / 2, *CUT, content), path)
 
 

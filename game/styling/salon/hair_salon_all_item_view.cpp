@@ -48,10 +48,10 @@ Routine HairSalonAllItemView::Run() {
     co_yield (this->*works[step])();
     m_SkipButton->SetActive(false);
     m_RoleControl->PlayFinishedEffect();
+    if (step + 1 == panels.size()) co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
     salon->HairSalonStep();
     co_yield HideTools(step);
   }
-  co_yield m_RoleControl->PlayWorkHair("hair_putdownhair");
   OpenStyling();
 }
 
@@ -117,8 +117,13 @@ void HairSalonAllItemView::OnLateUpdate() {
   for (size_t i = 0; i < locks.size(); ++i) {
     // She breathes, and the ring stays around the lock.
     if (locks[i]) tips[i]->SetLocalPosition({PlaceOf(*locks[i]->Child(1)), 0});
-    tips[i]->SetActive(locks[i] && tool);
+    tips[i]->SetActive(locks[i] && tool && tool == tools.front().Get());
   }
+  const glm::vec2 off = GetObject().ToLocal(splash->GetObject().Position()) - GetObject().ToLocal(GuideEnd->Position());
+  const bool meetsHer = glm::all(glm::lessThan(glm::abs(off), glm::vec2(165, 190)));
+  if (meetsHer == splash->IsPlaying()) return;
+  if (meetsHer) splash->Play();
+  else splash->Stop();
 }
 
 glm::vec2 HairSalonAllItemView::PlaceOf(const Object& inWorld) const {
@@ -131,6 +136,8 @@ Routine HairSalonAllItemView::Cut() {
   while (std::ranges::any_of(locks, [](auto& lock) { return lock.Get(); })) {
     co_yield NextFrame();
     const auto way = TakeWay();
+    // A comb lies beside the scissors, and leaves her hair as it is.
+    if (ToolInHand() != tools.front().Get()) continue;
     const auto isPassed = [&](auto& piece) {
       constexpr float reach = 50;
       return std::ranges::any_of(way, [&, at = PlaceOf(*piece)](auto& place) { return glm::distance(at, place) < reach; });
@@ -148,15 +155,15 @@ Routine HairSalonAllItemView::Cut() {
 Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
   const std::vector<std::shared_ptr<Object>> pieces(strand->Children());
   for (size_t i = pieces.size(); i-- > 0;) {
-    if (!strand) co_return;
     auto& piece = *pieces[i];
     const float aside = i % 2 ? 0.05f : -0.05f;
-    Tweens::MoveLocal(piece, piece.LocalPosition() + glm::vec3(aside, -0.9f, -0.06f), 0.8).Ease(Ease::InQuad);
-    Tweens::RotateLocal(piece, {-90, aside * 1200, 0}, 0.8);
-    co_yield Seconds(0.12);
+    Tweens::MoveLocal(piece, piece.LocalPosition() + glm::vec3(aside, -0.9f, -0.06f), 0.3).Ease(Ease::InQuad);
+    Tweens::RotateLocal(piece, {-90, aside * 1200, 0}, 0.3);
+    co_yield Seconds(0.3);
+    if (!strand) co_return;
+    GetWorld().Destroy(piece);
   }
-  co_yield Seconds(0.8);
-  if (strand) GetWorld().Destroy(*strand);
+  GetWorld().Destroy(*strand);
 }
 
 Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done) {
@@ -206,12 +213,13 @@ Routine HairSalonAllItemView::Drip(int spot) {
   auto* drop = RezeZedi::LumoLoad::Instantiate("hair/drop_water", &GetObject());
   drops.emplace_back(drop);
   auto* image = drop->Get<Engine::Image>();
+  const double pause = Engine::Random::Shared().Real(1.5f, 3);
   while (drops[spot]) {
-    co_yield Seconds(Engine::Random::Shared().Real(1.5f, 3));
+    co_yield Seconds(pause);
     if (!drops[spot]) break;
     const auto home = GetObject().ToLocal(spots[spot]->Position());
     image->SetAlpha(1);
-    co_yield Tweens::MoveLocal(*drop, home - glm::vec3(0, 300, 0), 0.5).From(home).Ease(Ease::InQuad);
+    co_yield Tweens::MoveLocal(*drop, home - glm::vec3(0, 300, 0), 0.3).From(home).Ease(Ease::InQuad);
     if (drops[spot]) image->SetAlpha(0);
   }
 }

@@ -56,8 +56,10 @@ class HairSalonAllItemView : public Quarvel::GameView {
   Ref<Engine::Object> m_Mask;
   /// Foam over her hair, and a ring around each lock that is too long.
   std::vector<Ref<Engine::Object>> spots, tips;
-  /// Where the hand leads.
+  /// Where the hand leads: the middle of her hair.
   Ref<Engine::Object> GuideEnd;
+  /// Of the shower's water.
+  Ref<Engine::ParticleSystem> splash;
   Ref<HairSalonRoleControl> m_RoleControl;
   Ref<HairSalonUIControl> m_RightUIControl;
 
@@ -72,7 +74,7 @@ class HairSalonAllItemView : public Quarvel::GameView {
   bool isStyling = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonAllItemView, (Quarvel::GameView), (), (),
-                       (panels, m_SkipButton, bar, m_Mask, spots, tips, GuideEnd, m_RoleControl, m_RightUIControl))
+                       (panels, m_SkipButton, bar, m_Mask, spots, tips, GuideEnd, splash, m_RoleControl, m_RightUIControl))
 };
 
 }  // namespace Game

@@ -36,7 +36,7 @@ RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* 
   // As many as fit side by side, with as much between them as beside them.
   constexpr float room = 376;
   const float count = std::floor(room / cell.x), gap = (room - count * cell.x) / (count + 1);
-  tab.grid = {.padding = {gap, 20, gap, 20}, .cellSize = cell, .spacing = {gap, 18}};
+  tab.grid = {.padding = {gap, 10, gap, 10}, .cellSize = cell, .spacing = {gap, 10}};
   return tab;
 }
 
@@ -55,15 +55,15 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   shelf->things->locks = dressStateModel.Share();
   shelf->things->Tapped.AddListener(this, &HairSalonUIControl::OnItem);
   shelf->things->Shown.AddListener(this, &HairSalonUIControl::OnShown);
+  shelf->things->Control().m_ScrollRect->moved.AddListener(this, [this] { guide->HideHandClick(); });
   shelf->Opened.AddListener(this, &HairSalonUIControl::OnCategory);
   m_RoleControl->SetPoseEnable(false);
   m_HairIndex = m_RoleControl->Shape();
   InitPainter();
   eyeX = m_MainCamera->LocalPosition().x;
   MakeRoom();
-  // So high that a part of the next line shows: there are more colours below.
-  constexpr glm::vec2 colour(88, 116);
-  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {110, 140}), Tab(dyes, "color", "hair_button_colorauto", colour),
+  constexpr glm::vec2 colour(86, 150);
+  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {146, 160}), Tab(dyes, "color", "hair_button_colorauto", colour),
                   Tab(brushes, "brush", "hair_button_color", colour)});
 }
 
@@ -74,6 +74,7 @@ void HairSalonUIControl::InitPainter() {
 
 void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   LandDye();
+  const bool isFirst = category.empty();
   category = tab.tab.id;
   std::vector<LumoShelfItem> items;
   if (category == shapes)
@@ -97,8 +98,10 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   // From afar even a knot has room under the shower.
   constexpr glm::vec2 far(1.47f, -2.1f), near(1.45f, -1.85f);
   const auto eye = category == brushes ? near : far;
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Y, eye.x, 0.4);
-  Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, eye.y, 0.4);
+  if (!isFirst) {
+    Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Y, eye.x, 0.4);
+    Tweens::MoveLocal(*m_MainCamera, Engine::Axis::Z, eye.y, 0.4);
+  }
   constexpr float hanging = 335;
   const float away = Engine::Rect::Of(*overHer)->Size().y / 2 + 96;
   Tweens::MoveLocal(*m_ColorShower, Engine::Axis::Y, category == dyes ? hanging : away, 0.4).Ease(Ease::OutQuad);
@@ -165,12 +168,9 @@ void HairSalonUIControl::PickBrush(int colour) {
 
 Routine HairSalonUIControl::AutoPlayGuide() {
   co_yield Seconds(1);
-  while (true) {
-    if (const auto* thing = shelf->things->Middle()) guide->ShowHandClick(guide->Over(thing->GetObject()));
-    co_yield Seconds(3);
-    guide->HideHandClick();
-    co_yield Seconds(5);
-  }
+  if (const auto* thing = shelf->things->Middle()) guide->ShowHandClick(guide->Over(thing->GetObject()));
+  co_yield Seconds(3);
+  guide->HideHandClick();
 }
 
 Routine HairSalonUIControl::HairAutoColor(int colour) {

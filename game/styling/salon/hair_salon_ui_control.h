@@ -34,7 +34,7 @@ class HairSalonUIControl : public Quarvel::GameView {
   /// What still falls is on her hair at once.
   void LandDye();
   void SaveColour(int colour);
-  /// A hand taps at the brushes until one is taken.
+  /// A hand taps at the brushes for a while, unless one is taken.
   Routine AutoPlayGuide();
   void InitPainter();
   /// On a narrow screen she stands aside for the list.

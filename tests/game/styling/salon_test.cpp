@@ -37,7 +37,7 @@ class SalonTest : public GameFixture {
   }
   /// Until her hair is dry.
   void UseTools() {
-    Play("wait object Scissors\nwait 1\ndrag Scissors 850,620 540,620\n"
+    Play("wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
          "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 745,380\nwait 0.5\ndrop\n"
          "wait object Shower\nwait 1\ncarry Shower 725,80\nwait 0.5\ncarry 725,80 725,165\nwait 0.5\ncarry 725,165 725,250\nwait 0.5\ndrop\n"
          "wait object Dryer\nwait 1\ncarry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object Curler1\nwait 1");
@@ -50,7 +50,7 @@ TEST_F(SalonTest, ASpotWantsItsTimeHoweverLongFramesAre) {
   for (const double frame : {1.0 / 60, 0.12}) {
     SCOPED_TRACE(frame);
     Enter(LumoSceneID::Hairsalon);
-    Play("wait object Scissors\nwait 1\ndrag Scissors 850,620 540,620\nwait object Shampoo\nwait 1");
+    Play("wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\nwait object Shampoo\nwait 1");
     Touch(TouchPhase::Began, DriveTarget::Touchable("Shampoo"));
     Touch(TouchPhase::Moved, DriveTarget::Place("900,210"));
     const auto place = DriveTarget::Place("745,210");
@@ -63,6 +63,18 @@ TEST_F(SalonTest, ASpotWantsItsTimeHoweverLongFramesAre) {
     EXPECT_LT(passed, 0.3 + 3 * frame);
     Up();
   }
+}
+
+TEST_F(SalonTest, WaterSplashesWhereItMeetsHer) {
+  Enter(LumoSceneID::Hairsalon);
+  Play("wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
+       "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 745,380\nwait 0.5\ndrop\n"
+       "wait object Shower\nwait 1\ncarry Shower 980,200\nwait 0.3");
+  const auto& splash = *world.Find("Splash")->Get<Engine::ParticleSystem>();
+  EXPECT_FALSE(splash.IsAlive());
+  Play("carry 980,200 725,80\nwait 0.3");
+  EXPECT_TRUE(splash.IsAlive());
+  Play("drop");
 }
 
 TEST_F(SalonTest, EachIronCurlsOneLockInItsColour) {

@@ -146,6 +146,7 @@ TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
 }
 
 TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
+  record->SetIsFTUEFinished(false);
   Open(DIYStepType::Sticker);
   const auto scroll = [&] {
     Drag({1160, 560}, {1160, 430});
@@ -154,6 +155,7 @@ TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
   };
   EXPECT_FALSE(scroll());
   Tap("sticker_011");
+  Drag(PlaceOf("Frame/Turn"), beside);
   EXPECT_TRUE(scroll());
 }
 
