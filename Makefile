@@ -19,7 +19,7 @@ names:
 sanitize: packages
 	cmake --workflow --preset sanitize
 
-bench:
+bench: packages
 	@tools/packages libembree-dev
 	cmake --preset default
 	cmake --build --preset default --target lumo_bench
@@ -27,3 +27,5 @@ bench:
 
 packages:
 	@tools/packages
+	@[ ! -e build/CMakeCache.txt ] || [ "$$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt)" -ef . ] || \
+	  { echo "This folder was moved or copied: all is built anew."; rm -rf build; }
