@@ -1,6 +1,5 @@
 #include "game/profile/profile_popup.h"
 
-#include "engine/base/format.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
@@ -26,5 +25,5 @@ void ProfilePopup::OnEnable() {
   const bool hasMedal = row.Ranking >= 1 && row.Ranking <= 3;
   RezeZedi::LumoSprite::SetSprite(*medal, hasMedal ? "rank_" + std::to_string(row.Ranking) : "badge");
   m_RankingText->words = hasMedal ? "" : std::to_string(row.Ranking);
-  m_LikeNumText->words = Engine::Format("{0:N0}", row.Likes);
+  m_LikeNumText->words = std::to_string(row.Likes);
 }

@@ -35,8 +35,7 @@ void RoleSelectPopupControl::LetHeroineMove(bool moves) {
   if (!heroine || !heroine->Animation().GetAnimationClip(still)) return;
   auto& animation = heroine->Animation();
   animation.m_AutoSwitchEanble = moves;
-  if (moves) animation.SwitchAnimation();
-  else animation.Play(still);
+  animation.Play(moves ? "standby" : still);
 }
 
 Routine RoleSelectPopupControl::InitCharacter() {

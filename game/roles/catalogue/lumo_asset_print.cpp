@@ -64,9 +64,11 @@ std::string PrintContent(const ClassInfo& type, void* holder, const std::string&
     const auto kind = field.type->kind;
     if (kind == Kind::List || kind == Kind::Map || kind == Kind::Shared) {
       hasInner = true;
-      inner += PrintInner(field.name, *field.type, field.In(holder), indent + "\t");
-    } else {
-      text += fmt::format(", {}={}", field.name, PlainValue(*field.type, field.In(holder)));
+      const auto name = &type == &ClassOf<LumoDressSceneHolder>() ? "categoryItemIds" : field.name;
+      inner += PrintInner(name, *field.type, field.In(holder), indent + "\t");
+    } else if (!asset) {
+      const char* between = &type == &ClassOf<LumoRoleHolder>() ? " " : ", ";
+      text += fmt::format("{}{}={}", between, field.name, PlainValue(*field.type, field.In(holder)));
     }
   }
   return hasInner ? text + "\n" + inner + indent : text;

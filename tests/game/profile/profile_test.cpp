@@ -6,6 +6,7 @@
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
+#include "shell/toolkit/lm_character_animation.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game {
@@ -104,6 +105,19 @@ expect no object RoleSelectPopup
   EXPECT_EQ(roles->curRoleInfos().name, "Rose");
   EXPECT_EQ(LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().MainRoleNickName(), "Rose");
   EXPECT_TRUE(Lumo().Dress()->ItemIsDressed("girl_hair_007"));
+}
+
+TEST_F(ProfileTest, SheStandsStillForHerPortraitWhereverSheIsInTown) {
+  auto& moves = Lumo().Animation();
+  Lumo().GetObject().SetActive(true);
+  for (const char* town : {"map_animtor", "intro_map_animator"}) {
+    moves.SetAnimatorController(town);
+    Open("RoleSelectPopup");
+    Wait(0.5);
+    EXPECT_EQ(moves.Animator()->StateName(), "standby_motionless") << town;
+    Play("back\nwait 0.5");
+    EXPECT_EQ(moves.Animator()->StateName(), "standby") << town;
+  }
 }
 
 }  // namespace

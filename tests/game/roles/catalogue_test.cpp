@@ -71,7 +71,8 @@ TEST_F(CatalogueTest, PrintsItself) {
         "\t\t[LumoRoleConfigHolder: id=lumo order=-1 assetPath=asset_config/role_lumo.json, AssetIsLoaded=true]\n\t}\n",
         "\t\t\t[itemHolders<List(LumoDressItemHolder)>], count=[3]: {\n"
         "\t\t\t\t[LumoDressItemHolder: id=player order=-1 assetPath=, AssetIsLoaded=false\n",
-        "price=0, lockType=Non]\n", "\t\t\t\tHead: "})
+        " , price=0, lockType=Non]\n", "\t\t\t\tHead: ", "order=-1  boneItemId=player dressId=common ",
+        "[categoryItemIds<List("})
     EXPECT_THAT(text, HasSubstr(part));
   EXPECT_THAT(text, Not(HasSubstr("count=[0]")));
 }
