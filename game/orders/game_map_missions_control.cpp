@@ -57,8 +57,8 @@ void GameMapMissionsControl::AddAvatar(const DIYRequestContentData& order) {
   avatars.emplace_back(avatar);
   auto& rect = *Rect::Of(*place);
   Tweens::Property(rect, &Rect::Height, &Rect::SetHeight, rect.Height(), 0.3).From(0);
-  Tweens::MoveLocal(avatar.GetObject(), Axis::X, 0, 0.5).From(-200).Ease(Ease::OutQuad);
-  Tweens::Scale(avatar.GetObject(), 1, 0.5).From(0.5f).Delay(0.3).Ease(Ease::OutBack);
+  Tweens::MoveLocal(avatar.GetObject(), Axis::X, 0, 0.5).From(-200);
+  Tweens::Scale(avatar.GetObject(), 1, 0.5).From(0.5f).Delay(0.5).Ease(Ease::OutBack);
 }
 
 void GameMapMissionsControl::RefreshNumber() {

@@ -218,7 +218,7 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
 void DIYRequestSystem::ShowVideoStatus() {
   const auto film = VideoRecordData->CurrVideoData;
   const bool isFirst = film && !film->IsStatusShowed;
-  if (isFirst) newLikes += likes->Count();
+  if (isFirst) likes->Count();
   _videoPopup->ShowStatus(isFirst);
 }
 
@@ -241,7 +241,6 @@ void DIYRequestSystem::CloseVideoPopup() {
   popup->Close([this, popup] {
     if (popup) GetWorld().Destroy(popup->GetObject());
     _isPanelProcessing = false;
-    if (newLikes > 0) goldUpdated->Dispatch(std::exchange(newLikes, 0), false);
     GameDDNASceneDataBase::EnterInfo("CloseVideo", false);
     GameDDNASceneExitData::LunchDDNA("Video");
     CountEntry(*RecordStateModel, LumoSceneID::Map);

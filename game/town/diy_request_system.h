@@ -3,7 +3,6 @@
 #include "game/data/game_record_state_model.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/feed/page/diy_video_ui_popup.h"
-#include "game/gold/gold_signals.h"
 #include "game/orders/diy_request_content_panel.h"
 #include "game/orders/diy_request_result_panel.h"
 #include "game/orders/diy_request_signals.h"
@@ -59,8 +58,6 @@ class DIYRequestSystem : public Quarvel::GameView {
   std::optional<DIYRequestContentData> _currContentData;
   Ref<Video::DIYVideoUIPopup> _videoPopup;
   bool _isPanelProcessing = false;
-  /// The counter on the map lies under the films: it glitters for them when it is seen again.
-  int newLikes = 0;
 
   Inject<RezeZedi::LumoSceneInitFinishSignal> SceneInitFinishSignal;
   Inject<DIYRequestSystemStartupSignal> RequestSystemStartupSignal;
@@ -68,7 +65,6 @@ class DIYRequestSystem : public Quarvel::GameView {
   Inject<DIYRequestContentAmountChangedSignal> ContentAmountChangedSignal;
   Inject<DIYRequestContentShowSignal> ContentShowSignal;
   Inject<DIYRequestContentShowHideSignal> ContentShowHideSignal;
-  Inject<GoldUpdateSignal> goldUpdated;
   Inject<DIYRequestConfigData> ConfigData;
   Inject<DIYRequestData> RequestData;
   Inject<DIYConfigData> workshop;

@@ -21,8 +21,8 @@ class DIYVideoRecordData;
 class DIYVideoLikes : public Engine::Thing {
  public:
   void Init();
-  /// All that are new, also of films that the game ended before; gives how many.
-  int Count();
+  /// All that are new, also of films that the game ended before.
+  void Count();
 
  private:
   Inject<DIYVideoRecordData> films;

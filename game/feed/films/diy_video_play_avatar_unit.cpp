@@ -26,7 +26,6 @@ const DIYVideoAvatarAnimData* DIYVideoPlayAvatarUnit::NextAnim() const {
 }
 
 Engine::Object* DIYVideoPlayAvatarUnit::NextCameraPoint() const {
-  if (next > 0 && !_cameraPoints.empty()) return _cameraPoints.front().Get();
   const auto* anim = NextAnim();
   const auto isMeant = [&](auto& one) { return anim && one->name == anim->CameraPointId; };
   const auto point = std::ranges::find_if(_cameraPoints, isMeant);

@@ -14,13 +14,12 @@ class DIYVideoPlayAvatarUnit : public Quarvel::GameView {
   /// The next clip begins. Gives its seconds, 0 when there is none any more.
   float PlayNext();
   void Hide();
-  /// From where the next clip is filmed. At the end all of her is seen, whatever she has sewn.
+  /// From where the next clip is filmed.
   Engine::Object* NextCameraPoint() const;
 
  private:
   const DIYVideoAvatarAnimData* NextAnim() const;
 
-  /// The first one is the farthest away.
   std::vector<Ref<Engine::Object>> _cameraPoints;
 
   std::shared_ptr<const DIYVideoContentData> content;

@@ -20,15 +20,11 @@ namespace Game::DIY::Video {
 
 LUMO_CLASS(DIYVideoPlayStepUnit);
 
-using Engine::Ease;
 using Engine::MeshRenderer;
 using Engine::Seconds;
 using RezeZedi::LumoAudio;
 
 namespace {
-
-/// A frame, for counting how long a step would take.
-constexpr float frame = 1 / 60.0f;
 
 // What carries a thing, and where on the garment it sits.
 int CarrierOf(const DIYVideoPatternTickData& tick) { return tick.CanvasId; }
@@ -53,8 +49,6 @@ const char* SoundOf(DIYStepType step) {
 bool DIYVideoPlayStepUnit::Init(std::shared_ptr<const DIYVideoContentData> value, Engine::Camera& camera) {
   content = std::move(value);
   eye = camera;
-  if (const auto steps = static_cast<float>(content->StepSequence.size()); steps > 0)
-    longestStep = std::min(longestStep, longestWork / steps);
   const auto* scene = workshop->GetSceneConfigData(content->SceneType);
   const auto* item = scene ? scene->GetItemData(content->ItemId) : nullptr;
   targetGroup->SetCurrSceneType(content->SceneType);
@@ -98,15 +92,8 @@ void DIYVideoPlayStepUnit::PrepareCut() {
     if (!cut) continue;
     auto& cutter = part.Add<DIYMeshCutter>();
     cutter.Init(*cut, static_cast<int>(cutters.size()), lineTemplate, *eye);
-    cutter.OnMoveOut.AddListener(this, [this](DIYMeshCutter& gone) { GetWorld().Destroy(gone.GetObject()); });
     cutters.emplace_back(cutter);
   }
-}
-
-Routine DIYVideoPlayStepUnit::Turn(float angle, float seconds) {
-  auto& table = *targetGroup->GetTargetItemParent();
-  if (std::abs(std::remainder(angle - table.LocalAngles().y, 360.0f)) < 1) co_return;
-  co_yield Tweens::RotateLocal(table, Engine::Axis::Y, angle, seconds).Ease(Ease::InOutSine);
 }
 
 glm::vec2 DIYVideoPlayStepUnit::ScreenOf(const glm::vec3& place) const {
@@ -140,38 +127,32 @@ Routine DIYVideoPlayStepUnit::Play() {
 }
 
 Routine DIYVideoPlayStepUnit::PlayCut(const DIYVideoCutData& record) {
-  // So slowly that it can be seen, and no slower.
-  const auto secondsOf = [](const DIYVideoCutTickData& tick) { return std::clamp(tick.Duration, 0.6f, 1.5f); };
-  float whole = 0;
-  for (auto& tick : record.TickDatas) whole += secondsOf(tick);
-  const float speed = PlaySpeedMultiple(whole);
+  const auto* item = workshop->GetSceneConfigData(content->SceneType)->GetItemData(content->ItemId);
   for (auto& tick : record.TickDatas) {
     if (tick.LineId < 0 || tick.LineId >= std::ssize(cutters) || !cutters[tick.LineId]) continue;
-    const auto& cutter = cutters[tick.LineId];
+    auto& cutter = *cutters[tick.LineId];
     const auto cutOn = [this, &cutter, &tick, done = 0.0f](float length) mutable {
-      cutter->CutPartDelta(tick.PartId, length - std::exchange(done, length), tick.IsForward);
+      cutter.CutPartDelta(tick.PartId, length - std::exchange(done, length), tick.IsForward);
       glm::vec3 place, direction;
-      if (cutter->BladesAt(tick.PartId, tick.IsForward, place, direction)) scissor->CutPoint(*eye, place, direction);
+      if (cutter.BladesAt(tick.PartId, tick.IsForward, place, direction)) scissor->CutPoint(*eye, place, direction);
     };
-    co_yield Tweens::Value(*cutter, 0, tick.Length, secondsOf(tick) / speed, cutOn);
-    // A line that was cut before may fly off meanwhile.
-    if (cutter) cutter->CutEnd();
+    co_yield Tweens::Value(cutter, 0, tick.Length, tick.Duration / _playSpeedMultiple, cutOn);
+    if (!cutter.IsCutOver()) continue;
+    auto& piece = cutter.GetObject();
+    LumoAudio::PlaySound(GameAudioData::DIY_Cut_MoveingOut);
+    co_yield Tweens::MoveLocal(piece, item->GetCutData(piece.name)->MoveOutOffset, 0.3);
+    GetWorld().Destroy(piece);
   }
   scissor->EndCutting();
-  // The last piece flies off.
-  co_yield Seconds(1.2);
 }
 
 Routine DIYVideoPlayStepUnit::PlayPaint(const DIYVideoPaintData& record) {
-  size_t points = 0;
-  for (auto& tick : record.TickDatas) points += tick.Points.size();
-  // A point a frame, or several.
-  const float speed = PlaySpeedMultiple(static_cast<float>(points) * frame);
-  float due = speed;
   LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
+  // Several points in a frame, if need be.
+  double due = 0;
   for (auto& tick : record.TickDatas) {
     if (tick.CanvasId < 0 || tick.CanvasId >= std::ssize(cloth->Canvases())) continue;
-    co_yield Turn(tick.TargetAngle, 0.3f / speed);
+    Turn(tick.TargetAngle);
     auto& canvas = *cloth->Canvases()[tick.CanvasId];
     const auto line = std::make_shared<Engine::DrawingLine>(tick.LineColor, tick.LineWidth / canvasSize);
     canvas.PutInItem(line);
@@ -179,14 +160,12 @@ Routine DIYVideoPlayStepUnit::PlayPaint(const DIYVideoPaintData& record) {
     for (auto& point : DIYCanvasMeshLinePainter::WayOf(tick, *canvas.surface)) {
       line->AddPoint(point);
       brush->MoveTo(ScreenOf(point.place));
-      if (--due > 0) continue;
-      due += speed;
-      co_yield Engine::NextFrame();
+      due += paintInterval / _playSpeedMultiple;
+      for (; due > 0; due -= GetWorld().clock.Delta()) co_yield Engine::NextFrame();
     }
   }
   brush->End();
   LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
-  co_yield Seconds(0.5);
 }
 
 const DIYPatternData* DIYVideoPlayStepUnit::FindPattern(const std::string& id) const {
@@ -196,56 +175,44 @@ const DIYPatternData* DIYVideoPlayStepUnit::FindPattern(const std::string& id) c
   return Engine::Find(customizedControl->AllCustomizedPatternDatas(), id, &DIYPatternData::Id);
 }
 
+void DIYVideoPlayStepUnit::LeadHand(const std::optional<glm::vec3>& place, float seconds) {
+  hand->SetActive(place.has_value());
+  if (place) Tweens::Move(*hand, Engine::Canvas::Of(*hand)->ScreenToWorld(ScreenOf(*place)), seconds);
+}
+
 template <class Tick, class Make>
 Routine DIYVideoPlayStepUnit::PlayElements(const DIYVideoStepData<Tick>& record, Make make) {
   std::map<int, decltype(make(record.TickDatas.front()))> items;
-  const float interval = _playInterval / PlaySpeedMultiple(_playInterval * static_cast<float>(record.TickDatas.size()));
-  // Where so much is done, things are only there, one after the other.
-  const bool isBrought = interval > 0.15f;
-  float due = 0;
+  const float interval = _playInterval / _playSpeedMultiple;
   for (auto& tick : record.TickDatas) {
-    if (tick.TickType == DIYVideoTickType::Collapse) {
-      cloth->CollapseCanvasTextures();
-      items.clear();
-      continue;
-    }
     auto& item = items[tick.ItemId];
-    const bool isGone = tick.TickType == DIYVideoTickType::Delete;
-    if (!item && !isGone) item = make(tick);
-    // It can't be had any more, or was dropped beside the garment and never was on it.
-    if (!item) continue;
-    if (isGone) {
-      std::exchange(item, nullptr)->Remove();
-      if (isBrought) LumoAudio::PlaySound(GameAudioData::DIY_EditBox_Delete);
-    } else if (tick.TickType == DIYVideoTickType::Hide) {
-      item->Apply(-1, tick.TransformInfo);
-    } else {
-      if (isBrought) co_yield Bring(tick, *item, interval);
-      item->Apply(CarrierOf(tick), tick.TransformInfo);
+    const bool isThere = tick.TickType == DIYVideoTickType::None || tick.TickType == DIYVideoTickType::Hide;
+    // None when it can't be had any more.
+    if (!item && isThere) item = make(tick);
+    float rest = interval;
+    switch (tick.TickType) {
+      case DIYVideoTickType::None:
+        if (!item) break;
+        Turn(tick.TargetAngle);
+        LeadHand(PlaceOf(tick, *cloth), rest = interval / 2);
+        co_yield Seconds(rest);
+        item->Apply(CarrierOf(tick), tick.TransformInfo);
+        LumoAudio::PlaySound(SoundOf(step));
+        break;
+      case DIYVideoTickType::Hide:
+        if (item) item->Apply(-1, tick.TransformInfo);
+        break;
+      case DIYVideoTickType::Delete:
+        if (item) std::exchange(item, nullptr)->Remove();
+        break;
+      case DIYVideoTickType::Collapse:
+        cloth->CollapseCanvasTextures();
+        items.clear();
+        break;
     }
-    due += isBrought ? interval * 0.3f : interval;
-    if (due >= frame) co_yield Seconds(std::exchange(due, 0));
+    co_yield Seconds(rest);
   }
   hand->SetActive(false);
-  co_yield Seconds(0.5);
-}
-
-template <class Tick, class Item>
-Routine DIYVideoPlayStepUnit::Bring(const Tick& tick, Item& item, float interval) {
-  co_yield Turn(tick.TargetAngle, interval * 0.4f);
-  const auto place = PlaceOf(tick, *cloth);
-  hand->SetActive(place.has_value());
-  if (place) {
-    const auto at = Engine::Canvas::Of(*hand)->ScreenToWorld(ScreenOf(*place));
-    co_yield Tweens::Move(*hand, at, interval * 0.4f).Ease(Ease::OutCubic);
-  }
-  LumoAudio::PlaySound(SoundOf(step));
-  const auto land = [&tick, &item](float size) {
-    auto info = tick.TransformInfo;
-    info.Scale *= size;
-    item.Apply(CarrierOf(tick), info);
-  };
-  co_yield Tweens::Value(this, 1.5f, 1, interval * 0.3f, land).Ease(Ease::OutBack);
 }
 
 }  // namespace Game::DIY::Video

@@ -31,12 +31,9 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   /// Prints, stickers or gems: the maker gives none for one that can't be had any more.
   template <class Tick, class Make>
   Routine PlayElements(const DIYVideoStepData<Tick>& record, Make make);
-  /// The hand comes with it, and down it goes.
-  template <class Tick, class Item>
-  Routine Bring(const Tick& tick, Item& item, float interval);
-  /// How many times faster a step runs that would take so long.
-  float PlaySpeedMultiple(float seconds) const { return std::max(1.0f, seconds / longestStep); }
-  Routine Turn(float angle, float seconds);
+  void Turn(float angle) { targetGroup->GetTargetItemParent()->SetLocalAngles({0, angle, 0}); }
+  /// To a place of the garment; away when there is none.
+  void LeadHand(const std::optional<glm::vec3>& place, float seconds);
   glm::vec2 ScreenOf(const glm::vec3& place) const;
   /// None when the player has thrown it away since.
   const DIYPatternData* FindPattern(const std::string& id) const;
@@ -48,10 +45,10 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   Ref<DIYCutUIScissor> scissor;
   Ref<DIYPaintUIBrush> brush;
   Ref<Engine::Object> hand;
-  /// From one thing that is put on the garment to the next.
-  float _playInterval = 0.6f;
-  /// Seconds for all steps, and for a single one.
-  float longestWork = 9, longestStep = 3.5f;
+  /// Seconds from one thing that is put on the garment to the next, and from one point of a stroke to the next.
+  float _playInterval = 0.2f, paintInterval = 0.2f;
+  /// So many times faster all of it runs.
+  float _playSpeedMultiple = 1;
 
   std::shared_ptr<const DIYVideoContentData> content;
   Ref<Engine::Camera> eye;
@@ -65,8 +62,8 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   Inject<Customized::DIYCustomizedControl> customizedControl;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayStepUnit, (Quarvel::GameView), (), (),
-                       (targetGroup, cameraControl, lineTemplate, scissor, brush, hand, _playInterval, longestWork,
-                        longestStep))
+                       (targetGroup, cameraControl, lineTemplate, scissor, brush, hand, _playInterval,
+                        paintInterval, _playSpeedMultiple))
 };
 
 }  // namespace Game::DIY::Video

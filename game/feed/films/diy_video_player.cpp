@@ -1,10 +1,8 @@
 #include "game/feed/films/diy_video_player.h"
 
 #include "engine/base/log.h"
-#include "engine/tween/tweens.h"
 #include "game/data/game_audio_data.h"
 #include "game/feed/films/diy_video_play_step_unit.h"
-#include "game/gold/effects.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/ids/scene_id.h"
 #include "shell/load/lumo_sprite.h"
@@ -33,13 +31,9 @@ void DIYVideoPlayer::OnStart() {
                               film->ContentAssetPath, film->Title);
   content = std::make_shared<DIYVideoContentData>(std::move(*loaded));
   const bool isGarmentKnown = _stepUnit->Init(content, *sceneCamera);
-  // Whoever watches wants to see the garment grow: between its steps Lumo doesn't come in.
-  const auto& all = content->UnitSequence;
-  for (size_t i = 0; i < all.size(); ++i) {
-    const bool isWanted = all[i] == DIYVideoUnitType::Avatar ? i == 0 || i + 1 == all.size()
-                                                             : all[i] == DIYVideoUnitType::DIYStep && isGarmentKnown;
-    if (isWanted) units.push_back(all[i]);
-  }
+  units = content->UnitSequence;
+  std::erase(units, DIYVideoUnitType::Effect);
+  if (!isGarmentKnown) std::erase(units, DIYVideoUnitType::DIYStep);
   _avatarUnit->Init(content);
   cutsceneControl->TargetCamera = sceneCamera;
   if (const auto* music = config->GetBgMusicData(content->BgMusicId)) RezeZedi::LumoAudio::PlayBgMusic(music->AudioId);
@@ -67,20 +61,10 @@ void DIYVideoPlayer::Show() {
     if (const auto* picture = config->GetBgImageData(content->BgImageId))
       RezeZedi::LumoSprite::SetSprite(*ground, picture->BgAssetPath);
     clipLength = _avatarUnit->PlayNext();
-    if (unit > 0) {
-      PlayEffect("Effect/particle_fireworks_01", *finale);
-      RezeZedi::LumoAudio::PlaySound(LumoAudioID::Contest_Lighting_Up_Stars);
-    }
   } else {
     _avatarUnit->Hide();
     if (steps < content->StepSequence.size()) _stepUnit->Prepare(content->StepSequence[steps++]);
   }
-  // It never quite rests.
-  constexpr float longest = 20;
-  const float speed = unit > 0 && isAvatar ? lastApproach : approach;
-  auto& eye = sceneCamera->GetObject();
-  Tweens::CancelAll(eye);
-  Tweens::MoveLocal(eye, {0, 0, speed * longest}, longest);
 }
 
 Routine DIYVideoPlayer::Play() {
@@ -88,7 +72,7 @@ Routine DIYVideoPlayer::Play() {
   co_yield Engine::NextFrame();
   while (unit < units.size()) {
     if (units[unit] == DIYVideoUnitType::DIYStep) co_yield _stepUnit->Play();
-    else if (unit + 1 == units.size()) co_yield Engine::Seconds(std::max(clipLength, shortestEnd));
+    else if (unit + 1 == units.size()) co_yield Engine::Seconds(clipLength);
     else co_yield Engine::Seconds(clipLength - std::min(_endTime, clipLength / 2));
     if (++unit == units.size()) break;
     const auto& effects = content->EffectDatas;

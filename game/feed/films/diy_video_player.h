@@ -10,8 +10,7 @@ namespace Game::DIY::Video {
 
 class DIYVideoPlayStepUnit;
 
-/// Shows the film that the page has open: Lumo, each step of the garment, and Lumo again, with transitions between.
-/// It is so short that nobody leaves before its end.
+/// Shows the film that the page has open: Lumo before and after each step of the garment, with transitions between.
 class DIYVideoPlayer : public Quarvel::GameView {
  public:
   void OnStart() override;
@@ -37,14 +36,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   /// All that stands around the garment, and what is painted behind Lumo.
   std::vector<Ref<Engine::Object>> workshop;
   Ref<Engine::Image> ground;
-  /// Where sparks fly for the finished garment.
-  Ref<Engine::Object> finale;
   /// So long before the end of a clip the next transition begins.
   float _endTime = 0.5f;
-  /// Whoever has seen all of it gets at least so long to look at her.
-  float shortestEnd = 2.6f;
-  /// Metres by which the camera comes nearer in a second, and at the end.
-  float approach = 0.06f, lastApproach = 0.25f;
 
   std::shared_ptr<const DIYVideoContentData> content;
   /// Without the effects, which stand between all of them.
@@ -60,7 +53,7 @@ class DIYVideoPlayer : public Quarvel::GameView {
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayer, (Quarvel::GameView), (), (),
                        (_initVideoIndex, _stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop,
-                        ground, finale, _endTime, shortestEnd, approach, lastApproach))
+                        ground, _endTime))
 };
 
 }  // namespace Game::DIY::Video

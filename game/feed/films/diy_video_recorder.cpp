@@ -53,13 +53,9 @@ void DIYVideoRecorder::OnStartStepRecord(DIYStepType next) {
 void DIYVideoRecorder::OnEndStepRecord() {
   const auto ended = std::exchange(step, DIYStepType::None);
   if (!_data) return;
-  // A step in which nothing was done is not in the film, nor one in which all was dropped beside the garment.
-  const auto isSeen = [](auto& tick) {
-    if constexpr (requires { tick.TickType; }) return tick.TickType != DIYVideoTickType::Delete;
-    else return true;
-  };
+  // A step in which nothing was done is not in the film.
   const auto keep = [&](auto& list, auto& record) {
-    if (std::ranges::none_of(record.TickDatas, isSeen)) return;
+    if (record.TickDatas.empty()) return;
     list.push_back(std::move(record));
     _data->StepSequence.push_back(ended);
   };

@@ -11,7 +11,6 @@
 #include "game/analytics/game_ddna.h"
 #include "game/data/game_global_data.h"
 #include "game/feed/page/diy_video_ui_comment_area.h"
-#include "game/gold/effects.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
@@ -37,14 +36,11 @@ void DIYVideoUIPopup::AddListeners() {
   GameView::AddListeners();
   ButtonClickSignal->AddListener(this, &DIYVideoUIPopup::OnButtonClick);
   PlayerEndSignal->AddListener(this, [this] { StartRoutine(ExitVideo()); });
-  // The cover is as good as the button on it.
-  videoArea->Tapped.AddListener(this, [this](DIYVideoUIVideoArea&) { StartRoutine(PlayVideo()); });
 }
 
 void DIYVideoUIPopup::OnUnRegister() {
   // Comments and numbers have changed.
   RecordData->Save();
-  // All likes are hers, also those that never landed.
   goldUpdate->Dispatch(0, true);
   GameView::OnUnRegister();
 }
@@ -130,7 +126,24 @@ void DIYVideoUIPopup::ShowButtons() {
 void DIYVideoUIPopup::OnSwitchCurrVideo(DIYVideoUIVideoArea& area) {
   if (isPlaying || !isShowed) return;
   newVideoFlow.Stop();
-  RecordData->CurrVideoData = area.VideoData();
+  CleanContents();
+  newVideoFlow = StartRoutine(SwitchTo(area.VideoData()));
+}
+
+void DIYVideoUIPopup::CleanContents() {
+  film = nullptr;
+  videoArea->Init(nullptr);
+  statusArea->Init(nullptr);
+  _titleText->words = "";
+  _playButton->SetActive(false);
+  _postButton->GetObject().SetActive(false);
+  Quarvel::TreeOperations::RemoveAllChildren(*comments);
+  Quarvel::TreeOperations::RemoveAllChildren(*recommended);
+}
+
+Routine DIYVideoUIPopup::SwitchTo(std::shared_ptr<DIYVideoData> next) {
+  co_yield Seconds(0.5);
+  RecordData->CurrVideoData = std::move(next);
   InitContents();
   ShowPostButtonEffect();
 }
@@ -158,7 +171,7 @@ void DIYVideoUIPopup::ShowStatus(bool isFirst) {
 
 Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   statusArea->RefreshStatus();
-  StartRoutine(BringLikes());
+  goldUpdate->Dispatch(film->LikeCount, false);
   co_yield Seconds(2);
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
@@ -182,24 +195,6 @@ Routine DIYVideoUIPopup::ShowRandomComments() {
 void DIYVideoUIPopup::ScrollComments(bool toEnd) {
   auto& list = *comments->Parent()->Get<Engine::ScrollView>();
   Tweens::Value(list, list.Position().y, toEnd ? 0 : 1, 0.3, [&list](float y) { list.SetPosition({0, y}); });
-}
-
-Routine DIYVideoUIPopup::BringLikes() {
-  int left = film->LikeCount;
-  for (int hearts = 7; hearts > 0 && isShowed; --hearts) {
-    const int share = left / hearts;
-    left -= share;
-    auto* heart = RezeZedi::LumoLoad::Instantiate("video/heart", front.Get(), Engine::Keep::Local);
-    if (!heart) co_return;
-    heart->SetPosition(likes->Position());
-    FlyInArc(*heart, *total, 0.7).Ease(Ease::InOutSine).OnEnd([this, heart, share] {
-      GetWorld().Destroy(*heart);
-      if (!isShowed) return;
-      RezeZedi::LumoAudio::PlaySound(LumoAudioID::Coins_Drop);
-      goldUpdate->Dispatch(share, false);
-    });
-    co_yield Seconds(0.12);
-  }
 }
 
 void DIYVideoUIPopup::ShowPostButtonEffect() {

@@ -45,6 +45,9 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// The page and its films cover the map, which would cost ten times as much as they do.
   void ShowMap(bool shown);
   void InitContents();
+  /// An empty page, on which another film appears a moment later.
+  void CleanContents();
+  Routine SwitchTo(std::shared_ptr<DIYVideoData> next);
   void ShowOthers();
   /// A new film is posted before she goes on.
   void ShowButtons();
@@ -53,8 +56,6 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Routine ShowNewVideoFlow();
   Routine ShowRandomComments();
   void ShowPostButtonEffect();
-  /// Hearts fly to what she has in all.
-  Routine BringLikes();
 
   void ShowComment(const DIYVideoCommentData& comment, bool isNew);
   /// To the last one, or back to the first.
@@ -77,8 +78,6 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   std::vector<Ref<Engine::Object>> sheets;
   /// Where a hand shows the way to the others.
   Ref<Engine::Object> postTip;
-  /// Between which hearts fly.
-  Ref<Engine::Object> likes, total;
   std::string _commentsAreaTemplate = "video/comment", _videoAreaTemplate = "video/small_film";
 
   std::shared_ptr<DIYVideoData> film;
@@ -102,7 +101,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, likes, total,
+                        _postButton, _playButton, _closeButton, invitation, sheets, postTip,
                         _commentsAreaTemplate, _videoAreaTemplate))
 };
 

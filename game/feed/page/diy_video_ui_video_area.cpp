@@ -36,9 +36,15 @@ void DIYVideoUIVideoArea::OnLateUpdate() {
   _coverImage->uv = {(1.0f - share) / 2.0f, share};
 }
 
+void DIYVideoUIVideoArea::OnPointerDown(Engine::PointerEvent&) {
+  if (film) GetObject().SetLocalScale({pressScale, pressScale, 1});
+}
+
+void DIYVideoUIVideoArea::OnPointerUp(Engine::PointerEvent&) { GetObject().SetLocalScale(glm::vec3(1)); }
+
 void DIYVideoUIVideoArea::OnPointerClick(Engine::PointerEvent&) {
   if (!film || Tweens::HasRunning(GetObject())) return;
-  Tweens::Scale(GetObject(), 0.95f, 0.08).PingPong(2).OnEnd([this] { Tapped.Raise(*this); });
+  Tweens::Scale(GetObject(), 0.9f, 0.1).PingPong(2).OnEnd([this] { Tapped.Raise(*this); });
 }
 
 Engine::TweenHandle DIYVideoUIVideoArea::Stretch(const glm::vec3& place, const glm::vec2& size) {

@@ -10,7 +10,7 @@
 namespace Game::DIY::Video {
 
 /// A film's cover with its title picture. Without one an empty reel is seen.
-class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandler {
+class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandler, public Engine::PressHandler {
  public:
   void Init(std::shared_ptr<DIYVideoData> film);
   const std::shared_ptr<DIYVideoData>& VideoData() const { return film; }
@@ -19,6 +19,8 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
 
   /// Nothing of the cover is squeezed: its middle is seen. A page that has just opened, or a list, gives it its size later.
   void OnLateUpdate() override;
+  void OnPointerDown(Engine::PointerEvent&) override;
+  void OnPointerUp(Engine::PointerEvent&) override;
   void OnPointerClick(Engine::PointerEvent&) override;
   HandlerList<DIYVideoUIVideoArea&> Tapped;
 
@@ -30,6 +32,8 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   Engine::TweenHandle Stretch(const glm::vec3& place, const glm::vec2& size);
 
   bool _useSmallCover = true;
+  /// Under a finger.
+  float pressScale = 1.1f;
   Ref<Engine::RawImage> _coverImage;
   Ref<Engine::Image> _titleImage;
   Ref<Engine::Object> m_EmptyObj;
@@ -45,8 +49,8 @@ class DIYVideoUIVideoArea : public Quarvel::GameView, public Engine::ClickHandle
   Inject<DIYVideoConfigData> config;
   Inject<DIYVideoRecordData> films;
 
-  BOOST_DESCRIBE_CLASS(DIYVideoUIVideoArea, (Quarvel::GameView, Engine::ClickHandler), (), (),
-                       (_useSmallCover, _coverImage, _titleImage, m_EmptyObj))
+  BOOST_DESCRIBE_CLASS(DIYVideoUIVideoArea, (Quarvel::GameView, Engine::ClickHandler, Engine::PressHandler), (), (),
+                       (_useSmallCover, pressScale, _coverImage, _titleImage, m_EmptyObj))
 };
 
 }  // namespace Game::DIY::Video

@@ -97,8 +97,8 @@ tap 529,208
 back
 wait 1
 expect no object Film_UI
-# There is nothing in it: it is over at once. The cover plays it too.
-tap 300,300
+# There is nothing in it: it is over at once.
+tap Film/Play
 wait 0.5
 expect no object Film/Play
 wait 2
