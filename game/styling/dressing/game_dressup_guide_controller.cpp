@@ -8,10 +8,15 @@ LUMO_CLASS(GameDressupGuideController);
 
 void GameDressupGuideController::AddListeners() {
   GameView::AddListeners();
-  m_DownSingal->AddListener(this, [this](const Engine::FingerEvent&) { HideGuide(); });
+  m_DownSingal->AddListener(this, [this](const Engine::FingerEvent&) {
+    isTouched = true;
+    HideGuide();
+  });
   m_UpEventSingal->AddListener(this, [this](const Engine::FingerEvent&) { PlayGuide(); });
   // The finger that opens a tab goes up unheard, since nothing can be touched until its things are there.
-  shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) { PlayGuide(); });
+  shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) {
+    if (isTouched) PlayGuide();
+  });
 }
 
 void GameDressupGuideController::PlayGuide() {

@@ -24,6 +24,8 @@ class GameDressupGuideController : public Quarvel::GameView {
   Ref<RezeZedi::LumoItemShelf> shelf;
   Ref<LMGuideManager> m_GuideManager;
   RoutineHandle tipRoutine;
+  /// Who has touched nothing yet is left in peace.
+  bool isTouched = false;
 
   Inject<RezeZedi::DownEventSignal> m_DownSingal;
   Inject<RezeZedi::UpEventSignal> m_UpEventSingal;

@@ -36,18 +36,29 @@ struct DressupAnimationData : ISceneAnimationData {
 
 bool IsOwnDesign(const std::string& itemId) { return itemId.find("diy") != std::string::npos; }
 
-/// Accessories belong to many parts of her. Socks are looked at like shoes, bags and bracelets like a dress.
-const LumoDressupCategoryData& KindOf(const std::string& category, LumoDressCoverLayer layer) {
-  using enum LumoDressCoverLayer;
-  std::string_view kind = category;
-  if (category == "accessories") {
-    if (layer == Bottom_Stocking) kind = "shoes";
-    if (layer == Top_Backpack || layer == Top_Bracelet) kind = "dress";
-  }
-  return *LumoDressupCategoryData::Find(kind);
+/// What flies around her when she puts it on. None for hats and bags.
+const char* EffectOf(const std::string& itemId) {
+  constexpr std::pair<const char*, const char*> effects[] = {
+      {"dress", "Particle_suit"},           {"diy", "Particle_suit"},
+      {"top", "Particle_top"},              {"bottom", "particle_bottom"},
+      {"sock", "particle_bottom"},          {"shoe", "Particle_shoes"},
+      {"necklace", "Particle_accessories"}, {"earring", "Particle_accessories"},
+      {"glasses", "Particle_accessories"},
+  };
+  for (auto& [word, effect] : effects)
+    if (itemId.find(word) != std::string::npos) return effect;
+  return nullptr;
 }
 
 }  // namespace
+
+void GameDressupSceneManage::AddListeners() {
+  StylingSceneBase::AddListeners();
+  // She has seen the way on.
+  down->AddListener(this, [this](const Engine::FingerEvent&) {
+    if (isDressedDiy && guide) guide->HideHandClick();
+  });
+}
 
 void GameDressupSceneManage::initCharacter() {
   StylingSceneBase::initCharacter();
@@ -76,8 +87,9 @@ void GameDressupSceneManage::initUI() {
   std::vector<RezeZedi::LumoShelfTab> tabs;
   for (auto& category : dressupCategories) {
     RezeZedi::LumoShelfTab tab;
-    tab.tab.id = category.CategoryID;
-    tab.tab.icons = {category.m_IconNormalPath, category.m_IconSelectedPath};
+    tab.tab = {.id = std::string(category.CategoryID),
+               .icons = {category.m_IconNormalPath, category.m_IconSelectedPath},
+               .itemTemplate = "prefabs/Dressup_Category"};
     tab.itemTemplate = "prefabs/Dressup_Item";
     tabs.push_back(std::move(tab));
   }
@@ -87,6 +99,7 @@ void GameDressupSceneManage::initUI() {
 void GameDressupSceneManage::PlayStart() {
   StylingSceneBase::PlayStart();
   if (CurRole()) _StartRoleItems = CurRole()->Dress()->GetAllDressIds();
+  StartRoutine(PointAtOwnDesign(0));
 }
 
 void GameDressupSceneManage::cleanCharacter() {
@@ -141,13 +154,13 @@ void GameDressupSceneManage::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   shelf->Show(ItemsOf(m_CurCategory));
   MarkWorn();
   MoveCamera(m_CurCategory);
-  StartRoutine(PointAtOwnDesign());
+  StartRoutine(PointAtOwnDesign(2));
 }
 
-Routine GameDressupSceneManage::PointAtOwnDesign() {
+Routine GameDressupSceneManage::PointAtOwnDesign(double wait) {
   if (guide) guide->HideHandClick();
   if (!IsFirstVisit() || isDressedDiy || m_CurCategory != "diy") co_return;
-  co_yield Engine::Seconds(2);
+  co_yield Engine::Seconds(wait);
   const auto designs = customizedControl->AllCustomizedDressIds();
   auto* design = designs.empty() || m_CurCategory != "diy" ? nullptr : shelf->things->Find(designs.front());
   if (design && !isDressedDiy) PointAt(design->GetObject());
@@ -169,12 +182,12 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   const std::string id = button.Id();
   const auto* item = assetControl->ConfigHolder()->GetItemHolder(id);
   if (!role || !item) return;
-  const auto& kind = KindOf(m_CurCategory, item->CoverLayer());
+  const auto& kind = *LumoDressupCategoryData::Find(m_CurCategory);
   if (role->Dress()->ItemIsDressed(id)) {
     role->Dress()->RemoveDressItem({id});
   } else {
     customizedControl->AddDressToRole(id, *role);
-    PlayEffect(kind, id);
+    PlayEffect(id);
     const auto* offer = item->LinkedRoleDressItemHolders.empty() ? nullptr : *item->LinkedRoleDressItemHolders.begin();
     if (offer && offer->lockType == LumoLockType::RV)
       gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
@@ -198,14 +211,16 @@ void GameDressupSceneManage::React(const LumoDressupCategoryData& kind) {
   if (!moves.m_CurrAnimData || moves.m_CurrAnimData->AnimName != step.AnimName) moves.Play(step);
 }
 
-void GameDressupSceneManage::PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId) {
+void GameDressupSceneManage::PlayEffect(const std::string& itemId) {
   const auto* worn = CurRole()->Dress()->GetDressItem(itemId);
   if (!worn) return;
   // What has more parts is louder.
   for (size_t i = 0; i < worn->ItemRenderers.size(); ++i)
     RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
-  if (effect) GetWorld().Destroy(*effect);
-  effect = RezeZedi::LumoLoad::Instantiate(kind.effect, nullptr, Engine::Keep::Local);
+  if (const char* path = EffectOf(itemId)) {
+    if (effect) GetWorld().Destroy(*effect);
+    effect = RezeZedi::LumoLoad::Instantiate(path, nullptr, Engine::Keep::Local);
+  }
   if (itemId == "diy_customized_000") GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::DU_newdesign_select);
 }
 

@@ -7,6 +7,7 @@
 #include "game/styling/dressing/lumo_dressup_data.h"
 #include "game/styling/styling_scene_base.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
+#include "shell/gestures/gesture_signals.h"
 #include "shell/lists/lumo_item_shelf.h"
 #include "shell/lists/lumo_shelf_button.h"
 
@@ -27,6 +28,7 @@ class GameDressupSceneManage : public StylingSceneBase {
  protected:
   bool HasChanged() const override { return isDressChanged; }
 
+  void AddListeners() override;
   void initCharacter() override;
   void initUI() override;
   void PlayStart() override;
@@ -49,12 +51,12 @@ class GameDressupSceneManage : public StylingSceneBase {
 
   // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
   bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
-  Routine PointAtOwnDesign();
+  Routine PointAtOwnDesign(double wait);
   void PointAt(const Engine::Object& target);
 
   /// She is glad of it, or one time in three she isn't.
   void React(const LumoDressupCategoryData& kind);
-  void PlayEffect(const LumoDressupCategoryData& kind, const std::string& itemId);
+  void PlayEffect(const std::string& itemId);
   /// Where a piece of this kind is seen best.
   void MoveCamera(std::string_view category);
   /// From where she is seen whole. An upright window has room for her from nearer.
@@ -84,6 +86,7 @@ class GameDressupSceneManage : public StylingSceneBase {
   /// She wears something that isn't hers until she changes anything.
   bool isLent = false;
 
+  Inject<RezeZedi::DownEventSignal> down;
   Inject<RezeZedi::LumoAssetControl> assetControl;
   Inject<RezeZedi::LumoDressStateModel> dressStateModel;
   Inject<DIY::Customized::DIYCustomizedControl> customizedControl;

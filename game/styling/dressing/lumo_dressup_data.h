@@ -13,8 +13,8 @@ struct LumoDressupCategoryData {
   std::string_view CategoryID;
   /// Of its tab, while it rests and while it is open.
   const char *m_IconNormalPath, *m_IconSelectedPath;
-  /// What Lumo does with a piece of it, what she says, and what flies around her.
-  const char *animation, *voice, *effect;
+  /// What Lumo does with a piece of it, and what she says.
+  const char *animation, *voice;
   /// With a lock all of its pieces are free.
   RezeZedi::LumoLockType LockType = RezeZedi::LumoLockType::Non;
 
@@ -25,17 +25,17 @@ struct LumoDressupCategoryData {
 /// What the player has sewn herself comes first.
 constexpr LumoDressupCategoryData dressupCategories[] = {
     {"diy", "Sprite/Category/ico_diy_normal", "Sprite/Category/ico_diy_focus", "dress_jacket",
-     GameAudioData::player_dress_clothes, "Particle_suit"},
+     GameAudioData::player_dress_clothes},
     {"dress", "Sprite/Category/btn_dresses_normal", "Sprite/Category/btn_dresses_focus", "dress_jacket",
-     GameAudioData::player_dress_clothes, "Particle_suit", RezeZedi::LumoLockType::RV},
+     GameAudioData::player_dress_clothes, RezeZedi::LumoLockType::RV},
     {"top", "Sprite/Category/ico_top_normal", "Sprite/Category/ico_top_focus", "dress_jacket",
-     GameAudioData::player_dress_clothes, "Particle_top"},
+     GameAudioData::player_dress_clothes},
     {"bottom", "Sprite/Category/ico_bottom_normal", "Sprite/Category/ico_bottom_focus", "dress_jacket",
-     GameAudioData::player_dress_clothes, "particle_bottom"},
+     GameAudioData::player_dress_clothes},
     {"shoes", "Sprite/Category/ico_shoes_normal", "Sprite/Category/ico_shoes_focus", "dress_shoes",
-     GameAudioData::player_dress_shoes, "Particle_shoes"},
+     GameAudioData::player_dress_shoes},
     {"accessories", "Sprite/Category/btn_accessories_normal", "Sprite/Category/btn_accessories_focus", "dress_hair", "",
-     "Particle_accessories", RezeZedi::LumoLockType::RV},
+     RezeZedi::LumoLockType::RV},
 };
 
 constexpr const LumoDressupCategoryData* LumoDressupCategoryData::Find(std::string_view id) {

@@ -24,16 +24,7 @@ using RezeZedi::LumoMakeupCategory;
 namespace {
 
 constexpr const char* eraser = "makeup_item_clear";
-
-/// She looks at you, and nods from time to time.
-struct MakeupAnimationData : ISceneAnimationData {
-  std::optional<LMAnimationData> GetNextAnimData() override {
-    nods = !nods;
-    if (nods) return LMAnimationData{.AnimName = "girl_face_nod", .Audio = "voice/face_expression01"};
-    return LMAnimationData{"girl_face_standby"};
-  }
-  bool nods = true;
-};
+constexpr const char* standby = "girl_face_standby";
 
 LumoLockType LockOf(LumoMakeupCategory category) {
   return category == Eyelash || category == Lipgloss || category == Painting ? LumoLockType::RV : LumoLockType::Non;
@@ -56,6 +47,16 @@ std::optional<int> IndexOf(const RezeZedi::LumoShelfButton& button) {
 
 }  // namespace
 
+/// She looks at you, and nods from time to time unless she has to keep still.
+struct GameMakeupFaceAndEyeSceneManage::Habits : ISceneAnimationData {
+  std::optional<LMAnimationData> GetNextAnimData() override {
+    nods = !nods && !keepsStill;
+    if (nods) return LMAnimationData{.AnimName = "girl_face_nod", .Audio = "voice/face_expression01"};
+    return LMAnimationData{standby};
+  }
+  bool nods = true, keepsStill = false;
+};
+
 void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   StylingSceneBase::initCharacter();
   m_MainCamera->GetObject().SetLocalPosition(m_CameraFarPos);
@@ -67,7 +68,8 @@ void GameMakeupFaceAndEyeSceneManage::initCharacter() {
   // They would be in the way.
   role->Dress()->SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Glasses, false);
   auto& moves = role->Animation();
-  moves.BeginScene("Makeup_animator", std::make_shared<MakeupAnimationData>());
+  habits = std::make_shared<Habits>();
+  moves.BeginScene("Makeup_animator", habits);
   moves.Play("girl_face_closeeyes");
   control->Init(*role->Body());
 }
@@ -91,7 +93,9 @@ void GameMakeupFaceAndEyeSceneManage::initUI() {
   std::vector<RezeZedi::LumoShelfTab> tabs;
   for (auto& kind : makeupData->GetCategoryList()) {
     RezeZedi::LumoShelfTab tab;
-    tab.tab = {.id = Engine::NameOf(kind.Category), .icons = {kind.iconNormalPath, kind.iconSelectedPath}};
+    tab.tab = {.id = Engine::NameOf(kind.Category),
+               .icons = {kind.iconNormalPath, kind.iconSelectedPath},
+               .itemTemplate = "prefabs/Makeup_Category"};
     tab.itemTemplate = kind.itemTemplatesPath;
     tabs.push_back(std::move(tab));
   }
@@ -188,17 +192,21 @@ void GameMakeupFaceAndEyeSceneManage::Wipe(GesturePhase phase, const glm::vec2& 
 void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
   if (!CurRole()) return;
   auto& moves = CurRole()->Animation();
-  moves.m_AutoSwitchEanble = !begins;
-  const bool isOnLid = category == Eyeshadow || category == Eyeline;
-  if (begins) moves.Play(isOnLid ? "girl_face_closeeyes" : category == Eyelash ? "face_stop" : "girl_face_standby");
-  else if (isOnLid) moves.Play("girl_face_openeyes");
-  else moves.SwitchAnimation();
+  const bool isOnLid = category == Eyeshadow || category == Eyeline, isOnLash = category == Eyelash;
+  const bool isStanding = moves.m_CurrAnimData && moves.m_CurrAnimData->AnimName == standby;
+  habits->keepsStill = begins;
+  moves.m_AutoSwitchEanble = !begins || !(isOnLid || isOnLash);
+  if (isOnLid) moves.Play(begins ? "girl_face_closeeyes" : "girl_face_openeyes");
+  else if (isOnLash && begins) moves.Play("face_stop");
+  else if (isOnLash) moves.SwitchAnimation();
+  else if (begins && !isStanding) moves.Play(standby);
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!CurRole()) return;
   auto& lumo = CurRole()->GetObject();
-  if (drag.phase == GesturePhase::Started) Tweens::CancelAll(lumo);
+  // She turns back to you first.
+  if (Tweens::HasRunning(lumo)) return;
   lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
 }
 

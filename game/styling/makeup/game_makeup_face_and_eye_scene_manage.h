@@ -49,6 +49,9 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
   void MakeCharacterFaceToCamera();
   void ZoomCameraToCharacter(bool zoomIn);
 
+  /// What she does by herself.
+  struct Habits;
+
   Ref<MakeupNewControl> control;
   Ref<MakeupGuideControl> guide;
   Ref<RezeZedi::LumoItemShelf> shelf;
@@ -58,6 +61,7 @@ class GameMakeupFaceAndEyeSceneManage : public StylingSceneBase {
 
   RezeZedi::LumoMakeupCategory category = RezeZedi::LumoMakeupCategory::None;
   std::set<RezeZedi::LumoMakeupCategory> listFinishMakeupCategory;
+  std::shared_ptr<Habits> habits;
   /// Her face shows that again if she was only looked at.
   ShapingRoleData::Face cameWith;
   bool isWiping = false;

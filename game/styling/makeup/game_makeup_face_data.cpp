@@ -40,17 +40,17 @@ GameMakeupFaceData::GameMakeupFaceData()
     : GameMakeupFaceData({
           {Eyeshadow, "Category/ico_eyeshadow_normal", "EyeShadow", Head_Layer2, "Eyeshadow", 0, 60,
            "eyeshadow/makeup_eyeshadow_{0:D3}", "eyeshadow/makeup_eyeshadow_shua_{0:D3}", "eyeshadow/eyeshadow_{0:D3}"},
-          {Eyeline, "Category/ico_eyeliner_normal", "EyeLine", Head_Layer2, "Eyeline", 1, 48,
+          {Eyeline, "Category/ico_eyeliner_normal", "EyeLine", Head_Layer2, "Eyeline", 1, 32,
            "eyeliner/makeup_eyeline_{0:D3}", "", "eyeline/eyeline_{0:D3}"},
           {Eyelash, "Category/ico_eyelash_normal", "EyeLash", EyeLash, "Eyelash", 0, 60, "eyelash/eyelash_{0:D3}",
            "eyelash/eyelash_brush_{0:D3}", "eyelash/eyelash_{0:D3}"},
-          {Cheek, "Category/ico_cheek_normal", "Cheek", Head, "cheek", 0, 60, "cheek/makeup_cheek_{0:D3}",
+          {Cheek, "Category/ico_cheek_normal", "Cheek", Head, "cheek", 0, 32, "cheek/makeup_cheek_{0:D3}",
            "cheek/makeup_cheek_shua_{0:D3}", "cheek/cheek_{0:D3}"},
           {Lipgloss, "Category/ico_lipgloss_normal", "Lipgloss", Head_Layer1, "lipgloss", 0, 32,
            "lip_gloss/makeup_lipgloss_{0:D3}", "lip_gloss/makeup_lipgloss_shua_{0:D3}", "lipgloss/lipgloss_{0:D3}"},
           {Lipstick, "Category/ico_lipstick_normal", "Lipstick", Head_Layer1, "lipgloss", 0, 32,
            "lipstick/makeup_lipstick_{0:D3}", "", "lipstick/lipstick_{0:D3}"},
-          {Painting, "Category/ico_painting_normal", "Painting", Head_Layer1, "", 1, 60,
+          {Painting, "Category/ico_painting_normal", "Painting", Head_Layer1, "", 1, 32,
            "painting/makeup_painting_{0:D3}", "painting/makeup_painting_brush", "painting/painting_{0:D3}"},
       }) {}
 
@@ -64,7 +64,7 @@ GameMakeupEyesData::GameMakeupEyesData()
            "eyelash/eyelash_brush_{0:D3}", "eyelash/eyelash_{0:D3}"},
           {Eyecolor, "CategoryOld/makeup_icon_eyecolor", "EyeColor", Eye, "", 0, 0,
            "eyecolor/facemorph_eyecolor_{0:D3}", "", "eyecolor/eyecolor_{0:D3}"},
-          {ForeheadPainting, "CategoryOld/makeup_icon_forehead_painting", "Painting", Head_Layer3, "", 1, 60,
+          {ForeheadPainting, "CategoryOld/makeup_icon_forehead_painting", "Painting", Head_Layer3, "", 1, 32,
            "forehead painting/forehead_painting_{0:D3}", "forehead painting/forehead_painting_brush",
            "forehead/forehead painting_{0:D3}"},
       }) {}

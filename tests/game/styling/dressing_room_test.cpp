@@ -38,12 +38,13 @@ TEST_F(DressingRoomTest, ATapPutsOnAtOnceAndASecondTakesOff) {
   Tap("hat_sun");
   EXPECT_TRUE(Wears("hat_sun"));
   EXPECT_TRUE(DriveTarget::Find("hat_sun/Chosen"));
-  EXPECT_TRUE(world.Find("Accessories")) << "with a puff";
+  EXPECT_FALSE(world.Find("Accessories"));
   Tap("hat_sun");
   EXPECT_FALSE(Wears("hat_sun"));
   EXPECT_FALSE(DriveTarget::Find("hat_sun/Chosen"));
   EXPECT_FALSE(done.isTweenScaleing());
-  Tap("hat_beret");
+  Tap("necklace_tape");
+  EXPECT_TRUE(world.Find("Accessories")) << "with a puff";
   EXPECT_TRUE(done.isTweenScaleing()) << "after the third";
 }
 
@@ -197,8 +198,9 @@ TEST_F(DressingRoomTest, TwoFingersComeAsNearAsTheTabAllows) {
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
   Enter(LumoSceneID::DressupDesigner);
-  Wait(20);
-  EXPECT_FALSE(IsPointed()) << "there is nothing to point at";
+  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->Open("top");
+  Wait(7);
+  EXPECT_FALSE(IsPointed()) << "she hasn't touched anything yet";
   Open("dress");
   Wait(3.5);
   EXPECT_FALSE(IsPointed());
