@@ -19,7 +19,8 @@ void ContestBonusItemView::OnStart() {
   RezeZedi::LumoSprite::SetSprite(*imgBg, isDone ? "cell-on" : "cell");
   const auto percent = std::lround(gldControl->LikeUnit().ContestStylingBonusFactor() * 100);
   txtValue->words = "+" + RezeZedi::Localization::LumoLocalization::Format("txt_percent", percent);
-  txtValue->colour = isDone ? glm::vec4(0.165f, 0.522f, 0.525f, 1) : glm::vec4(0.541f, 0.416f, 0.502f, 1);
+  for (auto* text : {txtValue.Get(), txtTitle.Get()})
+    text->colour = (isDone ? glm::vec4(34, 129, 21, 255) : glm::vec4(118, 48, 0, 255)) / 255.0f;
 }
 
 }  // namespace Game::GLD

@@ -17,12 +17,13 @@ class ContestBonusItemView : public Quarvel::GameView {
   GLDStatisticsFlagType m_StateType = GLDStatisticsFlagType::DressUp;
   Ref<Engine::Image> imgBg;
   Ref<Engine::Object> imgOK, btnEnter;
-  Ref<Engine::Text> txtValue;
+  Ref<Engine::Text> txtValue, txtTitle;
 
   Inject<ContestData> contestData;
   Inject<GLDControl> gldControl;
 
-  BOOST_DESCRIBE_CLASS(ContestBonusItemView, (Quarvel::GameView), (), (), (m_StateType, imgBg, imgOK, btnEnter, txtValue))
+  BOOST_DESCRIBE_CLASS(ContestBonusItemView, (Quarvel::GameView), (), (),
+                       (m_StateType, imgBg, imgOK, btnEnter, txtValue, txtTitle))
 };
 
 }  // namespace Game::GLD

@@ -6,7 +6,6 @@
 #include "engine/world/world.h"
 #include "game/analytics/game_ddna.h"
 #include "game/contest/contest_scene_manager.h"
-#include "game/social/gld_state_model.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/photo_album_control.h"
 #include "shell/toolkit/capture/lm_shot.h"
@@ -40,8 +39,10 @@ void ContestFilterStickerView::AddListeners() {
 void ContestFilterStickerView::BeginStep() {
   GetObject().SetActive(true);
   photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType);
-  // As large as among the three, at first.
-  Tweens::Scale(photo->GetObject(), 1, 0.3).From(0.56f).Ease(Engine::Ease::OutQuad);
+  const auto home = m_RightMenu->AnchoredPosition();
+  m_RightMenu->SetAnchoredPosition(home + glm::vec2(Engine::Rect::Of(GetObject())->Width() / 2, 0));
+  Tweens::Property(*m_RightMenu, &Engine::Rect::AnchoredPosition, &Engine::Rect::SetAnchoredPosition, home, 0.5)
+      .Ease(Engine::Ease::OutQuad);
   Contest().Buttons().On("btnDownload", [this] { OnDownload(); });
   ShowFilters();
 }
@@ -89,13 +90,7 @@ void ContestFilterStickerView::OnChangeFilter(int filter) {
   photo->SetFilter(filter);
   list->Choose(filter < 0 ? std::set<std::string>() : std::set{std::to_string(filter)});
   if (!m_btnFilterNext->isTweenScaleing()) m_btnFilterNext->PlayTweenScale();
-  if (filter < 0) return;
-  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);
-  OnUsed(filter);
-}
-
-void ContestFilterStickerView::OnUsed(int number) {
-  if (LockOf(number) == LumoLockType::RV) gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
+  if (filter >= 0) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_filter_select);
 }
 
 void ContestFilterStickerView::OnChangeStep(ContestStep step) {
@@ -145,8 +140,7 @@ void ContestFilterStickerView::OnStickerTapped(RezeZedi::LumoShelfButton& button
   putter->OnDraggableEnd();
 }
 
-void ContestFilterStickerView::OnAdded(const DIY::DIYStepElement& sticker) {
-  OnUsed(std::stoi(sticker.ItemId.substr(sticker.ItemId.find('_') + 1)));
+void ContestFilterStickerView::OnAdded(const DIY::DIYStepElement&) {
   if (!m_btnStickerNext->isTweenScaleing()) m_btnStickerNext->PlayTweenScale();
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_select);
 }

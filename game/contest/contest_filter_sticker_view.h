@@ -3,7 +3,6 @@
 #include "game/contest/contest_photo.h"
 #include "game/contest/contest_step_view.h"
 #include "game/contest/contest_sticker_operate_item_view.h"
-#include "game/social/gld_control.h"
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "shell/buttons/lumo_ui_tween_scale_button.h"
 #include "shell/lists/lumo_shelf_list.h"
@@ -27,9 +26,6 @@ class ContestFilterStickerView : public ContestStepView {
   void OnFilterShown(RezeZedi::LumoShelfButton& button);
   void OnChangeFilter(int filter);
 
-  /// A special one raises her chances.
-  void OnUsed(int number);
-
   void OnChangeStep(ContestStep step);
   void OnStickerPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& tip);
   /// Somewhere beside her.
@@ -44,6 +40,8 @@ class ContestFilterStickerView : public ContestStepView {
   Ref<ContestPhoto> photo;
   Ref<RezeZedi::LumoShelfList> list;
   Ref<DIY::DIYElementPutter> putter;
+  /// The list with the paper under it.
+  Ref<Engine::Rect> m_RightMenu;
   Ref<Engine::Object> m_btnDownload;
   Ref<LumoUITweenScaleButton> m_btnFilterNext, m_btnStickerNext;
   Ref<RezeZedi::Localization::LumoLocalizeView> _titleText;
@@ -53,10 +51,8 @@ class ContestFilterStickerView : public ContestStepView {
   std::shared_ptr<Engine::Sprite> thumbnail;
   bool isSaving = false;
 
-  Inject<GLD::GLDControl> gldControl;
-
   BOOST_DESCRIBE_CLASS(ContestFilterStickerView, (ContestStepView), (), (),
-                       (photo, list, putter, m_btnDownload, m_btnFilterNext, m_btnStickerNext, _titleText))
+                       (photo, list, m_RightMenu, putter, m_btnDownload, m_btnFilterNext, m_btnStickerNext, _titleText))
 };
 
 }  // namespace Game

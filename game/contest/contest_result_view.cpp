@@ -148,7 +148,6 @@ Routine ContestResultView::CountDown() {
   _imageTime->GetObject().SetActive(true);
   for (int number = 3; number > 0; --number) {
     RezeZedi::LumoSprite::SetSprite(*_imageTime, "countdown_" + std::to_string(number));
-    Tweens::Scale(_imageTime->GetObject(), 1, 0.4).From(2).Ease(Ease::OutBack);
     LumoAudio::PlaySound(LumoAudioID::Contest_Counting_Down);
     co_yield Seconds(1);
   }

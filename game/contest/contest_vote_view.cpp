@@ -137,7 +137,7 @@ Routine ContestVoteView::PlayResult(bool won, int side, int slot) {
   heart.SetActive(false);
   RezeZedi::LumoSprite::SetSprite(place, picture);
   place.colour = glm::vec4(1);
-  Tweens::Scale(place.GetObject(), 1, 0.3).From(1.4f).Ease(Ease::OutBack);
+  place.GetObject().SetLocalScale(glm::vec3(1));
   if (voteCount == MAX_VOTE_COUNT && !isEnding) co_yield EndCollectionGold(won ? 1.5 : 1);
 }
 
@@ -151,8 +151,6 @@ Routine ContestVoteView::HideImage() {
     Tweens::MoveLocal(card, Axis::X, SideOf(side) * awayX, 0.4).Ease(Ease::InQuad);
   }
   m_VSImage->SetActive(false);
-  // Stars don't hide the next two.
-  collectSingal->Dispatch();
   LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   co_yield Seconds(0.4);
   // These two have had their vote.
