@@ -25,8 +25,8 @@ constexpr int patternSize = 512;
 Routine DIYCameraPopup::Create(glm::vec2 endPosition) {
   constexpr auto right = LumoPluginManager::PERMISSION_CAMERA;
   LumoPluginManager::RequestPermission(right, LumoLocalization::Get("txt_permission_rationale_camera"), [](bool) {});
-  // Refused, she may still allow it in the phone's settings.
-  co_yield Engine::Until([] { return Engine::Phone::Get().Agrees(right); });
+  // Refused, she may still allow it in the phone's settings. What she has opened since isn't covered.
+  co_yield Engine::Until([] { return Engine::Phone::Get().Agrees(right) && !LumoMainController::IsPopupShowing(); });
   if (auto* popup = LumoMainController::ShowPopup<DIYCameraPopup>("diy/DIYCameraPopup"))
     popup->endPosition = endPosition;
 }

@@ -43,13 +43,13 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   /// Its place in the list, with a badge when it has to be earned.
   RezeZedi::LumoShelfItem ShelfItem(const DIYStepBaesData& data, const std::string& icon) const;
   DIYElementPutter& Putter() const { return *putter; }
-  /// Where it is seen, to be moved on from there.
-  void PutOn(const std::string& itemId);
 
  private:
   /// Until a new player has taken something the list lies still.
   void LetListScroll(bool value);
   void OnItemTapped(RezeZedi::LumoShelfButton& button);
+  /// Where it is seen, to be moved on from there.
+  void PutOn(const std::string& itemId);
   void OnItemPulled(RezeZedi::LumoShelfButton& button, Engine::GesturePhase phase, const glm::vec2& screen);
   void OnItemAdded(const DIYStepElement& element);
   void OnItemRemoved(const DIYStepElement& element);

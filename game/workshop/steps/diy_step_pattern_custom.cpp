@@ -76,9 +76,8 @@ const DIYPatternData* DIYStepPatternCustom::Find(const std::string& itemId) cons
 void DIYStepPatternCustom::OnItemTapped(RezeZedi::LumoShelfButton& button) {
   // Two fingers may tap two of them at once.
   if (!IsOpen() || LumoMainController::IsPopupShowing()) return;
-  photographing.Stop();
   if (button.Id() == drawing) LumoMainController::ShowPopup(DIYConfigData::DRAWING_BOARD_ASSET_PATH);
-  if (button.Id() == shoot) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
+  if (button.Id() == shoot && !photographing) photographing = StartRoutine(DIYCameraPopup::Create(PhotoPosition()));
   if (button.Id() == album) PickFromAlbum();
   HideHighlightEffect(button.Id());
 }
@@ -102,6 +101,7 @@ void DIYStepPatternCustom::PickFromAlbum() {
     if (auto smaller = RezeZedi::TextureCompress::Size(*picture)) picture = std::move(smaller);
     self->PatternTextureGenerateSignal->Dispatch(std::move(picture), false);
   });
+  ftueGuide->Dispatch(FTUEGuide::Next, false);
 }
 
 void DIYStepPatternCustom::OnPictureMade(std::shared_ptr<Engine::Texture> picture, bool isCloth) {
