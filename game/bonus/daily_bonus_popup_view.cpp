@@ -103,13 +103,13 @@ void DailyBonusPopupView::OnGiftButtonClick(DailyRewardItemView& box) {
     if (std::ranges::none_of(giftItems, &DailyRewardItemView::IsClosed)) ShowOtherGift();
   } else {
     for (auto& other : giftItems) other->SetButtonEnable(false);
+    ShowHaveDoneButton();
   }
 }
 
 Routine DailyBonusPopupView::OpenGift(Ref<DailyRewardItemView> box) {
   co_yield box->OpenGift(dailyCoins);
   GenerCoinReward(box->Prize(), dailyCoins);
-  if (stage == Stage::Picked && !canOpenAll) ShowHaveDoneButton();
 }
 
 void DailyBonusPopupView::ShowHaveDoneButton() {

@@ -4,6 +4,7 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/base/spare_time.h"
+#include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "framework/kernel/services/i_modality_manager.h"
 #include "game/data/game_record_state_model.h"
@@ -23,6 +24,7 @@
 
 LUMO_CLASS(GameMapSceneManager);
 
+using Engine::Ease;
 using Engine::Seconds;
 using Game::LumoSceneID;
 using Game::LumoUIButtonID;
@@ -79,18 +81,32 @@ void GameMapSceneManager::PlayStart() {
 }
 
 Routine GameMapSceneManager::PlayIntro() {
+  // She is seen from near first, and the painted town grows with her.
+  constexpr float nearest = 0.5f;
+  const glm::vec3 waist = mapRoleControl->GetObject().ToWorld({0, 0.9f, 0}), home = camera->GetObject().Position();
+  const auto look = [this, waist, home](float away) {
+    camera->GetObject().SetPosition(glm::mix(waist, home, away));
+    town->SetLocalScale(glm::vec3(1 / away));
+  };
+
   // Whoever taps her way through it would be in some house before she has seen the town.
   LumoMainController::SetTouchEnable(*this, false);
   co_yield story->Play();
   auto* curtain = IntroTransitionView::Create(*storyRoot);
   co_yield curtain->PlayIn();
   GetWorld().Destroy(story->GetObject());
-  menu->SetActive(true);
+  camera->SetEnabled(false);
+  look(nearest);
   mapRoleControl->Arrive();
   co_yield curtain->PlayOut();
   GetWorld().Destroy(curtain->GetObject());
+  co_yield Seconds(1);
   IntroIdeaPopup::Create(*thought);
-  co_yield Seconds(1.5);
+  co_yield Seconds(1);
+  auto drawingBack = Tweens::Value(GetObject(), nearest, 1, 1, look).Ease(Ease::InSine);
+  co_yield drawingBack;
+  camera->SetEnabled(true);
+  menu->SetActive(true);
   LumoMainController::SetTouchEnable(*this, true);
   gameRecordStateModel->SetGuideFinished(GuideKey::Map_Story);
   if (!std::exchange(GlobalData->m_GamePlayIsStarted, true)) sessionStart->Dispatch();

@@ -51,8 +51,9 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Routine TakeCharacterAvatarImage();
 
   Ref<Game::GameMapRoleControl> mapRoleControl;
+  Ref<RezeZedi::LumoSceneObjectFollow> camera;
   Ref<Game::MapBubbleUIControl> signs;
-  Ref<Engine::Object> menu;
+  Ref<Engine::Object> town, menu;
   Ref<Engine::Text> rankingText;
   Ref<Engine::Image> avatarImage;
   Ref<Game::GameAvatarCamera> avatarCamera;
@@ -77,6 +78,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),
-                       (mapRoleControl, signs, menu, rankingText, avatarImage, avatarCamera,
-                        missionMask, thought, storyRoot))
+                       (mapRoleControl, camera, signs, town, menu, rankingText, avatarImage,
+                        avatarCamera, missionMask, thought, storyRoot))
 };

@@ -10,13 +10,15 @@ using Engine::Ease;
 
 void MapBubbleUIControl::OnStart() {
   for (auto* signs : {&row, &single})
-    for (auto& sign : *signs) sign->SetLocalScale(glm::vec3(0));
+    for (auto& sign : *signs) {
+      sign->SetLocalScale(glm::vec3(0));
+      if (auto* thing = sign->Find("Board/Thing")) Tweens::Scale(*thing, 0.8f, 0.7).PingPong().Unscaled();
+    }
 }
 
 void MapBubbleUIControl::Show() {
   camera->OnMoveEvent.AddListener(this, &MapBubbleUIControl::OnCameraMoved);
   OnCameraMoved(*camera);
-  StartRoutine(Sway());
 }
 
 void MapBubbleUIControl::OnCameraMoved(RezeZedi::LumoSceneObjectFollow& moved) {
@@ -28,23 +30,12 @@ void MapBubbleUIControl::OnCameraMoved(RezeZedi::LumoSceneObjectFollow& moved) {
 
 void MapBubbleUIControl::Pop(const Signs& signs, bool& shown, bool show) {
   if (std::exchange(shown, show) == show) return;
+  const double wait = show && &signs == &row ? 0.5 : 0;
   for (size_t i = 0; i < signs.size(); ++i) {
     Tweens::CancelAll(*signs[i]);
-    Tweens::Scale(*signs[i], show ? 1 : 0, show ? 0.5 : 0.25)
-        .Delay(0.1 * static_cast<double>(show ? i : signs.size() - 1 - i))
-        .Ease(show ? Ease::OutBack : Ease::InBack);
-  }
-}
-
-Routine MapBubbleUIControl::Sway() {
-  for (;;) {
-    co_yield Engine::Seconds(5);
-    for (auto* signs : {&single, &row})
-      for (auto& sign : *signs) {
-        auto& board = *sign->Child(0);
-        for (const float angle : {5, -4, 2, 0})
-          co_yield Tweens::RotateLocal(board, Engine::Axis::Z, angle, 0.35).Ease(Ease::InOutSine);
-      }
+    Tweens::Scale(*signs[i], show ? 1 : 0, 0.5)
+        .Delay(wait + 0.1 * static_cast<double>(show ? i : signs.size() - 1 - i))
+        .Ease(Ease::InOutElastic);
   }
 }
 

@@ -6,8 +6,8 @@
 
 namespace Game {
 
-/// The signs of the town. They pop up one after the other; those of one side pop away when the camera swings there. Now
-/// and then a breeze goes through them.
+/// The signs of the town. They pop up one after the other, and what they show pulses; those of one side pop away when the
+/// camera swings there.
 class MapBubbleUIControl : public Engine::Component {
  public:
   void OnStart() override;
@@ -18,8 +18,7 @@ class MapBubbleUIControl : public Engine::Component {
   using Signs = std::vector<Ref<Engine::Object>>;
 
   void OnCameraMoved(RezeZedi::LumoSceneObjectFollow& camera);
-  static void Pop(const Signs& signs, bool& shown, bool show);
-  Routine Sway();
+  void Pop(const Signs& signs, bool& shown, bool show);
 
   Signs row, single;
   Ref<RezeZedi::LumoSceneObjectFollow> camera;

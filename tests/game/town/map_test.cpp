@@ -88,6 +88,8 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   const auto portrait = At<Engine::Image>("Canvas_UI/Safe/Profile/Portrait").sprite->At(1).texture;
   EXPECT_EQ(portrait->Pixel(portrait->Width() / 2, portrait->Height() / 2).a, 1) << "nobody was photographed";
   EXPECT_TRUE(IsPointed());
+  EXPECT_LT(glm::distance(world.Find("Camera_Main")->Position(), {-0.995f, 1.298f, 1.903f}), 0.001f);
+  EXPECT_EQ(world.Find("Canvas_Back/Town")->LocalScale().x, 1);
 
   hasMoved = false;
   LumoRoot::GetInstance<DIY::DIYConfigData>()->CurrSceneType = DIY::DIYSceneType::Dress;
@@ -141,7 +143,7 @@ TEST_F(MapTest, GivesLumoBack) {
 TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   record->SetIsIntroFinished(true);
   Enter(LumoSceneID::Map);
-  Wait(1);
+  Wait(2);
   const auto size = [this](const std::string& sign) {
     return world.Find("Canvas_Back/Town/Signs/" + sign)->LocalScale().x;
   };
@@ -173,7 +175,7 @@ TEST_F(MapTest, SwingsAroundHerAndSignsOfOneSidePopAway) {
   EXPECT_LT(glm::distance(camera.GetObject().Position(), home), 0.01f);
 
   auto& lumo = At<Engine::Collider>("Heroine");
-  EXPECT_TRUE(lumo.Hit({home, glm::normalize(glm::vec3(0, 0.9f, 0) - home)}));
+  EXPECT_TRUE(lumo.Hit({home, glm::normalize(lumo.GetObject().ToWorld({0, 0.9f, 0}) - home)}));
   EXPECT_TRUE(place.IsTouchRole(lumo));
   EXPECT_FALSE(place.IsTouchTable(lumo));
 }
