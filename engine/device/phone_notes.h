@@ -3,6 +3,7 @@
 #include <boost/describe.hpp>
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -19,8 +20,12 @@ struct PhoneNote {
   DateTime due;
   /// Seconds until it comes again; 0 when it comes once.
   int interval = 0;
+  /// What kind of note it is. The player may refuse one kind only.
+  std::string profile = {};
+  /// For whoever hears of the tap.
+  std::map<std::string, std::string> userData = {};
 
-  BOOST_DESCRIBE_CLASS(PhoneNote, (), (id, title, text, due, interval), (), ())
+  BOOST_DESCRIBE_CLASS(PhoneNote, (), (id, title, text, due, interval, profile, userData), (), ())
 };
 
 /// The simulated phone's notes. It keeps them while the game is closed, and shows what has fallen due at the next start.
@@ -31,7 +36,7 @@ class PhoneNotes {
   static void Forget(int id);
   static void ForgetAll();
 
-  /// Gives those that are due, unless the player refuses "notes", and tells which of them she taps.
+  /// Gives those that are due, unless the player refuses "notes" or "notes PROFILE", and tells which she taps.
   /// One that comes again comes once for all its times that have passed.
   static std::vector<PhoneNote> Show(const std::function<void(const PhoneNote& note)>& tapped);
 };

@@ -14,6 +14,7 @@
 #include "framework/net/server_time.h"
 #include "framework/net/social/i_social_service.h"
 #include "framework/net/social/social_sync.h"
+#include "framework/publishing/core/core_initializer.h"
 #include "framework/util/string_extensions.h"
 
 namespace Quarvel {
@@ -74,8 +75,10 @@ void DebugPanel::ResetAchievements() { socialService->ResetAllAchievements(); }
 void DebugPanel::OnTestLogging() {
   const bool shows = !detailsView->IsActive();
   detailsView->SetActive(shows);
-  if (shows) _debugPanelLogger.emplace();
-  else _debugPanelLogger.reset();
+  if (!shows) return _debugPanelLogger.reset();
+  _debugPanelLogger.emplace();
+  // Whoever gets it by mail wants to know.
+  LogOrvoVersions();
 }
 
 void DebugPanel::UpdateLogView() {

@@ -134,7 +134,9 @@ TEST_F(WholeRoadTest, ATesterReadsHowALongLogBegan) {
   Engine::Log::Info("after");
   Step();
   const auto& shown = object.Find("Log/List/Words")->Get<Engine::Text>()->words;
-  EXPECT_TRUE(shown.starts_with("begin x")) << shown.substr(0, 20);
+  const auto build = shown.substr(0, shown.find("\nbegin x"));
+  EXPECT_THAT(build, testing::MatchesRegex("Lumo .* [0-9-]+ [0-9:]+ [0-9a-z]+"));
+  EXPECT_EQ(std::ranges::count(lines, build), 2) << "at the start, too";
   EXPECT_EQ(shown.find("after"), 14000u);
   object.Get<DebugPanel>()->OnTestLogging();
 }

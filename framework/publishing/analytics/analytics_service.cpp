@@ -29,4 +29,21 @@ void NullAnalyticsProvider::EndLogEvent(const std::string& name, const Data::Dat
   Engine::Log::Info("NullAnalyticsProvider - EndLogEvent : {}", name);
 }
 
+void NullAnalyticsProvider::ReviveReport(const std::string& levelConfigId, const Revival&) {
+  Engine::Log::Info("NullAnalyticsProvider - ReviveReport : {}", levelConfigId);
+}
+
+void NullAnalyticsProvider::LevelReport(const std::string& levelConfigId, bool, bool, bool, int) {
+  Engine::Log::Info("NullAnalyticsProvider - LevelReport : {}", levelConfigId);
+}
+
+void NullAnalyticsProvider::CinemaReport(const std::string& seriesId, const std::string& episodeId, const std::string&,
+                                         int, const std::string&) {
+  Engine::Log::Info("NullAnalyticsProvider - CinemaReport : {},{}", seriesId, episodeId);
+}
+
+void NullAnalyticsProvider::CustomReport(const std::string& endPoint, const std::string& data) {
+  Engine::Log::Info("NullAnalyticsProvider - CustomReport : {},{}", endPoint, data);
+}
+
 }  // namespace Quarvel::Analytics

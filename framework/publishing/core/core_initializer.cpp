@@ -1,7 +1,12 @@
 #include "framework/publishing/core/core_initializer.h"
 
+#include <map>
+
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
+#include "engine/classes/json.h"
+#include "engine/device/device.h"
+#include "engine/files/content_files.h"
 #include "framework/publishing/plugins/qvp_core.h"
 #include "framework/publishing/plugins/qvp_privacy_settings.h"
 
@@ -10,6 +15,13 @@ namespace Quarvel {
 LUMO_CLASS(IOrvoCoreInitializer);
 LUMO_CLASS(NullOrvoCoreInitializer);
 LUMO_CLASS(OrvoCoreInitializer);
+
+void LogOrvoVersions() {
+  const auto& facts = Engine::Device::Facts();
+  std::map<std::string, std::string> build;
+  Engine::FromJson(Engine::ContentFiles::Read("lumo_vcsinfo.json").value_or(""), build);
+  Engine::Log::Info("{} {} {} {}", facts.productName, facts.version, build["LoadTime"], build["CommitId"]);
+}
 
 Promise<> NullOrvoCoreInitializer::Init() {
   Promise<> done;
@@ -33,6 +45,7 @@ Promise<> OrvoCoreInitializer::Init() {
 
 void SetupOrvoCommand::Execute() {
   Log("Execute");
+  LogOrvoVersions();
   Retain();
   const auto done = orvoCoreInitializer->Init();
   done.Then(this, [this] { Release(); });

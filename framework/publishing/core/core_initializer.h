@@ -14,6 +14,9 @@ struct OrvoSessionStartSignal : Signal<> {};
 /// The publisher's part wants the game to start anew.
 struct OrvoRestartAppSignal : Signal<> {};
 
+/// Writes into the log which game this is: its name and version, when it was built and from what.
+void LogOrvoVersions();
+
 /// Brings up the publisher's part of the game.
 class IOrvoCoreInitializer {
  public:

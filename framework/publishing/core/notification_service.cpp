@@ -39,7 +39,9 @@ bool PhoneNotificationService::Initialize() {
 }
 
 void PhoneNotificationService::ShowDue() {
-  const auto read = [](const PhoneNote& note) { return NotificationData{note.title, note.text, note.id, {}}; };
+  const auto read = [](const PhoneNote& note) {
+    return NotificationData{note.title, note.text, note.id, note.userData, note.profile};
+  };
   const auto tell = [this, read, owner = Engine::Owner(this)](const PhoneNote& note) {
     if (owner.IsThere()) notificationClickedSignal->Dispatch(read(note));
   };
@@ -59,7 +61,9 @@ void PhoneNotificationService::ScheduleNotification(Engine::DateTime when, const
 
 void PhoneNotificationService::ScheduleNotificationRepeating(Engine::DateTime first, int intervalSeconds,
                                                              const NotificationData& note) {
-  if (NotificationsEnabled()) PhoneNotes::Keep({note.id, note.title, note.text, first.ToUtc(), intervalSeconds});
+  if (!NotificationsEnabled()) return;
+  PhoneNotes::Keep({note.id, note.title, note.text, first.ToUtc(), intervalSeconds, note.notificationProfile,
+                    note.userData});
 }
 
 void PhoneNotificationService::CancelNotification(int id) { PhoneNotes::Forget(id); }

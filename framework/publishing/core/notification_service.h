@@ -16,7 +16,9 @@ namespace Quarvel {
 struct NotificationData {
   std::string title, text;
   int id = 0;
-  std::map<std::string, std::string> userData;
+  std::map<std::string, std::string> userData = {};
+  /// What kind of note it is, for the phone.
+  std::string notificationProfile = {};
 };
 struct NotificationClickedSignal : Signal<NotificationData> {};
 struct NotificationsReceivedSignal : Signal<std::vector<NotificationData>> {};

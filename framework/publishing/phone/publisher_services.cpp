@@ -5,6 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
+#include "engine/classes/json.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/content_files.h"
@@ -172,6 +173,7 @@ LUMO_CLASS(Absence);
 void Start() {
   QVPlugins::QVPCore::Plugin<Absence>();
   BeginSession();
+  Say("onRemoteFetchCompleted", Json("fetchSucceeded", Phone::Get().Agrees("internet")));
   if (!Preferences::Get(consentKey, "").empty()) return SayWhatIsThere();
   Phone::Get().Ask("consent", [](bool agreed) {
     Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
@@ -187,9 +189,39 @@ NativeValue ConfigurationOf(NativeArguments given) {
   return Service("configuration", {{"toString", [=](NativeArguments) { return NativeValue(*json); }}});
 }
 
+using Values = std::map<std::string, std::string>;
+
+/// What it sets from afar lies there too, and comes over the internet.
+Values RemoteValues() {
+  constexpr auto file = "qvp/configurations/analytics.json";
+  Values values;
+  const auto json = Phone::Get().Agrees("internet") ? Engine::ContentFiles::Read(file) : std::nullopt;
+  if (!json) return {};
+  if (const auto read = Engine::FromJson(*json, values); !read) Log::Warning("{}: {}", file, read.error);
+  return values;
+}
+
+NativeValue SayRemoteValue(NativeArguments given) {
+  Say("onRequestValueComplete", RemoteValues()[given[0].Text()]);
+  return true;
+}
+
+NativeValue SayRemoteDictionary(NativeArguments given) {
+  std::vector<std::string> keys;
+  Values all = RemoteValues(), wanted;
+  if (!Engine::FromJson(given[0].Text(), keys)) return false;
+  for (const auto& key : keys) wanted[key] = all[key];
+  Say("onRequestValueDictionaryComplete", Engine::ToJson(wanted));
+  return true;
+}
+
 std::map<std::string, std::shared_ptr<NativeObject>> Services() {
   const auto write = [](const char* what) {
-    return Quietly([=](NativeArguments given) { Log::Info("{}: {} {}", what, given[0].Text(), given[1].Text()); });
+    return Quietly([=](NativeArguments given) {
+      std::string line = fmt::format("{}:", what);
+      for (const auto& value : given) line += " " + value.Text();
+      Log::Info("{}", line);
+    });
   };
   return {
       {"getInterstitials", Adverts("interstitials", "show", "isReady", [](bool) { Say("OnInterstitialClosed"); })},
@@ -212,7 +244,17 @@ std::map<std::string, std::shared_ptr<NativeObject>> Services() {
                                                 Log::Info("Analytics event {} to {}: {}", given[1].Text(), given[0].Long(),
                                                           given[2].Text());
                                               })},
-                                             {"endLogEvent", write("Analytics event ends")}})},
+                                             {"endLogEvent", write("Analytics event ends")},
+                                             {"addExtras", write("Analytics extras are added")},
+                                             {"removeExtras", write("Analytics extras are removed")},
+                                             {"isRemoteFetchComplete", [](NativeArguments) {
+                                                return NativeValue(Phone::Get().Agrees("internet"));
+                                              }},
+                                             {"getRemoteStringSync", [](NativeArguments given) {
+                                                return NativeValue(RemoteValues()[given[0].Text()]);
+                                              }},
+                                             {"getRemoteValue", SayRemoteValue},
+                                             {"getRemoteDictionary", SayRemoteDictionary}})},
       {"getCrashTool", Service("crash tool", {{"addBreadCrumb", write("Bread crumb")},
                                               {"clearAllBreadCrumbs", write("Bread crumbs are cleared")}})},
       {"getAppsFlyer", Service("attribution", {{"logEvent", write("Attribution event")}})}};

@@ -9,6 +9,7 @@
 #include "engine/world/world.h"
 #include "framework/config/data_element.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
+#include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_privacy_settings.h"
 #include "framework/publishing/plugins/qvp_social.h"
 
@@ -52,6 +53,7 @@ void QVPCore::Setup() {
     return Log::Error("OrvoMgr:: SetupNativeOrvo: Internal error. {} is missing",
                       activity ? "orvo_google.json" : "The activity");
   Plugin<QVPPrivacySettings>();
+  Plugin<QVPAnalytics>();
   Plugin<QVPInterstitials>();
   Plugin<QVPCrossPromotion>();
   Plugin<QVPPromotion>();

@@ -29,6 +29,7 @@ TEST_F(PhoneNotesTest, EachIsShownOnceWhenItsTimeHasComeUnlessSheRefuses) {
   keep(2, "the cat", 2);
   keep(3, "the moon", 4);
   keep(4, "the rain", 6);
+  PhoneNotes::Keep({5, "Lumo", "the shop", begin + TimeSpan::Hours(6), 0, "adverts"});
   PhoneNotes::Forget(2);
   EXPECT_THAT(shown(1.5), testing::IsEmpty());
   EXPECT_THAT(shown(1), testing::ElementsAre("the box"));
@@ -36,7 +37,9 @@ TEST_F(PhoneNotesTest, EachIsShownOnceWhenItsTimeHasComeUnlessSheRefuses) {
   Phone::Get().SetAnswer("notes", Phone::Answer::No);
   EXPECT_THAT(shown(2), testing::IsEmpty());
   Phone::Get().ForgetAnswers();
+  Phone::Get().SetAnswer("notes adverts", Phone::Answer::No);
   EXPECT_THAT(shown(2), testing::ElementsAre("the rain"));
+  Phone::Get().ForgetAnswers();
   EXPECT_THAT(tapped, testing::ElementsAre("the box", "the rain"));
   Preferences::Set("phone/notes", std::string(R"([{"id": 1, "text": "the sun"}, {"id": "damaged"}])"));
   EXPECT_THAT(shown(0), testing::ElementsAre("the sun"));

@@ -6,7 +6,7 @@
 #include "framework/matches/latency_data.h"
 #include "framework/matches/match_state_model.h"
 #include "framework/net/report_max_progress_command.h"
-#include "framework/publishing/analytics/wexo_analytics_provider.h"
+#include "framework/publishing/analytics/analytics_service.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {
@@ -20,14 +20,11 @@ class NoSync : public ISyncService {
   int uploads = 0, progress = 0;
 };
 
-class NoReports : public Analytics::IWexoAnalyticsProvider {
+class NoReports : public Analytics::NullAnalyticsProvider {
  public:
-  void ReviveReport(const std::string&, const Analytics::Revival&) override {}
   void LevelReport(const std::string& level, bool won, bool firstTime, bool firstWin, int score) override {
     last = fmt::format("{} {} {} {} {}", level, won, firstTime, firstWin, score);
   }
-  void CinemaReport(const std::string&, const std::string&, const std::string&, int, const std::string&) override {}
-  void CustomReport(const std::string&, const std::string&) override {}
   std::string last;
 };
 

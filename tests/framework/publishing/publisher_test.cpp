@@ -4,6 +4,7 @@
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
+#include "framework/publishing/analytics/analytics_service.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "framework/publishing/core/notification_service.h"
 #include "framework/publishing/device/audience.h"
@@ -111,22 +112,71 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
     told = fmt::format("{} {} {}", given[0].Long(), given[1].Text(), given[2].Text());
     return Engine::NativeValue();
   };
-  QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}});
-  EXPECT_EQ(told, R"(2 tutorialStep {"stepType": "mandatory", "tutorialStepID": 7, "tutorialName": "cut", )"
-                  R"("tutorialStepName": "first", "hand": "left \"one\""})");
   QVPCore::GetServiceJavaObject("getPopUpMgr")->methods["setLevel"] = [&](Engine::NativeArguments given) {
-    told = fmt::format("level {}", given[0].Int());
+    told += fmt::format(", level {}", given[0].Int());
     return Engine::NativeValue();
   };
-  QVPGameProgression::LevelUp(3);
-  EXPECT_EQ(told, "level 3");
-  QVPAnalytics::CallDecisionPoint("shop", [&](const std::string& point, const auto&) { told = point; });
+  Analytics::AnalyticsService service;
+  using Progress = QVPGameProgression;
+  const std::pair<std::function<void()>, std::string> rows[] = {
+      {[] { QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}}); },
+       R"(2 tutorialStep {"stepType": "mandatory", "tutorialStepID": 7, "tutorialName": "cut", )"
+       R"("tutorialStepName": "first", "hand": "left \"one\""})"},
+      {[] { Progress::MissionStarted(7, "Ruby", "order"); },
+       R"(2 missionStarted {"missionID": "7", "missionName": "Ruby", "missionType": "order", "missionStartedType": "NA"})"},
+      {[] { Progress::MissionStarted(7, "Ruby", "order", {{"missionStartedType", "map"}}); },
+       R"(2 missionStarted {"missionID": "7", "missionName": "Ruby", "missionType": "order", "missionStartedType": "map"})"},
+      {[] { Progress::LevelUp("gold", "third", 3); },
+       R"(2 levelUp {"skinName": "gold", "levelUpName": "third", "level": 3}, level 3)"},
+      {[&] { service.LogEvent("usual", {}, false); }, "1 usual {}"},
+      {[&] {
+         service.Targets = Analytics::ANALYTICS_TARGET_DELTA_DNA;
+         service.LogEvent("flow", {}, false);
+       },
+       "4 flow {}"}};
+  for (const auto& [act, expected] : rows) {
+    act();
+    EXPECT_EQ(told, expected);
+  }
+  QVPCore::Plugin<QVPAnalytics>().OnRequestEngagementCompleteEvent.AddListener(
+      nullptr, [&](const std::string& point, const auto&) { told = point; });
+  EXPECT_FALSE(QVPAnalytics::RequestEngagement("shop"));
   Step();
   EXPECT_EQ(told, "shop");
+  EXPECT_EQ(TakeLog().size(), 1u) << "nobody decides";
   EXPECT_EQ(QVPCore::GetConfigurationJson("banners"), "");
   PublisherServices::Connect();
   EXPECT_FALSE(QVPCore::GetServiceJavaObject("getBanners"));
   EXPECT_EQ(TakeLog().size(), 2u);
+}
+
+TEST_F(PublisherTest, WhatIsSetFromAfarComesOverTheInternet) {
+  const std::string folder = Engine::Folders::Temporary() + "/from-afar";
+  Engine::Files::Write(folder + "/qvp/configurations/analytics.json", R"({"sky": "blue", "sea": "green"})");
+  Engine::ContentFiles::Mount(folder, "", true);
+  QVPAnalytics::_overrideConfig = {{"sea", "grey"}};
+  for (const auto& [answer, sky] : {std::pair(Answer::No, ""), {Answer::Yes, "blue"}}) {
+    Phone::Get().SetAnswer("internet", answer);
+    const bool isThere = answer == Answer::Yes;
+    std::vector<std::string> told;
+    QVPCore::Plugin<QVPAnalytics>().RemoteFetchCompletedEvent.AddListener(
+        nullptr, [&](bool succeeded) { told.push_back(succeeded ? "come" : "failed"); });
+    QVPCore::Setup();
+    for (const char* key : {"sky", "moon"})
+      EXPECT_TRUE(QVPAnalytics::GetRemoteValue(key, 4, [&, key](auto& value) { told.push_back(key + value); }));
+    EXPECT_TRUE(QVPAnalytics::GetRemoteDictionary({"sky", "moon"}, 4, [&](auto& values) {
+      for (const auto& [key, value] : values) told.push_back(key + value);
+    }));
+    Step();
+    const std::string found = std::string("sky") + sky;
+    EXPECT_EQ(told, (std::vector<std::string>{isThere ? "come" : "failed", found, "moon", "moon", found}));
+    EXPECT_EQ(QVPAnalytics::IsRemoteFetchComplete(), isThere);
+    EXPECT_EQ(QVPAnalytics::GetStringValue("sky"), sky);
+    EXPECT_EQ(QVPAnalytics::GetStringValue("sea"), "grey");
+    ForgetSetup();
+  }
+  QVPAnalytics::_overrideConfig.clear();
+  Engine::ContentFiles::Unmount(folder);
 }
 
 TEST_F(PublisherTest, WhatABuildLeavesOutOnlyWritesItsLine) {
@@ -151,18 +201,22 @@ TEST_F(PublisherTest, WhatABuildLeavesOutOnlyWritesItsLine) {
   Engine::ContentFiles::Unmount(folder);
 }
 
-TEST_F(PublisherTest, ANoteComesAtOnceUnlessTheyAreOff) {
+TEST_F(PublisherTest, ANoteComesAtOnceUnlessTheyAreOffAndBringsWhatItWasGiven) {
   Engine::Context context;
   context.BindShared<NotificationsReceivedSignal, NotificationClickedSignal>();
   context.Bind<INotificationService>().To<PhoneNotificationService>().ToSingleton();
   auto notes = context.Get<INotificationService>();
   int received = 0;
+  std::string room;
   context.Get<NotificationsReceivedSignal>()->AddListener(nullptr, [&](auto&) { ++received; });
+  context.Get<NotificationClickedSignal>()->AddListener(nullptr, [&](auto& note) { room = note.userData.at("room"); });
   for (const bool enabled : {false, true}) {
     notes->SetNotificationsEnabled(enabled);
-    notes->PostNotification({"Lumo", "The cat is asleep", 1, {}});
+    notes->PostNotification({"Lumo", "The cat is asleep", 1, {{"room", "attic"}}});
     EXPECT_EQ(received, enabled);
   }
+  Step();
+  EXPECT_EQ(room, "attic");
 }
 
 }  // namespace Quarvel::QVPlugins
