@@ -31,20 +31,6 @@ bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) cons
   });
 }
 
-void DrawingPicture::MoveMiddleTo(const glm::vec2& point, const Surface& surface) {
-  const int there = surface.TriangleAt(point);
-  if (there < 0) return;
-  const auto laid = Lay(surface);
-  const auto found = std::ranges::find(laid, surface.triangles[there].piece, &Surface::Laid::piece);
-  if (found == laid.end()) return;
-  const glm::vec2 count = (ToPicture((*found)(point)) - 0.5f) * static_cast<float>(tiles);
-  const glm::vec2 rest = (count - glm::trunc(count)) * sprite->size * scale;
-  // From its own thread to that of the canvas.
-  const float turn = glm::radians(angle) - std::atan2(found->turn.y, found->turn.x), s = std::sin(turn), c = std::cos(turn);
-  uv = point - glm::vec2(rest.x * c - rest.y * s, rest.x * s + rest.y * c);
-  triangle = there;
-}
-
 void DrawingPicture::Collect(DrawList& list, const Surface& surface, float texel) {
   if (!sprite || colour.a <= 0 || tiles < 1 || scale <= 0) return;
   const auto picture = sprite->At(scale / texel);

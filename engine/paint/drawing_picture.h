@@ -28,8 +28,6 @@ class DrawingPicture : public CanvasItem {
   /// In the canvas's picture, before any turn.
   glm::vec2 Size() const;
   bool Covers(const glm::vec2& point, const Surface& surface) const;
-  /// Printed cloth looks the same from each of its tiles: its middle moves to the one that is just before the point.
-  void MoveMiddleTo(const glm::vec2& point, const Surface& surface);
 
   void Collect(DrawList& list, const Surface& surface, float texel) override;
 

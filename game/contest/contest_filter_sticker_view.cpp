@@ -114,6 +114,7 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
                               .lockType = LockOf(i)}});
   list->Fill(std::move(items));
   ShowHandOn(ContestData::StickerFileName(0));
+  putter->takesUpByDrag = true;
   putter->Begin();
   m_btnDownload->SetActive(true);
   Tweens::Scale(*m_btnDownload, 1, 0.7).From(0).Ease(Engine::Ease::OutBack).Delay(0.5);

@@ -115,15 +115,6 @@ Engine::Ray DIYCanvasMeshSpriteItem::Outwards() {
   return {anchor->point, anchor->normal};
 }
 
-void DIYCanvasMeshSpriteItem::TakeAt(const glm::vec2& screen) {
-  const auto hit = cloth->HitMesh(screen);
-  if (!IsCloth() || !hit || hit->canvas != inCanvas) return;
-  anchor = hit;
-  print->MoveMiddleTo(hit->uv, *inCanvas->surface);
-  // From there it will be moved on.
-  if (const auto middle = cloth->HitMesh(Look().place)) anchor = middle;
-}
-
 void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
 
 void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {

@@ -19,7 +19,6 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
   Engine::Ray Outwards() override;
-  void TakeAt(const glm::vec2& screen) override;
   void Remove() override;
 
   /// Which canvas of the cloth it lies in; -1 beside it.

@@ -34,7 +34,7 @@ void DIYElementPutter::Init() {
 void DIYElementPutter::Begin() {
   Init();
   touchPriorityControl->EnableGesture(LumoGestureType::Tap, this, &DIYElementPutter::OnSceneTap);
-  touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
+  if (takesUpByDrag) touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYElementPutter::OnSceneDrag);
 }
 
 void DIYElementPutter::End() {
@@ -104,7 +104,6 @@ void DIYElementPutter::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == GesturePhase::Started) {
     auto touched = HitItem(drag.startPosition);
     if (!touched) return;
-    touched->TakeAt(drag.startPosition);
     SwitchItem(touched);
     editBox->UpdatePose(touched->Look());
     grip = editBox->Pose().place - drag.startPosition;

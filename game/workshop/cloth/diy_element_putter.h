@@ -13,12 +13,14 @@ namespace Game::DIY {
 
 class DIYStepElementUIEditBox;
 
-/// Lets the player put things on a garment. Pulled out of the list they follow her finger; what lies on the garment can
-/// be taken up again, or chosen by a tap and changed in its frame; what is dropped beside it is gone.
+/// Lets the player put things on a garment. Pulled out of the list they follow her finger; what lies on the garment is
+/// chosen by a tap and changed in its frame; what is dropped beside it is gone.
 class DIYElementPutter : public Quarvel::GameView {
  public:
   /// How it sounds when something is put down.
   std::string PutItemAudioName;
+  /// A finger may also take up what it sets out on.
+  bool takesUpByDrag = false;
 
   /// Things may be pulled out of the list.
   void Init();

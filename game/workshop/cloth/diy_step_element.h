@@ -48,8 +48,6 @@ class DIYStepElement {
   virtual bool IsAt(const glm::vec2& screen) const = 0;
   /// From its middle away from the garment, in the world; on a photo there is none.
   virtual Engine::Ray Outwards() { return {}; }
-  /// A finger takes it up there.
-  virtual void TakeAt(const glm::vec2&) {}
   virtual void Remove() = 0;
 };
 

@@ -104,8 +104,13 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_NEAR(Turn(), -4, 0.1f);
   EXPECT_FALSE(DriveTarget::Find("Frame"));
 
-  // Taken up again and put elsewhere it is still the same one, and stays under the finger where that touched it.
+  // A finger that sets out on it moves nothing. Chosen by a tap and put elsewhere it is still the same one, and stays
+  // under the finger where that touched it.
   const auto place = world.FindFirst<DIYElementPutter>()->Elements().back()->Look().place;
+  Drag(chest, belly);
+  EXPECT_EQ(Colour(belly), plain);
+  TapAt(Flipped(chest));
+  Wait(0.2);
   Drag(chest, belly);
   const auto way = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place - place;
   EXPECT_LT(glm::distance(way, Flipped(belly) - Flipped(chest)), 1);

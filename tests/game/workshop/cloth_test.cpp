@@ -53,32 +53,6 @@ class ClothTest : public DrawingTest {
   }
 };
 
-TEST_F(ClothTest, PrintedClothIsTakenUpWhereTheFingerIsAndDoesNotJump) {
-  auto& cloth = Hang("diy_top_001");
-  auto print = Element(cloth, 8);
-  const DIYElementPose pose{{400, 460}, 0.2f, 20};
-  ASSERT_TRUE(print.MoveTo(pose));
-  const auto seen = [&] {
-    const auto picture = cloth.Canvases()[0]->GenerateTexture();
-    std::vector<glm::vec4> colours;
-    for (int x = 320; x <= 480; x += 5)
-      for (int y = 310; y <= 490; y += 5)
-        if (const auto hit = cloth.HitMesh({x, y})) colours.push_back(picture->Sample(hit->uv.x, hit->uv.y));
-    return colours;
-  };
-  const auto before = seen();
-  const glm::vec2 finger(430, 330);
-  print.TakeAt(finger);
-  const auto taken = print.Look();
-  EXPECT_LT(glm::distance(taken.place, finger), 0.75f * print.picture->size.x * print.tiles * pose.scale);
-  // And on it goes from there.
-  print.MoveTo(taken);
-  const auto after = seen();
-  size_t changed = 0;
-  for (size_t i = 0; i < before.size(); ++i) changed += glm::distance(before[i], after[i]) > 0.2f;
-  EXPECT_LT(changed, before.size() / 20);
-}
-
 TEST_F(ClothTest, PrintsGoOnFromTheFrontOverTheSleeves) {
   for (auto* model : {"diy_top_001", "diy_top_002", "diy_top_004", "diy_top_006", "diy_dress_001", "diy_dress_003"}) {
     std::set<int> pieces;

@@ -87,7 +87,7 @@ TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
 TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
   Open();
   // Half of it hangs over the edge.
-  Play("drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ndrag 550,213 480,260\nwait 0.2");
+  Play("drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ntap 550,213\nwait 0.2\ndrag 550,213 480,260\nwait 0.2");
   EXPECT_EQ(manager->GetTargetItemParent()->LocalAngles(), glm::vec3(0));
   EXPECT_EQ(ticks.size(), 2u);
 }
