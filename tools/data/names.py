@@ -6,7 +6,7 @@ import re
 from glb import ART, CONTENT, read
 
 ENDING = r"\.(glb|glsl|jpg|json|ogg|png|svg)$"
-GIVEN = r"""(?:sceneName\ =|(?:Animation\(\)|moves)\.Play\w*\(|\b(?:AppModalHandle|Instantiate\w*|Load|LoadAsync|LoadData|LoadFrameworkResource|LoadFromJsonResource|LoadLater|Need
+GIVEN = r"""(?:(?:Animation\(\)|moves)\.Play\w*\(|\b(?:AppModalHandle|Instantiate\w*|Load|LoadAsync|LoadData|LoadFrameworkResource|LoadFromJsonResource|LoadLater|Need
     |PlayBgMusic|PlayEffect|PlaySound|SetAnimatorController|SetSprite|ShowPopup)(?:<[\w:<>]*>)?\()((?:[^"();]|"[^"\n]*")*)"""
 FILES = [f.relative_to(CONTENT).parts for f in CONTENT.rglob("*") if f.is_file()]
 # A path begins in content/, in the folder of its kind, or in the framework's there.
@@ -39,7 +39,8 @@ def wrong_names(code):
     given = {(call.start(1) + at, name) for call in re.finditer(GIVEN, code, re.X) for at, name in literals(call[1])}
     # Preferences are called "phone/...", too.
     placed = {(at, name) for at, name in literals(code) if "/" in name and name.split("/")[0] in FOLDERS - {"phone"}}
-    return [(code.count("\n", 0, at) + 1, name) for at, name in sorted(given | placed) if not exists(name) and name not in clips("player") and name not in optional]
+    scenes = {(file.start(1), file[1]) for file in re.finditer(r'\.file = "(\w+)"', code)}
+    return [(code.count("\n", 0, at) + 1, name) for at, name in sorted(given | placed | scenes) if not exists(name) and name not in clips("player") and name not in optional]
 
 
 def unheard_keys(root, code):
