@@ -1,5 +1,7 @@
 #include "engine/animate/animated.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/content/content_check.h"
 #include "engine/content/object_tree.h"
@@ -31,14 +33,28 @@ void JoinFrame() {
   World::Get().At(Moment::Animate, [token] { AnimateAll(); });
 }
 
+/// What a component does at an event; none when it does nothing.
+const OperationInfo* AnswerOf(const Component& component, const ClipEvent& event) {
+  const auto* operation = component.GetClass().FindOperation(event.call);
+  const bool fits = operation && (!operation->argument || operation->argument->kind == Kind::Text);
+  return fits ? operation : nullptr;
+}
+
+void CheckClip(const Clip& clip, Object& object) {
+  for (auto& track : clip.tracks)
+    if (!Puppet::Has(object, track))
+      Log::Error("clip {}: {} has no \"{}\" to move", clip.name, object.name, track.object);
+  for (auto& event : clip.events)
+    if (std::ranges::none_of(object.Components(), [&](auto& one) { return AnswerOf(*one, event); }))
+      Log::Error("clip {}: {} has no \"{}\" to call", clip.name, object.name, event.call);
+}
+
 void CheckClips(const std::string& file) {
   const auto root = ObjectTree::Read(file).root;
   if (!root) return;
   for (auto* animated : root->GetAllInChildren<Animated>(true))
     for (auto& clip : animated->Clips())
-      for (auto& track : clip->tracks)
-        if (Resources::Has<Clip>(clip->name) && !Puppet::Has(animated->GetObject(), track))
-          Log::Error("clip {}: {} has no \"{}\" to move", clip->name, animated->GetObject().name, track.object);
+      if (Resources::Has<Clip>(clip->name)) CheckClip(*clip, animated->GetObject());
 }
 const bool checksTemplates = AddContentCheck("templates/", CheckClips);
 const bool checksScenes = AddContentCheck("scenes/", CheckClips);
@@ -62,13 +78,11 @@ void Animated::CallEvents(const std::shared_ptr<const Clip>& clip, float after, 
     bool heard = false;
     const auto components = GetObject().Components();
     for (auto& component : components) {
-      auto* operation = component->IsGone() ? nullptr : component->GetClass().FindOperation(event.call);
+      const auto* operation = component->IsGone() ? nullptr : AnswerOf(*component, event);
       if (!operation) continue;
-      const bool takesText = operation->argument && operation->argument->kind == Kind::Text;
-      if (operation->argument && !takesText) continue;
       heard = true;
       World::Guard(component.get(), event.call, [&] {
-        operation->Call(dynamic_cast<void*>(component.get()), takesText ? &event.with : nullptr);
+        operation->Call(dynamic_cast<void*>(component.get()), operation->argument ? &event.with : nullptr);
       });
     }
     if (!heard) Log::Warning("[{}] nobody answers {} of clip {}", GetObject().Path(), event.call, clip->name);

@@ -95,8 +95,19 @@ std::shared_ptr<AnimatorController> LoadController(const std::string& path) {
   }
   controller->start = file.start;
   if (controller->start.empty() && !controller->states.empty()) controller->start = controller->states.front().name;
+  for (auto& state : controller->states) {
+    const std::string& clip = state.clip.empty() ? state.name : state.clip;
+    if (controller->FindClip(clip) || std::ranges::find(file.overrides, clip) != file.overrides.end()) continue;
+    // One that plays nothing is where it begins, or leads on.
+    const bool waits = state.name == controller->start ||
+                       std::ranges::find(controller->transitions, state.name, &AnimatorTransition::from) !=
+                           controller->transitions.end();
+    if (!state.clip.empty() || !waits) Log::Error("animator {}: {} has no clip \"{}\"", path, state.name, clip);
+  }
   for (auto& way : controller->transitions)
-    if (!controller->FindState(way.to)) Log::Error("animator {}: a way leads to {}, which is no state", path, way.to);
+    for (auto& state : {way.from, way.to})
+      if (!state.empty() && !controller->FindState(state))
+        Log::Error("animator {}: a way names {}, which is no state", path, state);
   return controller;
 }
 

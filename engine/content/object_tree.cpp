@@ -95,7 +95,7 @@ class TreeReader {
     if (original.starts_with("models/")) return NestModel(original.substr(7), parent, layer);
     const std::string path = "templates/" + original + ".json";
     if (!ContentFiles::Exists(path)) {
-      data.Problem("there is no template \"" + original + "\"");
+      missing = "there is no template \"" + original + "\"";
       return nullptr;
     }
     TreeReader inner(path, data.checksOnly, this);
@@ -109,7 +109,7 @@ class TreeReader {
   std::shared_ptr<Object> NestModel(const std::string& name, Object* parent, int layer) {
     const auto model = Resources::Has<Model>(name) ? Resources::Load<Model>(name) : nullptr;
     if (!model) {
-      data.Problem("there is no model \"" + name + "\"");
+      missing = "there is no model \"" + name + "\"";
       return nullptr;
     }
     auto object = World::CopyTree(*model->root);
@@ -146,6 +146,7 @@ class TreeReader {
     const ClassInfo& type = ClassOf<ObjectMembers>();
     if (auto name = json.find("name"); name != json.end() && name->is_string()) object.name = name->get<std::string>();
     data.At(object, object, object.Path());
+    if (!missing.empty()) data.Problem(std::exchange(missing, {}));
     bool isTurned = false;
     for (auto& [name, value] : json.items()) {
       if (name == "children" || name == "template" || name == "set") continue;
@@ -214,6 +215,8 @@ class TreeReader {
   const TreeReader* outer;
   DataReader data;
   Object* top = nullptr;
+  /// The template that an object lacks; told once the object has its name.
+  std::string missing;
   std::vector<Filling> fillings;
 };
 

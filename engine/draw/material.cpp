@@ -15,8 +15,21 @@ LUMO_CLASS(Material);
 
 namespace {
 
+/// Printed cloth goes on where its picture ends, and doesn't flicker from afar.
+void LayTiles(Material& material) {
+  const auto picture = material.MainTexture();
+  if (!picture || material.textureScale == glm::vec2(1)) return;
+  auto cloth = std::make_shared<Texture>(picture->Width(), picture->Height(), PixelFormat::Rgba32, true);
+  cloth->name = picture->name;
+  cloth->SetPixels(picture->Pixels());
+  cloth->repeats = true;
+  material.SetMainTexture(std::move(cloth));
+}
+
 const bool loadsMaterials = Resources::AddLoader<Material>("materials/", {".json"}, [](const std::string& file) {
-  return std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
+  auto material = std::dynamic_pointer_cast<Material>(LoadData(ClassOf<Material>(), file));
+  if (material) LayTiles(*material);
+  return material;
 });
 const bool checks = AddContentCheck("materials/", [](const std::string& file) {
   if (const auto material = Resources::Load<Material>(file))

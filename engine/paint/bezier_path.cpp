@@ -56,6 +56,14 @@ void BezierPath::Refine(int curve, float from, float to, std::vector<glm::vec3>&
   Refine(curve, half, to, points);
 }
 
+std::vector<glm::vec3> BezierPath::GetDrawingPoints0() const {
+  constexpr int steps = 10;
+  std::vector<glm::vec3> points;
+  for (int curve = 0; curve < CurveCount(); ++curve)
+    for (int step = curve > 0; step <= steps; ++step) points.push_back(At(curve, static_cast<float>(step) / steps));
+  return points;
+}
+
 std::vector<glm::vec3> BezierPath::GetDrawingPoints2() const {
   std::vector<glm::vec3> points;
   for (int curve = 0; curve < CurveCount(); ++curve) {

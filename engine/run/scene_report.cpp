@@ -4,6 +4,7 @@
 #include "engine/classes/json.h"
 #include "engine/classes/numbers.h"
 #include "engine/content/asset.h"
+#include "engine/ui/rect.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -43,6 +44,11 @@ std::string TextOf(const FieldInfo& field, const Component& component) {
   return text;
 }
 
+/// What was moved takes its new place in its parent only when somebody looks.
+void Settle(const Object& object) {
+  if (auto* rect = Rect::Of(object)) rect->SetAnchoredPosition(rect->AnchoredPosition());
+}
+
 void AddLines(std::string& text, const Object& object, int depth) {
   text.append(static_cast<size_t>(depth) * 2, ' ');
   text += object.IsActive() ? object.name : "(" + object.name + ")";
@@ -60,6 +66,7 @@ std::string SceneReport::Tree() {
 }
 
 std::string SceneReport::Of(const Object& object) {
+  Settle(object);
   const auto place = object.Position();
   std::string text = fmt::format("{}{} at {:.2f}, {:.2f}, {:.2f}\n", object.Path(),
                                  object.IsActive() ? "" : " (inactive)", place.x, place.y, place.z);
@@ -72,6 +79,7 @@ std::string SceneReport::Of(const Object& object) {
 }
 
 std::string SceneReport::Field(const Object& object, std::string_view path) {
+  Settle(object);
   const auto dot = path.find('.');
   const auto className = path.substr(0, dot);
   const auto fieldName = dot == std::string_view::npos ? std::string_view() : path.substr(dot + 1);

@@ -11,6 +11,7 @@
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
 #include "engine/text/font.h"
+#include "engine/text/marked_text.h"
 
 namespace Engine {
 
@@ -92,6 +93,11 @@ Font* Fonts::For(char32_t code) {
     }
   // The first one's sign for a missing character.
   return at->second = rows.empty() ? nullptr : rows.front().font.get();
+}
+
+bool Fonts::Shows(char32_t code) {
+  const auto* font = IsInvisible(code) ? nullptr : For(code);
+  return font && font->Has(code);
 }
 
 const Glyph& Fonts::Draw(Font& font, char32_t code, bool bold, bool italic, int pixels) {

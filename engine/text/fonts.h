@@ -29,6 +29,8 @@ class Fonts {
 
   /// The font of the character's script, or the next one that has it; none when there is no font at all.
   Font* For(char32_t code);
+  /// Whether anything of it can be seen.
+  bool Shows(char32_t code);
   const Glyph& Draw(Font& font, char32_t code, bool bold, bool italic, int pixels);
 
   /// Of every line, whatever scripts stand in it, in parts of the text's size.

@@ -33,29 +33,6 @@ std::optional<glm::vec4> ReadColour(std::string_view text) {
   return Colour(text.size() == 7 ? value << 8 | 255 : value);
 }
 
-/// The next character; what is no UTF-8 becomes the sign for a character that can't be read.
-char32_t TakeCharacter(std::string_view& text) {
-  constexpr char32_t unreadable = 0xfffd;
-  const auto first = static_cast<unsigned char>(text.front());
-  text.remove_prefix(1);
-  if (first < 0x80) return first;
-  const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
-  if (more == 0) return unreadable;
-  char32_t code = first & (0x3f >> more);
-  for (int i = 0; i < more; ++i) {
-    if (text.empty() || (text.front() & 0xc0) != 0x80) return unreadable;
-    code = code << 6 | (text.front() & 0x3f);
-    text.remove_prefix(1);
-  }
-  return code <= 0x10ffff ? code : unreadable;
-}
-
-/// Marks for joining, direction and the like, which are never seen.
-bool IsInvisible(char32_t code) {
-  return (code < 0x20 && code != '\n') || code == 0xad || (code >= 0x200b && code <= 0x200f) ||
-         (code >= 0xfe00 && code <= 0xfe0f) || code == 0xfeff;
-}
-
 /// The letter's looks as its open tags want them; a closing tag brings back what was before.
 class OpenTags {
  public:
@@ -90,6 +67,27 @@ class OpenTags {
 };
 
 }  // namespace
+
+char32_t TakeCharacter(std::string_view& text) {
+  constexpr char32_t unreadable = 0xfffd;
+  const auto first = static_cast<unsigned char>(text.front());
+  text.remove_prefix(1);
+  if (first < 0x80) return first;
+  const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
+  if (more == 0) return unreadable;
+  char32_t code = first & (0x3f >> more);
+  for (int i = 0; i < more; ++i) {
+    if (text.empty() || (text.front() & 0xc0) != 0x80) return unreadable;
+    code = code << 6 | (text.front() & 0x3f);
+    text.remove_prefix(1);
+  }
+  return code <= 0x10ffff ? code : unreadable;
+}
+
+bool IsInvisible(char32_t code) {
+  return (code < 0x20 && code != '\n') || code == 0xad || (code >= 0x200b && code <= 0x200f) ||
+         (code >= 0xfe00 && code <= 0xfe0f) || code == 0xfeff;
+}
 
 std::vector<MarkedLetter> ReadMarkedText(std::string_view text, const MarkedLetter& plain) {
   std::vector<MarkedLetter> letters;

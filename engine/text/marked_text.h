@@ -14,6 +14,12 @@ struct MarkedLetter {
   bool bold = false, italic = false;
 };
 
+/// The next character, taken off the text's front. What is no UTF-8 becomes the sign for a character that can't be read.
+char32_t TakeCharacter(std::string_view& text);
+
+/// Marks for joining, direction and the like, which are never seen.
+bool IsInvisible(char32_t code);
+
 /// Takes <color=#rrggbb>, <color=teal>, <b> and <i> out of a text. What is no such tag stays in it as it is.
 std::vector<MarkedLetter> ReadMarkedText(std::string_view text, const MarkedLetter& plain);
 

@@ -18,6 +18,7 @@ struct Letter : MarkedLetter {
   Font* font = nullptr;
   /// In parts of the size, with what its left neighbour does to it.
   float advance = 0;
+  LineBreak lineBreak = LineBreak::Forbidden;
 
   float Width(float size) const { return font ? advance * (size - font->smaller) : 0; }
 };
@@ -36,6 +37,7 @@ struct Lines {
 
 std::vector<Letter> Measure(std::string_view words, const TextStyle& style) {
   std::vector<Letter> letters;
+  std::u32string codes;
   for (auto& marked : ReadMarkedText(words, {0, style.colour, style.bold, style.italic})) {
     Letter letter{marked};
     if (letter.code != '\n') letter.font = Fonts::Get().For(letter.code);
@@ -45,48 +47,53 @@ std::vector<Letter> Measure(std::string_view words, const TextStyle& style) {
         letter.advance += letter.font->Kerning(letters.back().code, letter.code, letter.italic);
     }
     letters.push_back(letter);
+    codes += letter.code;
   }
+  const auto breaks = FindLineBreaks(codes);
+  for (size_t i = 0; i < letters.size(); ++i) letters[i].lineBreak = breaks[i];
   return letters;
+}
+
+/// Sets one paragraph in as few lines as it takes, alike in width, and rather after a comma than within a phrase.
+void BreakParagraph(const std::vector<Letter>& letters, size_t begin, size_t end, float size, float room,
+                    Lines& result) {
+  constexpr double costs[] = {1e9, 1e6, 2, 0.2, 0.1, 0}, aLine = 1e3;
+  struct Way {
+    double cost = std::numeric_limits<double>::infinity();
+    Line last;
+  };
+  // The best way to set all that stands before a letter.
+  std::vector<Way> ways(end - begin + 1);
+  ways.front().cost = 0;
+  for (size_t from = begin; from < end; ++from) {
+    if (ways[from - begin].cost == std::numeric_limits<double>::infinity()) continue;
+    Line line{from, from, 0};
+    float x = 0;
+    for (size_t i = from; i < end; ++i) {
+      x += letters[i].Width(size);
+      if (letters[i].code != ' ') line.end = i + 1, line.width = x;
+      if (line.width > room + 0.01f && i > from) break;
+      if (room == endless && i + 1 < end) continue;
+      const double left = room == endless ? 0 : 1 - line.width / room;
+      const double cost = ways[from - begin].cost + aLine + left * left +
+                          (i + 1 < end ? costs[static_cast<int>(letters[i + 1].lineBreak)] : 0);
+      if (auto& way = ways[i + 1 - begin]; cost < way.cost) way = {cost, line};
+    }
+    if (room == endless) break;
+  }
+  result.cutsWords |= ways.back().cost >= costs[1];
+  const size_t first = result.lines.size();
+  for (size_t at = end; at > begin; at = result.lines.back().begin) result.lines.push_back(ways[at - begin].last);
+  std::reverse(result.lines.begin() + first, result.lines.end());
+  if (begin == end) result.lines.push_back({begin, end, 0});
 }
 
 Lines Break(const std::vector<Letter>& letters, float size, float room) {
   Lines result;
-  Line line;
-  size_t chance = 0;
-  float x = 0;
-  const auto close = [&](size_t next) {
-    result.lines.push_back(line);
-    line = {next, next, 0};
-    chance = next;
-    x = 0;
-  };
-  for (size_t i = 0; i < letters.size(); ++i) {
-    if (letters[i].code == '\n') {
-      close(i + 1);
-      continue;
-    }
-    x += letters[i].Width(size);
-    if (letters[i].code == ' ') continue;
-    if (i > line.begin && MayBreakBetween(letters[i - 1].code, letters[i].code)) {
-      chance = i;
-    }
-    if (x > room + 0.01f && i > line.begin) {
-      if (chance == line.begin) {
-        result.cutsWords = true;
-        chance = i;
-      }
-      const size_t next = chance;
-      while (line.end > next || (line.end > line.begin && letters[line.end - 1].code == ' ')) --line.end;
-      line.width = 0;
-      for (size_t k = line.begin; k < line.end; ++k) line.width += letters[k].Width(size);
-      close(next);
-      i = next - 1;
-      continue;
-    }
-    line.end = i + 1;
-    line.width = x;
+  for (size_t begin = 0, end; begin <= letters.size(); begin = end + 1) {
+    for (end = begin; end < letters.size() && letters[end].code != '\n';) ++end;
+    BreakParagraph(letters, begin, end, size, room, result);
   }
-  result.lines.push_back(line);
   return result;
 }
 
@@ -96,24 +103,31 @@ float Widest(const Lines& lines) {
   return widest;
 }
 
-/// Shrinks until the words fit as they are; if they never do, wraps them at the largest size that fits the box.
+/// One line, or more where they fit with air around them and let the letters be clearly larger.
 std::pair<float, Lines> Fit(const std::vector<Letter>& letters, const TextStyle& style, const glm::vec2& box) {
   const float room = style.wrap && box.x > 0 ? box.x : endless;
   const float smallest = style.smallest > 0 ? std::min(style.smallest, style.size) : style.size;
   if (smallest == style.size) return {style.size, Break(letters, style.size, room)};
 
-  constexpr float step = 0.5f;
+  constexpr float step = 0.5f, air = 0.25f, larger = 1.1f;
   const auto sizes = static_cast<int>(std::ceil((style.size - smallest) / step));
   const auto sizeAt = [&](int index) { return std::max(smallest, style.size - index * step); };
+  const auto wrapped = [&](float height) {
+    for (int i = 0;; ++i) {
+      auto lines = Break(letters, sizeAt(i), room);
+      const bool fits = !lines.cutsWords && lines.lines.size() * Fonts::Get().lineHeight * sizeAt(i) <= height;
+      if (i == sizes || fits) return std::tuple(sizeAt(i), std::move(lines), fits);
+    }
+  };
   for (int i = 0; i <= sizes; ++i) {
     auto lines = Break(letters, sizeAt(i), endless);
-    if (box.x <= 0 || Widest(lines) <= box.x || (i == sizes && room == endless)) return {sizeAt(i), std::move(lines)};
+    if (box.x > 0 && Widest(lines) > box.x && (i < sizes || room != endless)) continue;
+    if (room != endless && box.y > 0 && sizeAt(i) * larger < style.size)
+      if (auto [size, more, fits] = wrapped(box.y * (1 - air)); fits && size > sizeAt(i) * larger) return {size, more};
+    return {sizeAt(i), std::move(lines)};
   }
-  for (int i = 0;; ++i) {
-    auto lines = Break(letters, sizeAt(i), room);
-    const float height = lines.lines.size() * Fonts::Get().lineHeight * sizeAt(i);
-    if (i == sizes || (!lines.cutsWords && (box.y <= 0 || height <= box.y))) return {sizeAt(i), std::move(lines)};
-  }
+  auto [size, lines, fits] = wrapped(box.y > 0 ? box.y : endless);
+  return {size, std::move(lines)};
 }
 
 /// Small letters are drawn twice as fine, so that they stand well between the screen's pixels.

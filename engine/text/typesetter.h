@@ -22,8 +22,8 @@ struct TextStyle {
   glm::vec4 colour{0.263f, 0.149f, 0.243f, 1};
   TextAlignment alignment = TextAlignment::MiddleCenter;
   bool wrap = true;
-  /// Shrinks down to this size until the words fit as they are; if they never do, they wrap at the largest size that
-  /// fits the box. 0 never shrinks.
+  /// May shrink down to this size to fit the box: one line if it needn't shrink much for that or the box has no room for
+  /// more, else several. 0 never shrinks.
   float smallest = 0;
   bool bold = false, italic = false;
 };

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/classes/enum_names.h"
 #include "framework/publishing/analytics/analytics_service.h"
 #include "game/analytics/flow_steps.h"
 #include "game/data/game_record_state_model.h"
-#include "shell/ids/scene_id.h"
+#include "game/data/game_scene.h"
 
 namespace Game::DDNA {
 
@@ -52,24 +53,9 @@ DataObject MissionParameters(int orderId) {
 }  // namespace
 
 std::string DDNADefine::DDNASceneName(LumoSceneID scene, DIY::DIYSceneType garment) {
-  switch (scene) {
-    case LumoSceneID::CoverPage: return "Cover";
-    case LumoSceneID::Map: return "Map";
-    case LumoSceneID::Makeup: return "Makeup";
-    case LumoSceneID::Hairsalon: return "HairSalon";
-    case LumoSceneID::Contest: return "Contest";
-    case LumoSceneID::DressupDesigner: return "Dressup";
-    case LumoSceneID::Intro: return "Intro";
-    case LumoSceneID::Video: return "Video";
-    case LumoSceneID::DIY:
-      switch (garment) {
-        case DIY::DIYSceneType::Top: return "DiyTop";
-        case DIY::DIYSceneType::Bottom: return "DiyBottom";
-        case DIY::DIYSceneType::Dress: return "DiyDress";
-        default: return "ERROR";
-      }
-    default: return "ERROR";
-  }
+  const std::string name(GameScene::Of(scene).countedAs);
+  if (scene != LumoSceneID::DIY) return name;
+  return garment == DIY::DIYSceneType::None ? DDNASceneName(LumoSceneID::None) : name + Engine::NameOf(garment);
 }
 
 void GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType type, const std::string& click) {

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/base/random.h"
-#include "engine/content/content_check.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "shell/audio/lumo_audio.h"
@@ -15,12 +14,6 @@ namespace Game {
 
 LUMO_CLASS(ContestUploadingPanel);
 LUMO_CLASS(ContestPreviewPanel);
-
-// The contest goes on when they close.
-static const bool checksKeys = Engine::AddContentCheck("ContestUploadingPanel.m_PopupKey", "pop-up",
-                                                       [](auto& key) { return key == "ContestUploading"; }) &&
-                               Engine::AddContentCheck("ContestPreviewPanel.m_PopupKey", "pop-up",
-                                                       [](auto& key) { return key == "PanelPreview"; });
 
 void ContestUploadingPanel::AddListeners() {
   DIYPopupBase::AddListeners();

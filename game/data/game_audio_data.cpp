@@ -1,6 +1,6 @@
 #include "game/data/game_audio_data.h"
 
-#include "shell/ids/scene_id.h"
+#include "game/data/game_scene.h"
 
 namespace Game {
 namespace {
@@ -53,13 +53,6 @@ GameAudioData::GameAudioData() {
   for (auto& row : rows) AddAudioData(row.id, {row.clip});
 }
 
-LumoAudioID GameAudioData::GetSceneBgMusicID(LumoSceneID scene) {
-  switch (scene) {
-    case LumoSceneID::Map: return Bgm_Map;
-    case LumoSceneID::Contest: return Bgm_Contest;
-    case LumoSceneID::DIY: return Bgm_DIY;
-    default: return Bgm_Common;
-  }
-}
+LumoAudioID GameAudioData::GetSceneBgMusicID(LumoSceneID scene) { return GameScene::Of(scene).music; }
 
 }  // namespace Game

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/content/content_check.h"
 #include "engine/device/device.h"
 #include "engine/tween/tweens.h"
 #include "framework/views/modals/app_modal_view.h"
@@ -14,10 +13,6 @@
 #include "shell/load/lumo_load.h"
 
 LUMO_CLASS(RankPopupControl);
-
-// Town and contest go on when it closes.
-static const bool checksKey = Engine::AddContentCheck("RankPopupControl.m_PopupKey", "pop-up",
-                                                      [](auto& key) { return key == "RankPopup"; });
 
 using Game::LumoAudioID;
 using Game::DDNA::GameDDNAFlowStepData;

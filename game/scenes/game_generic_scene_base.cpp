@@ -5,33 +5,19 @@
 #include "game/data/game_audio_data.h"
 #include "game/data/game_global_data.h"
 #include "game/data/game_record_state_model.h"
+#include "game/data/game_scene.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_statistics_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
-#include "shell/ids/scene_id.h"
 #include "shell/popups/popup_signals.h"
 #include "shell/toolkit/lumo_transform_info.h"
 
 namespace Game {
 
 LUMO_CLASS(GameGenericSceneBase);
-
-namespace {
-
-/// From room to room; everything else leads to the map.
-LumoSceneID SceneAfter(LumoSceneID scene) {
-  switch (scene) {
-    case LumoSceneID::DressupDesigner: return LumoSceneID::Makeup;
-    case LumoSceneID::Makeup: return LumoSceneID::Hairsalon;
-    case LumoSceneID::Hairsalon: return LumoSceneID::Contest;
-    default: return LumoSceneID::Map;
-  }
-}
-
-}  // namespace
 
 void GameGenericSceneBase::OnStart() {
   buttons.On(LumoUIButtonID::Common_Complete, [this] { EnterNextScene(); });
@@ -72,7 +58,7 @@ void GameGenericSceneBase::OnBackButtonClick() {
 }
 
 LumoSceneID GameGenericSceneBase::NextScene() const {
-  return gameRecordStateModel->IsFTUEFinished() ? SceneAfter(SceneID()) : LumoSceneID::Map;
+  return gameRecordStateModel->IsFTUEFinished() ? GameScene::Of(SceneID()).next : LumoSceneID::Map;
 }
 
 void GameGenericSceneBase::EnterNextScene() {

@@ -1,5 +1,6 @@
 #include "game/town/game_start_module.h"
 
+#include "engine/base/log.h"
 #include "engine/touch/input.h"
 #include "framework/kernel/game_application.h"
 #include "game/awards/game_center_data.h"
@@ -7,10 +8,10 @@
 #include "game/awards/lumo_gc_gpgs_service.h"
 #include "game/contest/aside_control.h"
 #include "game/contest/contest_data.h"
-#include "game/contest/contest_scene_module.h"
 #include "game/data/game_audio_data.h"
 #include "game/data/game_global_data.h"
 #include "game/data/game_record_state_model.h"
+#include "game/data/game_scene.h"
 #include "game/data/game_scene_item_state_model.h"
 #include "game/designs/diy_customized_control.h"
 #include "game/feed/films/diy_video_likes.h"
@@ -22,42 +23,25 @@
 #include "game/roles/lumo_asset_module.h"
 #include "game/social/gld_control.h"
 #include "game/social/gld_module.h"
-#include "game/styling/makeup/game_makeup_scene_face_module.h"
-#include "game/town/game_map_scene_module.h"
-#include "game/workshop/diy_scene_module.h"
-#include "shell/ids/scene_id.h"
 
 namespace Game {
 
 LUMO_CLASS(GameStartModule);
 
-namespace {
-
-/// The first one is open when the game begins.
-std::vector<RezeZedi::LumoSceneModuleData> SceneTable() {
-  return {
-      {.sceneId = LumoSceneID::CoverPage, .sceneName = "CoverPage"},
-      {.sceneId = LumoSceneID::Intro, .sceneName = "Intro"},
-      {.sceneId = LumoSceneID::Map, .sceneName = "Map", .moduleType = &Engine::ClassOf<GameMapSceneModule>(),
-       .waitInit = true},
-      {.sceneId = LumoSceneID::DIY, .sceneName = "DIY", .moduleType = &Engine::ClassOf<DIY::DIYSceneModule>()},
-      {.sceneId = LumoSceneID::Makeup, .sceneName = "Makeup",
-       .moduleType = &Engine::ClassOf<GameMakeupSceneFaceModule>()},
-      {.sceneId = LumoSceneID::DressupDesigner, .sceneName = "DressupDesigner"},
-      {.sceneId = LumoSceneID::Hairsalon, .sceneName = "HairSalon"},
-      {.sceneId = LumoSceneID::Contest, .sceneName = "Contest", .moduleType = &Engine::ClassOf<ContestSceneModule>()},
-  };
-}
-
-}  // namespace
-
 void GameStartModule::InitSceneModuleDatas() {
-  for (auto& row : SceneTable()) AddSceneModuleData(row);
+  for (auto& scene : GameScene::Table()) {
+    if (scene.file.empty()) continue;
+    const auto* module = Engine::ClassInfo::Find(scene.module);
+    if (!module && !scene.module.empty())
+      Engine::Log::Error("The scene [{}] names no module: [{}]", scene.file, scene.module);
+    AddSceneModuleData({.sceneId = scene.id, .sceneName = std::string(scene.file), .moduleType = module,
+                        .waitInit = scene.waitInit});
+  }
 }
 
 LumoSceneID GameStartModule::SceneOf(std::string_view file) {
-  for (auto& row : SceneTable())
-    if (row.sceneName == file) return row.sceneId;
+  for (auto& scene : GameScene::Table())
+    if (scene.file == file && !file.empty()) return scene.id;
   return LumoSceneID::None;
 }
 

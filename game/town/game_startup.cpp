@@ -35,12 +35,13 @@ Routine GameStartup::Startup() {
     m_ProcressText->words = LumoLocalization::Get("txt_start_no_server");
     co_return;
   }
+  m_ProcressText->words = LumoLocalization::Get("txt_start_checking");
   if (store->GetMainOBBPath().empty()) co_yield DownLoadObb(*store);
+  else co_yield Seconds(1);
   GetWorld().scenes.Load("Boot");
 }
 
 Routine GameStartup::DownLoadObb(IStoreObbDownloader& store) {
-  m_ProcressText->words = LumoLocalization::Get("txt_start_checking");
   store.FetchOBB();
   for (;;) {
     ShowState(store);

@@ -30,7 +30,7 @@ using RezeZedi::LumoMainController;
 
 void DIYSceneManager::OnRegister() {
   GameGenericSceneBase::OnRegister();
-  if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = DIYSceneType::Top;
+  if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = _initSceneType;
   targetGroup->SetCurrSceneType(configData->CurrSceneType);
   if (!GetTargetItemParent())
     Engine::Log::Error("{}->InitSceneTargets: scene [{}] target NOT found!", Tag(),

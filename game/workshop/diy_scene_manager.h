@@ -91,6 +91,8 @@ class DIYSceneManager : public GameGenericSceneBase {
   void CommitGarment();
   void TellStep(DIYStepType step, bool begins) const;
 
+  /// When nobody has chosen a garment.
+  DIYSceneType _initSceneType = DIYSceneType::Top;
   std::vector<DIYStepType> stepSequence;
   Ref<DIYSceneTargetGroup> targetGroup;
   Ref<DIYCameraControl> cameraControl;
@@ -130,9 +132,9 @@ class DIYSceneManager : public GameGenericSceneBase {
   Inject<Request::DIYRequestCommitContentUsageSignal> commitContentUsage;
 
   BOOST_DESCRIBE_CLASS(DIYSceneManager, (GameGenericSceneBase), (), (),
-                       (stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera, controls, panel,
-                        progress, requestReminder, guide, prevButton, nextButton, cleanButton, rotateHint, nextFace,
-                        okFace, nextSparks))
+                       (_initSceneType, stepSequence, targetGroup, cameraControl, cutsceneControl, sceneCamera,
+                        controls, panel, progress, requestReminder, guide, prevButton, nextButton, cleanButton,
+                        rotateHint, nextFace, okFace, nextSparks))
 };
 
 }  // namespace Game::DIY

@@ -113,18 +113,31 @@ void LumoAudio::MuteOnTarget(Engine::Object& object, bool mute) {
   if (auto* source = object.Get<Engine::SoundSource>()) source->SetMuted(mute);
 }
 
+void LumoAudio::StopOnAllTargets() {
+  for (auto& target : std::exchange(targets, {}))
+    if (target) StopOnTarget(*target);
+}
+
+void LumoAudio::PauseOnAllTargets(bool pause) {
+  for (auto& target : targets)
+    if (target) PauseOnTarget(*target, pause);
+}
+
+void LumoAudio::MuteOnAllTargets(bool mute) {
+  for (auto& target : targets)
+    if (target) MuteOnTarget(*target, mute);
+}
+
 void LumoAudio::StopAll() {
   StopBgMusic();
   StopSound();
-  for (auto& target : std::exchange(targets, {}))
-    if (target) StopOnTarget(*target);
+  StopOnAllTargets();
 }
 
 void LumoAudio::PauseAll(bool pause) {
   PauseBgMusic(pause);
   PauseSound(pause);
-  for (auto& target : targets)
-    if (target) PauseOnTarget(*target, pause);
+  PauseOnAllTargets(pause);
 }
 
 void LumoAudio::MuteAll(bool mute) { Engine::SoundGroups::SetAllMuted(mute); }

@@ -46,6 +46,11 @@ class LumoAudio {
   static void PauseOnTarget(Engine::Object& object, bool pause);
   static void MuteOnTarget(Engine::Object& object, bool mute);
 
+  // Those of all objects, but neither the music nor what has no object.
+  static void StopOnAllTargets();
+  static void PauseOnAllTargets(bool pause);
+  static void MuteOnAllTargets(bool mute);
+
   static void StopAll();
   static void PauseAll(bool pause);
   /// What was playing goes on unheard.

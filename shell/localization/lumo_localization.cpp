@@ -1,8 +1,9 @@
 #include "shell/localization/lumo_localization.h"
 
+#include <filesystem>
+
 #include "engine/base/log.h"
 #include "framework/util/qv_preferences.h"
-#include "shell/localization/text_table.h"
 #include "shell/resources/resource_manager.h"
 
 namespace RezeZedi::Localization {
@@ -17,19 +18,31 @@ TextTable table;
 int column = -1;
 
 std::string ReadText(const std::string& name) {
+  if (LumoLocalization::loadFunction) return LumoLocalization::loadFunction(name);
   const auto file = ResourceManagement::ResourceManager::Load<Engine::TextFile>("texts/" + name);
   return file ? file->text : "";
 }
 
 /// The table of all languages; without one, the file of this language, else the English one.
-void Load(const std::string& wanted) {
+void LoadTable(const std::string& wanted) {
   table = TextTable::FromCsv(ReadText("GameLocalization"));
   for (const auto& name : {wanted, std::string(defaultLanguage)})
     if (table.IsEmpty()) table = TextTable::FromLines(ReadText(name), name);
 }
 
+void Select(const std::string& name) {
+  const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
+  column = table.ColumnOf(language);
+  const auto* thousands = table.Find("txt_number_thousands", column);
+  const auto* point = table.Find("txt_number_point", column);
+  Engine::SetNumberMarks(thousands ? *thousands : ",", point ? *point : ".");
+  if (column >= 0) QVPreferences::SetValue(languageKey, language);
+}
+
+std::string LastLanguage() { return QVPreferences::GetValue(languageKey, defaultLanguage); }
+
 void NeedLanguage() {
-  if (column < 0) LumoLocalization::SetLanguage(QVPreferences::GetValue(languageKey, defaultLanguage));
+  if (column < 0) LumoLocalization::SetLanguage(LastLanguage());
 }
 
 const std::string* Find(const std::string& key) {
@@ -42,13 +55,8 @@ const std::string* Find(const std::string& key) {
 
 void LumoLocalization::SetLanguage(const std::string& name) {
   // Without the table each language has a file of its own.
-  if (table.IsEmpty() || table.ColumnOf(name) < 0) Load(name);
-  const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
-  column = table.ColumnOf(language);
-  const auto* thousands = table.Find("txt_number_thousands", column);
-  const auto* point = table.Find("txt_number_point", column);
-  Engine::SetNumberMarks(thousands ? *thousands : ",", point ? *point : ".");
-  if (column >= 0) QVPreferences::SetValue(languageKey, language);
+  if (table.IsEmpty() || table.ColumnOf(name) < 0) LoadTable(name);
+  Select(name);
 }
 
 std::string LumoLocalization::Get(const std::string& key) {
@@ -61,5 +69,25 @@ std::string LumoLocalization::Get(const std::string& key) {
 bool LumoLocalization::Exists(const std::string& key) { return Find(key) != nullptr; }
 
 bool LumoLocalization::IsDictionaryLoaded() { return !table.IsEmpty(); }
+
+const std::vector<std::string>& LumoLocalization::KnownLanguages() { return Dictionary().Columns(); }
+
+void LumoLocalization::Load(const Engine::TextFile& file) {
+  const auto language = std::filesystem::path(file.name).stem().string();
+  auto texts = TextTable::FromLines(file.text, language);
+  if (texts.IsEmpty()) return Engine::Log::Error("there are no texts in {}", file.name);
+  table = std::move(texts);
+  Select(language);
+}
+
+const TextTable& LumoLocalization::Dictionary() {
+  NeedLanguage();
+  return table;
+}
+
+void LumoLocalization::SetDictionary(TextTable texts) {
+  table = std::move(texts);
+  Select(LastLanguage());
+}
 
 }  // namespace RezeZedi::Localization

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/base/format.h"
+#include "engine/content/resources.h"
+#include "shell/localization/text_table.h"
 
 namespace RezeZedi::Localization {
 
@@ -22,6 +26,17 @@ class LumoLocalization {
   /// By the name of its column, "language_fr". One that the table lacks gives English.
   static void SetLanguage(const std::string& column);
   static bool IsDictionaryLoaded();
+  /// The names of all columns, in their order.
+  static const std::vector<std::string>& KnownLanguages();
+
+  // Texts may come from elsewhere, also while the game runs.
+  /// Reads a file of texts by its name, "GameLocalization", in place of the game's own content.
+  static inline std::function<std::string(const std::string& name)> loadFunction;
+  /// Lines "key = value" of the language that the file is named after. It is shown from then on, with these texts alone.
+  static void Load(const Engine::TextFile& file);
+  static const TextTable& Dictionary();
+  /// In the same language, if it has it.
+  static void SetDictionary(TextTable texts);
 };
 
 }  // namespace RezeZedi::Localization

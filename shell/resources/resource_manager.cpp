@@ -36,6 +36,15 @@ std::shared_ptr<T> Find(const std::map<std::string, std::shared_ptr<T>, std::les
   return found == holders.end() ? nullptr : found->second;
 }
 
+template <class T>
+std::shared_ptr<T> FindLoaded(const std::map<std::string, std::shared_ptr<T>, std::less<>>& holders,
+                              std::string_view id, const char* unit) {
+  auto holder = Find(holders, id);
+  if (holder && holder->IsLoaded()) return holder;
+  ResourceDebug::Log("{}->GetLoadedHolder: holder [{}] not be {}.", unit, id, holder ? "loaded" : "created");
+  return nullptr;
+}
+
 std::shared_ptr<LocationHolder> GetOrCreateLocation(std::string_view id) {
   if (auto known = Find(The().locations, id)) return known;
   const auto* data = The().config ? The().config->GetLocationData(id) : nullptr;
@@ -51,8 +60,8 @@ std::shared_ptr<LocationHolder> GetOrCreateLocation(std::string_view id) {
 }
 
 std::shared_ptr<AssetBundleHolder> GetOrCreateBundle(const AssetBundleData& data) {
-  const auto location = Find(The().locations, data.InLocation->Id);
-  if (!location || !location->IsLoaded()) {
+  const auto location = ResourceManager::GetLoadedLocationHolder(data.InLocation->Id);
+  if (!location) {
     ResourceDebug::Log(
         "AssetBundleUnit->CreateHolder: can NOT create asset bundle holder because location [{}] not be loaded.",
         data.InLocation->Id);
@@ -180,9 +189,12 @@ void ResourceManager::UnloadAssetBundle(std::string_view id) {
   else ResourceDebug::Log("ResourceManager->UnloadAssetBundle: assetBundle data [{}] NOT exists.", id);
 }
 
+std::shared_ptr<LocationHolder> ResourceManager::GetLoadedLocationHolder(std::string_view id) {
+  return FindLoaded(The().locations, id, "LocationUnit");
+}
+
 std::shared_ptr<AssetBundleHolder> ResourceManager::GetLoadedAssetBundleHolder(std::string_view id) {
-  const auto holder = Find(The().bundles, id);
-  return holder && holder->IsLoaded() ? holder : nullptr;
+  return FindLoaded(The().bundles, id, "AssetBundleUnit");
 }
 
 }  // namespace RezeZedi::ResourceManagement

@@ -52,6 +52,8 @@ class ResourceManager {
   static std::shared_ptr<AssetBundleHolder> LoadAssetBundle(std::string_view id);
   static std::shared_ptr<LoadRequest> LoadAssetBundleAsync(std::string_view id);
   static void UnloadAssetBundle(std::string_view id);
+  // None unless it is loaded.
+  static std::shared_ptr<LocationHolder> GetLoadedLocationHolder(std::string_view id);
   static std::shared_ptr<AssetBundleHolder> GetLoadedAssetBundleHolder(std::string_view id);
 };
 

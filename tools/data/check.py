@@ -1,7 +1,6 @@
-"""Checks the documents and rows in content/: forms, ids, paths, texts, the rules of dressing."""
+"""Checks the documents and rows in content/: forms, ids, paths, texts."""
 import csv
 import json
-import random
 import re
 from glb import ART, CONTENT, SOUNDS, read, vertices
 from names import clips, exists
@@ -56,12 +55,8 @@ FORMS = {                                               # "*": any name; "?": ma
     "db/db_version": [{"version": N}], "db/*": []}
 CODE_ITEMS = """player head body girl_hair_000 girl_hair_001 girl_hair_002 girl_hair_003 girl_hair_004 girl_hair_005 girl_hair_006 girl_hair_007 girl_hair_008 dress_001_001 shoes_001_001
     shoes_001_002 shoes_003_004 shoes_005_002 top_003_002 top_005_002 top_006_003 bottom_001_001 bottom_002_001 bottom_004_002""".split()
-LAYERS = {n: 1 << i for i, n in enumerate("""Head_Skin Head_Eyeball Head_Eyebrow Head_Eyelash Head_Hair Head_Hat Head_Glasses Head_Earring Top_Skin Top_Underwear Top_Coat Top_Necklace Top_Bracelet
-    Top_Gloves Bottom_Skin Bottom_Underwear Bottom_Stocking Bottom_Pants Bottom_Shoes Top_Backpack Other_Prop""".split())}
-LAYERS |= {"Body": LAYERS["Top_Skin"] | LAYERS["Bottom_Skin"], "Dress": LAYERS["Top_Coat"] | LAYERS["Bottom_Pants"], "Spa_Hat": LAYERS["Head_Hair"] | LAYERS["Head_Hat"]}
 with open(CONTENT / "texts/GameLocalization.csv", newline="") as table:
     TEXTS = {row.pop("KEY"): row for row in csv.DictReader(table)}
-random.seed(1)
 wrong = []
 
 
@@ -97,52 +92,6 @@ def walk(value, name=""):
             yield from walk(v, name)
     elif isinstance(value, str):
         yield name, value
-
-
-def dressing(items, main, basic):
-    """Puts on and takes off by the game's rules, at random: she may never stand there without hair, top, bottom or shoes."""
-    clash = lambda a, b: a == b or items[a] & items[b]
-    worn, last = [], {}                                 # last: what lay on an area before, newest at the end
-
-    def change(chosen, off):
-        for i in off:
-            worn.remove(i)
-            if i in main:
-                last.pop(items[i], None)
-                last[items[i]] = i
-        worn.extend(chosen)
-
-    def fill(chosen, kept, i, only_main=False):
-        if (not only_main or i in main) and not any(clash(i, x) for x in chosen + kept):
-            chosen.append(i)
-
-    def add(ids):
-        off = [w for w in worn if any(clash(w, i) for i in ids)]
-        kept, chosen = [w for w in worn if w not in off], []
-        for i in ids[::-1] + list(last.values())[::-1]:
-            fill(chosen, kept, i)
-        for i in basic[::-1]:
-            fill(chosen, kept, i, True)
-        change(chosen, off)
-
-    def remove(i):
-        kept, chosen = [w for w in worn if w != i], []
-        for x in list(last.values())[::-1]:
-            if x != i:
-                fill(chosen, kept, x)
-        for x in basic[::-1] + [i]:
-            fill(chosen, kept, x, True)
-        change([c for c in chosen if c != i], [i] if i not in chosen else [])
-
-    add(basic)
-    expect({"dress_001_001", "girl_hair_000", "shoes_001_001"} <= set(worn), "first dress is", worn)
-    needed = sum(LAYERS[n] for n in ("Head_Skin", "Head_Hair", "Body", "Dress", "Bottom_Shoes"))
-    for _ in range(20000):
-        i = random.choice([i for i in items if i != "player"])
-        remove(i) if i in worn else add([i])
-        bare = needed & ~sum(items[w] for w in worn)
-        if bare:
-            return expect(False, "bare at", [n for n in LAYERS if LAYERS[n] & bare], "after", i, worn)
 
 
 def read_all():
@@ -199,14 +148,9 @@ def check(docs):
     get = lambda path: docs[path]
 
     # catalogue
-    categories = [v for k, v in docs.items() if "asset_config/category_" in k]
-    items = {}
-    for c, i in ((c, i) for c in categories for i in c["itemHolders"]):
-        areas = [n.strip() for n in (i.get("coverLayerId") or c.get("coverLayerId", "")).split(",") if n]
-        expect(set(areas) <= set(LAYERS), i["id"], "covers", *areas, "but there is only", *LAYERS)
-        expect(i["id"] not in items, "two pieces are called", i["id"])
-        items[i["id"]] = sum(LAYERS.get(n, 0) for n in areas)
-    dressing(items, {i["id"] for c in categories if c["isMain"] for i in c["itemHolders"]}, get("asset_config/role_lumo")["basicItemIds"])
+    pieces = [i["id"] for k, v in docs.items() if "asset_config/category_" in k for i in v["itemHolders"]]
+    for id in {i for i in pieces if pieces.count(i) > 1}:
+        expect(False, "two pieces are called", id)
     first = get("gld/gld_like_config")["VideoLikeConfigData"]["BaseLikes"]
     for o in get("asset_config/wardrobe_common")["sceneHolders"][0]["itemHolders"]:
         expect(o["price"] <= first, o["id"], "costs more than the first garment earns")

@@ -1,12 +1,13 @@
 """What Lumo can wear, and what it costs."""
-from glb import CONTENT
+from glb import ART, CONTENT, texture_size
 from workshop import PIECES
 from write import save
 
 FREE, GOLD = 0, 3                                       # lock types
 DRAWN = {"earrings_hoops", "bag_pincushion"}            # by hand in art/item: nobody would know them by their models alone
 
-# category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model, and materials/ for the model's parts
+# category: (always worn, body areas, pieces in the order of the list); a piece: id, price, and where they differ: areas, model, and cloth for the model's parts:
+# a file in materials/, or a pattern/ and how many metres of it begin anew
 CLOTHES = {
     "hair": (True, "Head_Hair", [(f"girl_hair_{i:03}", 0) for i in range(9)]),
     "dress": (True, "Dress", [
@@ -39,6 +40,14 @@ CLOTHES = {
 SEWN = {kind: ["diy_" + id for id in ids] for kind, ids in PIECES.items()}                               # finished pieces; each has a rough one
 
 
+def printed(id, model, pattern, size):
+    """A material of its own: each garment lies differently in its texture."""
+    if not (ART / f"pattern/{pattern}.svg").exists():
+        raise SystemExit(f"dresses.py: {id} needs content/art/pattern/{pattern}.svg, which isn't there")
+    save(f"materials/{id}_{pattern}", {"shader": "Cloth", "pictures": {"_MainTex": f"pattern/{pattern}"}, "textureScale": [round(metres / size, 3) for metres in texture_size(model)]})
+    return f"{id}_{pattern}"
+
+
 def piece(id, model, areas, icon, *materials):
     own = {"materialHolders": [{"assetPath": f"{name}.json"} for name in materials]} if materials else {}
     return ({"id": id} | ({"coverLayerId": areas} if areas else {})
@@ -50,10 +59,11 @@ def write():
     for category, (main, areas, pieces) in CLOTHES.items():
         items = []
         for id, _, *more in pieces:
-            own, model, *materials = more or ("", id)
-            for file in (f"models/{model}.glb", *(f"materials/{name}.json" for name in materials)):
+            own, model, *cloths = more or ("", id)
+            for file in (f"models/{model}.glb", *(f"materials/{name}.json" for name in cloths if isinstance(name, str))):
                 if not (CONTENT / file).exists():
                     raise SystemExit(f"dresses.py: {id} needs content/{file}, which isn't there")
+            materials = [cloth if isinstance(cloth, str) else printed(id, model, *cloth) for cloth in cloths]
             items.append(piece(id, model, own, f"item/{id.removeprefix('girl_')}.png" if category == "hair" else f"item/{id}.svg" if id in DRAWN else f"role/{category}/common/icons/{id}.png", *materials))
         scene.append({"id": category, "itemHolders": [{"id": id, "order": i} for i, (id, *_) in enumerate(pieces)]})
         offers += [{"id": id, "order": i, "price": price, "lockType": GOLD if price else FREE} for i, (id, price, *_) in enumerate(pieces)]

@@ -1,6 +1,7 @@
 """Draws the icons of clothes, haircuts and the contest's stages from their models, as the game shows them."""
 import json
 import os
+import re
 import subprocess
 import sys
 import tempfile
@@ -21,11 +22,14 @@ STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "con
 
 
 def photo(content, things, wide, high):
-    """Of a scene that holds only these things."""
+    """Of a scene that holds only these things. What the game logs as an error ends the run: the picture would lack something."""
     (content / "scenes/Icons.json").write_text(json.dumps({"children": things}))
     (content / "play").write_text(f"wait 0.2\npicture {content}/shot.png\n")
-    subprocess.run([GAME, "--content", content, "--scene", "Icons", "--drive", content / "play", "--data", content / "data", "--size", f"{wide}x{high}"],
-                   check=True, env=os.environ | {"SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
+    game = subprocess.run([GAME, "--content", content, "--scene", "Icons", "--drive", content / "play", "--data", content / "data", "--size", f"{wide}x{high}"],
+                          stderr=subprocess.PIPE, text=True, env=os.environ | {"SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
+    sys.stderr.write(game.stderr)
+    if game.returncode or re.search("^E ", game.stderr, re.M):
+        raise SystemExit("icons.py: no icons, for the game says what is wrong above")
     return Image.open(content / "shot.png").convert("RGB")
 
 

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "engine/draw/screen.h"
+#include "engine/text/fonts.h"
+#include "engine/text/marked_text.h"
 #include "engine/touch/event_system.h"
 #include "engine/touch/input.h"
 #include "engine/touch/window_input.h"
@@ -26,6 +28,17 @@ void Shorten(std::string& words, int limit) {
   int count = 0;
   for (size_t i = 0; limit > 0 && i < words.size(); ++i)
     if (BeginsCharacter(words[i]) && ++count > limit) return words.resize(i);
+}
+
+/// Without emoji and all else that no font here has.
+std::string WhatShows(std::string_view typed) {
+  std::string shown;
+  while (!typed.empty()) {
+    const auto rest = typed;
+    const auto code = TakeCharacter(typed);
+    if (code == '\b' || code == '\n' || Fonts::Get().Shows(code)) shown += rest.substr(0, rest.size() - typed.size());
+  }
+  return shown;
 }
 
 void RemoveLast(std::string& words) {
@@ -104,7 +117,7 @@ bool InputField::HasTapElsewhere() {
 
 void InputField::OnUpdate() {
   if (!isFocused) return;
-  const bool goesOn = Write(Input::Typed());
+  const bool goesOn = Write(WhatShows(Input::Typed()));
   if (!goesOn || HasTapElsewhere() || Input::Swallow(Key::Back)) return SetFocused(false);
   if (unfinished != Input::Unfinished()) {
     unfinished = Input::Unfinished();

@@ -77,10 +77,14 @@ void ShapingRoleData::OnDressItemChanged(RezeZedi::LumoDressItemModelSet& item, 
 }
 
 void ShapingRoleData::SetSkinColor(LumoRoleEntity& role, int index) {
+  for (auto part : {Head, Body})
+    if (auto* renderer = role.Body()->GetRenderer(part)) SetPartSkinColor(*renderer, index);
+}
+
+void ShapingRoleData::SetPartSkinColor(Engine::Renderer& renderer, int index) {
   const int skin = std::clamp(index, 0, static_cast<int>(std::size(mSkinColor)) - 1);
   const auto colour = Quarvel::ColorUtils::HexToColor(mSkinColor[skin]);
-  for (auto part : {Head, Body})
-    if (auto* renderer = role.Body()->GetRenderer(part)) renderer->OwnMaterial().SetColour(*colour);
+  for (size_t i = 0; i < renderer.materials.size(); ++i) renderer.OwnMaterial(static_cast<int>(i)).SetColour(*colour);
 }
 
 void ShapingRoleData::SetHeadSize(LumoRoleEntity& role, int index) {

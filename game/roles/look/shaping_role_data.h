@@ -18,6 +18,8 @@ class ShapingRoleData : public Engine::Thing {
 
   /// Other brows, or eyes.
   static void ChangeMakeupTexture(RezeZedi::LumoRoleEntity& role, RezeZedi::LumoMakeupCategory category, int index);
+  /// All that a renderer shows takes that skin's colour.
+  static void SetPartSkinColor(Engine::Renderer& renderer, int index);
   /// Off with all make-up.
   static void ResetHeadTexture(RezeZedi::LumoRoleEntity& role);
   /// The pictures that make-up is painted on.

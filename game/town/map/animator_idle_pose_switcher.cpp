@@ -10,11 +10,15 @@ namespace Game::AnimatorState {
 LUMO_CLASS(AnimatorIdlePoseSwitcher);
 
 void AnimatorIdlePoseSwitcher::OnStart() {
-  if (!_targetAnimator) _targetAnimator = GetInChildren<Engine::Animator>();
-  if (!_targetAnimator) return;
-  _targetAnimator->clipEnded.AddListener(this, &AnimatorIdlePoseSwitcher::OnClipEnded);
   repeatsLeft = Engine::Random::Shared().Int(_idleRepeatCountMin, _idleRepeatCountMax);
   poses = RezeZedi::LumoRandomIdGenerator(_poseStateCount);
+  SetTargetAnimator(_targetAnimator ? _targetAnimator.Get() : GetInChildren<Engine::Animator>());
+}
+
+void AnimatorIdlePoseSwitcher::SetTargetAnimator(Engine::Animator* animator) {
+  if (_targetAnimator) _targetAnimator->clipEnded.RemoveListener(this, &AnimatorIdlePoseSwitcher::OnClipEnded);
+  _targetAnimator = animator;
+  if (animator) animator->clipEnded.AddListener(this, &AnimatorIdlePoseSwitcher::OnClipEnded);
 }
 
 void AnimatorIdlePoseSwitcher::OnClipEnded(const std::string& state) {

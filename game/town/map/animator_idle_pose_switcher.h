@@ -17,6 +17,11 @@ class AnimatorIdlePoseSwitcher : public Engine::Component {
  public:
   void OnStart() override;
 
+  Engine::Animator* TargetAnimator() const { return _targetAnimator.Get(); }
+  /// For somebody who comes later. Whoever rested and posed until now is left as she is.
+  void SetTargetAnimator(Engine::Animator* animator);
+  void CleanAnimator() { SetTargetAnimator(nullptr); }
+
  private:
   void OnClipEnded(const std::string& state);
 

@@ -2,16 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/content/content_check.h"
 #include "shell/control/lumo_main_controller.h"
 
 namespace Game::DIY {
 
 LUMO_CLASS(DIYDrawingBoardPopup);
-
-// The workshop waits for it.
-static const bool checksKey = Engine::AddContentCheck("DIYDrawingBoardPopup.m_PopupKey", "pop-up",
-                                                      [](auto& key) { return key == "DrawingBoard"; });
 
 using DrawingBoard::DrawingManager;
 

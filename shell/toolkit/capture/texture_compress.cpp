@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/screen.h"
 
 namespace RezeZedi {
 
+using Engine::Log;
 using Engine::PictureFile;
 using Engine::Texture;
 
@@ -22,10 +24,13 @@ std::shared_ptr<Texture> TextureCompress::Size(const Texture& photo) {
 std::shared_ptr<Texture> TextureCompress::File(const Texture& photo, int limit) {
   int quality = 100;
   auto bytes = PictureFile::WriteJpeg(photo, quality);
+  Log::Info("图原始读取的字节数 {}", bytes.size() / 1000);
   while (static_cast<int>(bytes.size() / 1024) >= limit && quality > 1) {
     quality = std::max(quality - 5, 1);
     bytes = PictureFile::WriteJpeg(photo, quality);
+    Log::Info("当前大小：{}", bytes.size() / 1000);
   }
+  Log::Info("压缩成功，当前大小：{}", bytes.size() / 1000);
   return PictureFile::Read(bytes, photo.name);
 }
 

@@ -78,7 +78,7 @@ TEST_F(AnimateTest, AWrittenClipSetsFieldsAndCallsOperations) {
   EXPECT_FALSE(panel.isOpen);
   EXPECT_FLOAT_EQ(label.LocalPosition().x, 5);
   EXPECT_TRUE(told.empty());
-  Step(1, 0.25);
+  Step(2, 0.25);
   EXPECT_TRUE(panel.isOpen);
   EXPECT_EQ(told, (std::vector<std::string>{"named Lumo", "opened"}));
   EXPECT_FALSE(player.IsPlaying());

@@ -100,7 +100,7 @@ TEST_F(ContentTest, BuildsASceneOutOfTemplates) {
        {"name": "Second", "template": "shop/lamp", "Lamp": "#00FF00", "children": {"name": "Shade"}}
      ]},
     // Lies about.
-    {"name": "Needle"}
+    {"name": "Needle", "Lamp": [{"watts": 5}, {"watts": 7}]}
   ]})json");
   World world;
   auto scene = LoadSceneTree("Shop");
@@ -129,6 +129,7 @@ TEST_F(ContentTest, BuildsASceneOutOfTemplates) {
   EXPECT_FALSE(shop.Find("Table/Lamp/Bulb")->IsActive());
   EXPECT_TRUE(shop.Find("Table/Second/Shade"));
   EXPECT_EQ(shop.Find("Table/Second")->Get<Lamp>()->colour.g, 1);
+  EXPECT_EQ(shop.Find("Needle")->GetAll<Lamp>().size(), 2u);
   EXPECT_NEAR(table.GetObject().Forward().x, 1, 1e-5f);
 }
 
@@ -140,7 +141,8 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
     "Row": {"alignment": 99, "spacing": "wide"},
     "SewingTable": {"stitches": "Loose", "legs": 4, "needle": "Haystack", "lights": ["Table"], "thread": "wool",
-                    "finished": ["SewingTable.Burn", "Oven.Heat"]}}]})");
+                    "finished": ["SewingTable.Burn", "Oven.Heat"]},
+    "children": [{"name": "Cup", "template": "cup"}]}]})");
   Put("materials/wool/soft.json", R"({"shader": "Wol"})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
   EXPECT_THAT(CheckContent(), testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
@@ -161,6 +163,7 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     table + "SewingTable.thread: there is no Thread \"wool\"",
     table + "SewingTable.finished[0]: SewingTable has no operation \"Burn\"",
     table + "SewingTable.finished[1]: there is no component for \"Oven.Heat\"",
+    std::string("scenes/Bad.json: Bad/Table/Cup: there is no template \"cup\""),
   }));
 }
 

@@ -365,6 +365,9 @@ TEST_F(CameraTest, ALineIsAsWideAsItSaysAndHasNoGapsInItsCorners) {
   EXPECT_TRUE(isSet(52, 11));  // On the round outer corner.
   EXPECT_FALSE(isSet(55, 8));
   EXPECT_FALSE(isSet(20, 26) || isSet(20, 6) || isSet(32, 32));
+  line.endColour = {1, 0, 0, 1};
+  camera->Draw();
+  EXPECT_NEAR(At(48, 16).g, 128, 8) << "half of the way";
 }
 
 TEST_F(CameraTest, ParticlesLiveTheirTimeAndAreGone) {

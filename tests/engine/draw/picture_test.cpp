@@ -102,6 +102,8 @@ TEST_F(PictureTest, AScaledCopyIsSmoothAndLeavesTheOriginalAlone) {
 }
 
 TEST_F(PictureTest, ASpriteIsDrawnAtTheSizeInWhichItIsShown) {
+  for (const char* box : {"0 0 8 4", "0,0,8,4"})
+    EXPECT_EQ(PictureFile::SvgSize(fmt::format("<svg viewBox=\"{}\">", box), "box"), glm::vec2(8, 4)) << box;
   const auto sprite = Resources::Load<Sprite>("panel");
   ASSERT_TRUE(sprite);
   EXPECT_EQ(sprite->size, glm::vec2(96));

@@ -35,7 +35,7 @@ struct Receipt {
 };
 
 /// An injected record inside, as a component may have.
-class Window : public Engine::Component {
+class Window : public Engine::Component, public IStore {
  public:
   void OnCreate() override { sawSignal = static_cast<bool>(receipt.open); }
   Inject<Receipt> own, other;
@@ -119,6 +119,12 @@ TEST_F(ContextTest, AComponentIsFilledBeforeItIsCreated) {
   EXPECT_NE(window.own.Get(), window.other.Get()) << "without ToSingleton each member gets its own";
   auto copy = window.receipt;
   EXPECT_EQ(copy.open.Get(), window.receipt.open.Get());
+
+  main.Bind<IStore>().ToValue(static_cast<IStore*>(&window));
+  const std::weak_ptr<const Thing> memory = window.weak_from_this();
+  world.Destroy(window.GetObject());
+  Step();
+  EXPECT_FALSE(memory.expired()) << "whoever was given it may still ask it";
 }
 
 TEST_F(ContextTest, AMissingBindingIsLoggedAndUsingItSaysWhatIsMissing) {

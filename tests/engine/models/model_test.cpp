@@ -124,6 +124,7 @@ TEST_F(ModelTest, AClipMovesBonesAndTheWholeFace) {
   EXPECT_NEAR(head->Weight(0), 100, 1) << "Blink";
   EXPECT_NEAR(lash->Weight(0), 100, 1) << "lashes follow by name";
   EXPECT_EQ(head->Weight(25), 100) << "the form of her face is hers";
+  EXPECT_EQ(head->Bake()->uv2, head->mesh->uv2) << "and eye shadow stays in its place";
 
   animator.Play("standby_pose03", 0.4f);
   animator.Advance(0);

@@ -20,6 +20,17 @@ TEST(BezierPath, StraightWaysTakeFewPoints) {
   EXPECT_EQ(Smoothed({{0, 0, 0}, {10, 0, 0}})[1], glm::vec3(5, 0, 0));
 }
 
+TEST(BezierPath, TakesOnesOwnPointsAndEvenSteps) {
+  BezierPath path;
+  // Two curves, and a point that begins nothing.
+  path.SetControlPoints({{0, 0, 0}, {0, 4, 0}, {8, 4, 0}, {8, 0, 0}, {8, -4, 0}, {16, -4, 0}, {16, 0, 0}, {20, 0, 0}});
+  const auto points = path.GetDrawingPoints0();
+  ASSERT_EQ(points.size(), 21u);
+  EXPECT_EQ(points[5], glm::vec3(4, 3, 0));
+  EXPECT_EQ(points[10], glm::vec3(8, 0, 0));
+  EXPECT_EQ(path.GetDrawingPoints2().back(), glm::vec3(16, 0, 0));
+}
+
 TEST(BezierPath, RoundsTheCornersOfAQuickCircle) {
   constexpr int corners = 12;
   std::vector<glm::vec3> points;

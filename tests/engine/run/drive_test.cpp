@@ -89,6 +89,9 @@ TEST_F(DriveTest, SaysInOneSentenceWhatKeepsALineFromBeingDone) {
     const std::string wanted = *row.problem ? fmt::format("line 2, {}: {}", row.line, row.problem) : "";
     EXPECT_EQ(Play(fmt::format("# first\n{}", row.line)), wanted);
   }
+  // A thing that was moved says where it lies now.
+  world.Find("Open")->SetLocalPosition({30, 0, 0});
+  EXPECT_EQ(Play("expect field btnOpen Rect.at {\"x\":30.0,\"y\":0.0}"), "");
   EXPECT_THAT(Play("jump"), testing::StartsWith("line 1, jump: there is no such act, only new, wait, "));
 }
 

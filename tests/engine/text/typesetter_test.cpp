@@ -32,15 +32,40 @@ TEST(MarkedText, UnderstandsItsTagsAndLeavesTheRest) {
   EXPECT_EQ(ReadMarkedText("\xff\xe4\xbd", {}).size(), 2u);
 }
 
-TEST(LineBreaks, FollowTheHabitsOfEachScript) {
+TEST(LineBreaks, FollowTheRulesOfEachLanguage) {
+  // Where a line may well begin.
+  for (const std::u32string marked :
+       {U"sew |me |a T-shirt", U"Tu |me |fais |ça ?", U"마음이 |바뀔까 봐 |적었어요.",
+        U"お月さまと|デートなんです。|服を|お願いします！", U"オウムに|「わあ」と|言わせたいんです。",
+        U"お気に入りを|ヤギに|食べられました。", U"いとこ|11人と|ピクニックです。|にぎやかな|服を|ください。",
+        U"我的|花草都往鲜艳的|一边长，|我也是。", U"我想要|一件|T恤来配！", U"缝9件|衣服"}) {
+    std::u32string text, found;
+    std::copy_if(marked.begin(), marked.end(), std::back_inserter(text), [](char32_t code) { return code != '|'; });
+    const auto breaks = FindLineBreaks(text);
+    for (size_t i = 0; i < text.size(); ++i) {
+      if (breaks[i] >= LineBreak::BetweenWords) found += '|';
+      found += text[i];
+    }
+    EXPECT_EQ(found, marked);
+  }
+}
+
+TEST(Typesetter, SpreadsWordsOverTheirLines) {
   struct Case {
-    char32_t left, right;
-    bool may;
+    const char *words, *first;
   };
-  for (auto& [left, right, may] : std::initializer_list<Case>{{U' ', U'a', true}, {U'a', U'b', false},
-           {U'服', U'装', true}, {U'装', U'。', false}, {U'「', U'装', false}, {U'し', U'ょ', false},
-           {U'옷', U'을', false}, {U'-', U'a', true}, {U'-', U'5', false}, {U'9', U'件', true}})
-    EXPECT_EQ(MayBreakBetween(left, right), may) << uint32_t(left) << " " << uint32_t(right);
+  for (auto& [words, first] : std::initializer_list<Case>{{"Could you sew me a T-shirt?", "Could you sew"},
+           {"我下棋赢了鸭子，奖品想要一条裙！", "我下棋赢了鸭子，"}, {"チェスで勝ちました。ごほうびをください！", "チェスで勝ちました。"}}) {
+    const auto set = SetIn(words, {260, 112}, 26, 14);
+    EXPECT_EQ(set.lines, 2) << words;
+    EXPECT_EQ(set.usedSize, 26) << words;
+    const auto second = std::find_if(set.quads.begin(), set.quads.end(),
+                                     [&](auto& quad) { return quad.high.y < set.quads.front().low.y; });
+    const auto letters = ReadMarkedText(first, {});
+    EXPECT_EQ(second - set.quads.begin(), std::count_if(letters.begin(), letters.end(), [](auto& letter) {
+                return letter.code != ' ';
+              })) << words;
+  }
 }
 
 TEST(Typesetter, GivesEveryLetterOfEveryLanguageAPlaceInsideItsBox) {
@@ -84,7 +109,7 @@ TEST(Typesetter, ShrinksFirstThenWraps) {
   const char* words = "Herausforderungen annehmen";
   const float width = SetIn(words, {0, 0}, 28).size.x;
   EXPECT_EQ(SetIn(words, {width + 1, 80}, 28, 20).usedSize, 28);
-  const auto shrunk = SetIn(words, {width * 0.8f, 80}, 28, 20);
+  const auto shrunk = SetIn(words, {width * 0.8f, 60}, 28, 20);
   EXPECT_EQ(shrunk.lines, 1);
   EXPECT_NEAR(shrunk.usedSize, 22.4f, 0.6f);
   const auto wrapped = SetIn(words, {width * 0.65f, 60}, 28, 20);

@@ -55,6 +55,13 @@ TEST_F(GestureTest, OneFingerTapsDragsOrSwipes) {
   Pull({0, 0}, {300, 0}, 2);
   Finger(TouchPhase::Ended, {300, 0});
   EXPECT_EQ(Take(), "drag- drag+ drag. swipe ");
+
+  // A second finger takes the place of the first within a frame.
+  Pull({0, 0}, {60, 0}, 2);
+  Input::FeedTouch(1, TouchPhase::Ended, Pixel({60, 0}));
+  Finger(TouchPhase::Began, {300, 0}, 2);
+  EXPECT_EQ(Take(), "drag- drag+ drag. ");
+  Finger(TouchPhase::Ended, {300, 0}, 2);
 }
 
 TEST_F(GestureTest, AMouseHasTwoFingersWhereNothingScrolls) {

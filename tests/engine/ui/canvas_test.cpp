@@ -108,6 +108,9 @@ TEST_F(CanvasTest, LeavesOutWhatIsClippedHiddenOrOffTheScreen) {
   float right = -1000;
   for (auto& at : Collect().calls[0].mesh->positions) right = std::max(right, at.x);
   EXPECT_FLOAT_EQ(right, 100);
+  inside.SetLocalAngles({0, 0, 45});
+  inside.SetLocalPosition({110, 0, 0});
+  EXPECT_EQ(corners(), 7) << "of what stands on its tip only that is in sight";
 
   window.Add<CanvasGroup>().alpha = 0;
   EXPECT_EQ(corners(), 0);

@@ -77,7 +77,8 @@ TEST_F(InputFieldTest, TakesWhatIsTypedUpToItsLimitUntilATapElsewhere) {
   Input::FeedText("lost");
   Step();
   Tap({0, 0});
-  Input::FeedText("Zoé服装");
+  // What no font here can draw is left out.
+  Input::FeedText("Zo🦄é服👩‍🎨装");
   Step();
   Input::FeedText("!");
   Step();

@@ -210,14 +210,17 @@ TEST_F(TaskTest, AQueueRunsOneAtATimeInOrder) {
   EXPECT_EQ(order, "abcd");
   EXPECT_EQ(queue.Count(), 0);
 
+  // Switched off, it ends what it is at and no more.
+  queue.Enqueue([&] { return slow(order); });
+  Step();
   queue.active = false;
   queue.Enqueue([&] { order += "e"; });
   queue.Enqueue([&] { order += "f"; });
-  Step(2);
-  EXPECT_EQ(order, "abcd");
+  Step(6);
+  EXPECT_EQ(order, "abcdab");
   queue.QueueEmpty.AddListener(nullptr, [&] { order += "."; });
   queue.HandleAll();
-  EXPECT_EQ(order, "abcdef.");
+  EXPECT_EQ(order, "abcdabef.");
   Lines();
   queue.ManualStart();
   EXPECT_THAT(Lines(), ElementsAre("TaskQueue.ManualStart called when queue already handling!"));

@@ -39,12 +39,14 @@ class CameraUtilsTest : public WorldFixture {
 };
 
 TEST_F(CameraUtilsTest, TheViewStaysWithinTheScene) {
-  camera.orthographic = true;
   camera.halfHeight = 5;
+  // It sees as much at that distance.
+  camera.fieldOfView = glm::degrees(2 * std::atan(0.5f));
   const Edges edges{{-15, 0, 0}, {15, 0, 0}, {0, 4, 0}, {0, -4, 0}};
   const std::tuple<glm::vec2, glm::vec2, bool> rows[] = {
       {{1, 1}, {1, 1}, false}, {{9, 0}, {5, 0}, false}, {{-9, 2}, {-5, 2}, false}, {{9, 7}, {5, 1}, true}};
   for (auto& [place, wanted, isVerticalToo] : rows) {
+    camera.orthographic = !camera.orthographic;
     eye.SetPosition({place, -10});
     CameraUtils::FixCameraToBoundries(camera, eye, edges, true, isVerticalToo);
     EXPECT_LT(glm::distance(eye.Position(), glm::vec3(wanted, -10)), 0.001f) << place.x << " " << eye.Position().x;

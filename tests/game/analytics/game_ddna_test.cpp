@@ -119,6 +119,17 @@ TEST_F(GameDDNATest, TheDressingRoomTellsOnlyWhatSheChose) {
   EXPECT_THAT(Take(), testing::HasSubstr(R"("completedSteps": 1)"));
 }
 
+/// By these the player's record counts how often she came.
+TEST_F(GameDDNATest, EverySceneKeepsItsName) {
+  std::string names;
+  for (int id = 0; id <= 33; ++id)
+    if (const auto name = DDNADefine::DDNASceneName(static_cast<LumoSceneID>(id)); name != "ERROR")
+      names += fmt::format("{}.{} ", id, name);
+  EXPECT_EQ(names, "1.Cover 2.Map 3.Makeup 6.HairSalon 7.Contest 14.Dressup 31.Intro 32.Video ");
+  for (const auto& [garment, name] : {std::pair(1, "DiyTop"), {2, "DiyBottom"}, {3, "DiyDress"}})
+    EXPECT_EQ(DDNADefine::DDNASceneName(LumoSceneID::DIY, static_cast<DIY::DIYSceneType>(garment)), name);
+}
+
 /// They are compared with those of earlier versions: a step never gets another number or name.
 TEST_F(GameDDNATest, EveryStepKeepsItsNumberNameAndKind) {
   std::string steps;

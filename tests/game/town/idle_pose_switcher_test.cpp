@@ -6,6 +6,9 @@ namespace Game::AnimatorState {
 namespace {
 
 TEST_F(WorldFixture, SomebodyPosesAfterAFewRests) {
+  auto& switcher = world.Create("Idle").Add<AnimatorIdlePoseSwitcher>();
+  Step();
+  // She comes later.
   auto& animator = world.Create("Lumo").Add<Engine::Animator>();
   animator.controller = std::make_shared<Engine::AnimatorController>();
   for (const char* name : {"idle", "pose"}) {
@@ -21,7 +24,7 @@ TEST_F(WorldFixture, SomebodyPosesAfterAFewRests) {
     state.loops = 1;
   }
   animator.Play("idle");
-  animator.GetObject().Add<AnimatorIdlePoseSwitcher>();
+  switcher.SetTargetAnimator(&animator);
   Step(1, 0.5);
   int rests = 0;
   for (; !animator.GetBool("pose") && rests < 9; ++rests) Step(1, 1);
@@ -29,6 +32,9 @@ TEST_F(WorldFixture, SomebodyPosesAfterAFewRests) {
   EXPECT_LE(rests, 4);
   animator.Play("pose");
   Step(2, 1);
+  EXPECT_FALSE(animator.GetBool("pose"));
+  switcher.CleanAnimator();
+  Step(9, 1);
   EXPECT_FALSE(animator.GetBool("pose"));
 }
 

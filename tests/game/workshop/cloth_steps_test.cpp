@@ -10,6 +10,7 @@
 #include "engine/rays/mesh_collider.h"
 #include "engine/run/drive_target.h"
 #include "engine/ui/canvas_group.h"
+#include "engine/ui/raw_image.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
@@ -334,6 +335,7 @@ TEST_F(ClothStepsTest, ACameraThatIsCoveredWhileItsPhotoFliesStillCloses) {
   Open(DIYStepType::Custom);
   Tap("DIY_PatternShoot");
   Wait(1);
+  EXPECT_EQ(DriveTarget::Find("Finder/Live")->Get<Engine::RawImage>()->colour.a, 1) << "she sees what she takes";
   Tap("camera_shot");
   ASSERT_FALSE(DriveTarget::Find("camera_shot"));
   EXPECT_FALSE(LumoMainController::TouchEnable()) << "the list lies bare meanwhile";

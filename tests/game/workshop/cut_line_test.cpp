@@ -73,6 +73,10 @@ class CutLineTest : public WorldFixture {
         finger += glm::normalize(next - finger) * left;
         left = speed;
         Touch(line, finger + 3 * std::sin(0.6f * ++frames));
+        if (frames != 20) continue;
+        // It is lifted once, and a second stroke goes on from there.
+        line.CutEnd(now);
+        line.PrepareCutParts(finger);
       }
       left -= glm::distance(finger, next);
       finger = next;

@@ -1,6 +1,8 @@
 #include "shell/audio/lumo_audio.h"
 
 #include "engine/sound/sound_source.h"
+#include "framework/sound/sound_manager.h"
+#include "shell/state/lumo_root.h"
 #include "tests/shell/cover_fixture.h"
 
 namespace RezeZedi {
@@ -21,6 +23,17 @@ TEST_F(LumoAudioTest, WhatAnObjectLetsBeHeardObeysWithAllOthers) {
     LumoAudio::PauseAll(pause);
     EXPECT_EQ(IsHeard(), !pause);
   }
+  auto& source = *sheet->Get<Engine::SoundSource>();
+  constexpr const char* music = "bgm/lumo_diy_cover_music";
+  LumoAudio::PlayBgMusic(music);
+  for (const bool mute : {true, false}) {
+    LumoAudio::MuteOnAllTargets(mute);
+    EXPECT_EQ(source.IsMuted(), mute);
+  }
+  LumoAudio::StopOnAllTargets();
+  EXPECT_FALSE(IsHeard());
+  EXPECT_TRUE(LumoRoot::GetInstance<Quarvel::SoundManager>()->IsClipPlaying(std::string("Sounds/") + music, SoundLayer::Music));
+  LumoAudio::PlayOnTarget(*sheet, Game::LumoAudioID::Hair_Salon_Blower, true);
   LumoAudio::StopTargetSound(*sheet);
   EXPECT_FALSE(IsHeard());
 

@@ -19,6 +19,32 @@ TEST_F(LocalizationTest, KnowsWhatItHasWordsFor) {
   EXPECT_FALSE(LumoLocalization::Exists("txt_of_tomorrow"));
 }
 
+TEST_F(LocalizationTest, TextsMayComeFromElsewhereWhileTheGameRuns) {
+  EXPECT_THAT(LumoLocalization::KnownLanguages(), testing::Contains("language_fr"));
+  Engine::TextFile file;
+  file.name = "texts/language_fr";
+  LumoLocalization::Load(file);
+  EXPECT_EQ(log.Take().size(), 1u);
+  file.text = "hello = Salut";
+  LumoLocalization::Load(file);
+  EXPECT_EQ(LumoLocalization::Get("hello"), "Salut");
+  EXPECT_THAT(LumoLocalization::KnownLanguages(), testing::ElementsAre("language_fr"));
+
+  LumoLocalization::SetDictionary(
+      RezeZedi::Localization::TextTable::FromCsv("KEY,language_en,language_fr\nhello,Hello,Bonjour\n"));
+  EXPECT_EQ(LumoLocalization::Get("hello"), "Bonjour");
+
+  LumoLocalization::loadFunction = [](const std::string& name) {
+    return name == "GameLocalization" ? "KEY,language_de\nhello,Hallo\n" : "";
+  };
+  LumoLocalization::SetLanguage("language_de");
+  EXPECT_EQ(LumoLocalization::Get("hello"), "Hallo");
+
+  LumoLocalization::loadFunction = nullptr;
+  LumoLocalization::SetLanguage("language_en");
+  EXPECT_TRUE(LumoLocalization::Exists("txt_title_settings"));
+}
+
 TEST_F(LocalizationTest, BlankLinesAboveATableCostNoText) {
   const auto table = RezeZedi::Localization::TextTable::FromCsv("\n\r\nKEY,language_en\nhello,Hello\n");
   ASSERT_TRUE(table.Find("hello", 0));

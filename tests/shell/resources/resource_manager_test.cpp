@@ -156,6 +156,8 @@ TEST_F(ResourceManagerTest, AGroupListsWhatFailsAndGoesOn) {
 }
 
 TEST_F(ResourceManagerTest, TheStoresPlacesNeverOpen) {
+  EXPECT_TRUE(ResourceManager::GetLoadedLocationHolder("streaming"));
+  EXPECT_FALSE(ResourceManager::GetLoadedLocationHolder("server"));
   EXPECT_EQ(ResourceManager::LoadLocation("store"), nullptr);
   EXPECT_EQ(ResourceManager::LoadLocationAsync("moon"), nullptr);
   const auto request = ResourceManager::LoadLocationAsync("store");

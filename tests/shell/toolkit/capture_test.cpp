@@ -97,6 +97,7 @@ TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
 
   // No JPEG file is that small.
   EXPECT_EQ(TextureCompress::File(Texture(64, 48), 0)->Height(), 48);
+  EXPECT_THAT(log.All(), testing::Contains(testing::StartsWith("压缩成功，当前大小：")));
 }
 
 }  // namespace

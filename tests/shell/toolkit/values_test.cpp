@@ -68,6 +68,20 @@ TEST_F(ValuesTest, ARangeKeepsItsPlaceWithin) {
   for (auto& [range, current] : rows) EXPECT_EQ(range.Current(), current) << range.min;
   EXPECT_EQ(Range(2, 8, 5).CurrentPercentage(), 0.5f);
   EXPECT_EQ(Range(2, 2).Percentage(7), 0);
+  auto moved = Range(2, 8, 5);
+  moved.Negate();
+  moved.Offset(1);
+  moved.Spread(2);
+  moved.Scale(2);
+  EXPECT_EQ(std::vector({moved[0], moved[1], moved[2]}), std::vector({-16.0f, 0.0f, 5.0f}));
+  EXPECT_EQ(moved.Clone().Current(), -16);
+  moved.Set(2, 3);
+  EXPECT_EQ(moved.Current(), 0);
+  EXPECT_THROW(moved.Set(3, 0), std::out_of_range);
+  EXPECT_EQ(Range(0, 0).MinToMaxRatio(), 0);
+  EXPECT_GT(Range(3, 0).MinToMaxRatio(), 1e30f);
+  EXPECT_EQ(Range(0, 0.5f).ToString(), "[Min -  , Max - .5]");
+  EXPECT_EQ(Range(-0.0001f, 12.3456f).ToString(), "[Min -  , Max - 12.346]");
   for (int i = 0; i < 50; ++i) {
     const int drawn = Range(1.9f, 4.9f).IntRandom();
     EXPECT_TRUE(drawn >= 1 && drawn <= 3) << drawn;
