@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
-#include "framework/publishing/plugins/qvp_core.h"
+#include "engine/classes/enum_names.h"
 #include "framework/publishing/plugins/qvp_privacy_settings.h"
 
 namespace Quarvel {
@@ -24,11 +24,19 @@ Promise<> OrvoCoreInitializer::Init() {
     Engine::Log::Info("OrvoCoreInitialzer : Orvo is Ready - attempting to display session start");
     orvoSessionStartSignal->Dispatch();
   });
+  QVPCore::Plugin<QVPCoreDelegate>().onResumeEvent.AddListener(this, &OrvoCoreInitializer::OnOrvoResumed);
   QVPCore::Setup();
   // The game never waits for the player's answer.
   Promise<> done;
   done.Resolve();
   return done;
+}
+
+void OrvoCoreInitializer::OnOrvoResumed(QVPlugins::AppLifeCycleResumeState state) {
+  const bool firstSceneLoaded = !gameStateModel->CurrentSceneName().empty();
+  Engine::Log::Info("Orvo.OnOrvoResumed :{}, First scene loaded: {}", Engine::NameOf(state), firstSceneLoaded);
+  if (state == QVPlugins::AppLifeCycleResumeState::ALCRS_RESTART_APP && firstSceneLoaded)
+    orvoRestartAppSignal->Dispatch();
 }
 
 void SetupOrvoCommand::Execute() {
