@@ -22,6 +22,8 @@ struct DeviceFacts {
   std::string language;
   /// 0 when the device doesn't say.
   float dpi = 0;
+  /// Pixels for each of the units in which a phone measures what it lays over a game.
+  float PixelScale() const { return dpi > 0 ? dpi / 160 : 1; }
   /// Megabytes of main memory; 0 when the device doesn't say.
   int memory = 0;
   /// Left, top, right and bottom pixels of the screen that a notch or round corners take.

@@ -57,6 +57,14 @@ void Phone::ShowCard(PhoneCard card, std::function<void(int button)> then) const
   });
 }
 
+void Phone::ShowBanner(std::function<void()> closed) const {
+  World::Get().Later([this, closed = std::move(closed)] {
+    if (bannerView) bannerView(closed);
+  });
+}
+
+void Phone::HideBanner() const { ShowBanner(nullptr); }
+
 void Phone::ShowToast(const std::string& text) const {
   World::Get().Later([this, text] {
     if (toastView) toastView(text);

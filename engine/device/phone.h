@@ -49,6 +49,14 @@ class Phone {
   /// Draws cards and calls `pressed` once. Without it the first button is pressed by itself.
   std::function<void(const PhoneCard& card, std::function<void(int button)> pressed)> cardView;
 
+  /// A strip of adverts along the lower edge, until it is hidden or the player closes it.
+  void ShowBanner(std::function<void()> closed) const;
+  void HideBanner() const;
+  /// Of the screen's height.
+  static constexpr float bannerHeight = 0.08f;
+  /// Draws it, in place of the one that is there. Who is to hear of its end is missing when there shall be none.
+  std::function<void(std::function<void()> closed)> bannerView;
+
   /// A few words that ask for nothing.
   void ShowToast(const std::string& text) const;
   /// Draws them.

@@ -7,6 +7,7 @@
 #include "engine/base/format.h"
 #include "engine/content/resources.h"
 #include "engine/device/phone_award.h"
+#include "engine/device/phone_banner.h"
 #include "engine/device/phone_toast.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
@@ -33,6 +34,7 @@ LUMO_CLASS(PhoneCardView);
 
 void PhoneCardView::Connect() {
   Phone::Get().toastView = PhoneToast::Show;
+  Phone::Get().bannerView = PhoneBanner::Show;
   Phone::Get().cardView = [](const PhoneCard& card, std::function<void(int)> then) {
     auto& world = World::Get();
     const auto original = Resources::Load<Object>("phone/card");
@@ -53,6 +55,7 @@ void PhoneCardView::Connect() {
 void PhoneCardView::Disconnect() {
   Phone::Get().cardView = nullptr;
   Phone::Get().toastView = nullptr;
+  Phone::Get().bannerView = nullptr;
 }
 
 PhoneCardView* PhoneCardView::Current() {

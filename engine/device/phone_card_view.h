@@ -15,7 +15,7 @@ namespace Engine {
 /// touched. A newer card lies on the older ones.
 class PhoneCardView : public Component {
  public:
-  /// Lets the phone show its cards, and what it says in passing, in whatever world there is.
+  /// Lets the phone show its cards, its banner, and what it says in passing, in whatever world there is.
   static void Connect();
   static void Disconnect();
   /// The newest that has to be answered, or none.

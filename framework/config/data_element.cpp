@@ -45,6 +45,13 @@ struct Source {
   std::string text;
 };
 
+/// All digits of a number, however many they are.
+template <class Real>
+std::string PlainText(Real number) {
+  char buffer[400];
+  return std::string(buffer, std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed).ptr);
+}
+
 /// The shortest text that reads back as the same number; from so many places on with an exponent, as in 1E+20.
 template <class Real>
 std::string RealText(Real number, int places) {
@@ -58,7 +65,7 @@ std::string RealText(Real number, int places) {
   std::from_chars(buffer + e + (text[e + 1] == '+' ? 2 : 1), end, exponent);
   if (exponent >= places || exponent < -4)
     return fmt::format("{}E{}{:02}", text.substr(0, e), exponent < 0 ? '-' : '+', std::abs(exponent));
-  return std::string(buffer, std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed).ptr);
+  return PlainText(number);
 }
 
 [[noreturn]] void WrongKind(std::string_view wanted) { throw ConversionError(fmt::format("this is no {}", wanted)); }
@@ -73,7 +80,7 @@ T ReadNumber(std::string_view text) {
 
 struct DataElement::Content {
   std::variant<std::monostate, bool, Whole, float, double, std::string, Members, std::vector<DataElement>, DateTime,
-               TimeSpan, Uri>
+               TimeSpan, Uri, DateTimeWithOffset, Identifier, Decimal>
       value;
   std::shared_ptr<Source> source;
   bool isRoot = false;
@@ -81,7 +88,8 @@ struct DataElement::Content {
   DataType Type() const {
     static constexpr DataType types[] = {DataType::Null,   DataType::Boolean, DataType::Number, DataType::Number,
                                          DataType::Number, DataType::String,  DataType::Object, DataType::Array,
-                                         DataType::String, DataType::String,  DataType::String};
+                                         DataType::String, DataType::String,  DataType::String, DataType::String,
+                                         DataType::String, DataType::Number};
     return types[value.index()];
   }
   Members* AsObject() { return std::get_if<Members>(&value); }
@@ -115,7 +123,10 @@ std::string DataElement::Content::ValueText() const {
     return whole->isNegative ? fmt::format("{}", static_cast<int64_t>(whole->bits)) : fmt::format("{}", whole->bits);
   if (const auto* date = get_if<DateTime>(&value)) return Engine::ToText(*date);
   if (const auto* length = get_if<TimeSpan>(&value)) return Engine::ToText(*length);
+  if (const auto* date = get_if<DateTimeWithOffset>(&value)) return Data::ToText(*date);
   if (const auto* address = get_if<Uri>(&value)) return address->text;
+  if (const auto* identifier = get_if<Identifier>(&value)) return Data::ToText(*identifier);
+  if (const auto* number = get_if<Decimal>(&value)) return number->ToText();
   return {};
 }
 
@@ -158,6 +169,9 @@ DataElement::DataElement(std::string value) : content(std::make_shared<Content>(
 DataElement::DataElement(DateTime local) : content(std::make_shared<Content>(Content{local, {}})) {}
 DataElement::DataElement(TimeSpan length) : content(std::make_shared<Content>(Content{length, {}})) {}
 DataElement::DataElement(Uri address) : content(std::make_shared<Content>(Content{std::move(address), {}})) {}
+DataElement::DataElement(DateTimeWithOffset date) : content(std::make_shared<Content>(Content{date, {}})) {}
+DataElement::DataElement(Identifier identifier) : content(std::make_shared<Content>(Content{identifier, {}})) {}
+DataElement::DataElement(Decimal value) : content(std::make_shared<Content>(Content{std::move(value), {}})) {}
 DataElement::DataElement(Whole value) : content(std::make_shared<Content>(Content{value, {}})) {}
 std::shared_ptr<DataElement::Content> DataElement::NewObject() {
   return std::make_shared<Content>(Content{Members(), {}});
@@ -252,7 +266,19 @@ double DataElement::ToDouble() const {
   if (const auto* whole = get_if<Whole>(&content->value))
     return whole->isNegative ? static_cast<double>(static_cast<int64_t>(whole->bits))
                              : static_cast<double>(whole->bits);
+  if (const auto* number = get_if<Decimal>(&content->value)) return ReadNumber<double>(number->ToText());
   WrongKind("number");
+}
+
+Decimal DataElement::ToDecimal() const {
+  if (!content) return {};
+  if (const auto* number = get_if<Decimal>(&content->value)) return *number;
+  std::string text = content->ValueText();
+  if (const auto* truth = get_if<bool>(&content->value)) text = *truth ? "1" : "0";
+  if (const auto* real = get_if<double>(&content->value)) text = PlainText(*real);
+  if (const auto* real = get_if<float>(&content->value)) text = PlainText(*real);
+  if (const auto number = Decimal::Parse(text)) return *number;
+  throw ConversionError(fmt::format("\"{}\" is no decimal number", text));
 }
 
 template <class T>
@@ -260,13 +286,19 @@ T DataElement::ToWritten(std::string_view kind) const {
   if (const auto* held = get_if<T>(&content->value)) return *held;
   T read;
   const auto* text = get_if<std::string>(&content->value);
-  if (text && Engine::FromText(*text, read)) return read;
+  if (text && FromText(*text, read)) return read;
   WrongKind(kind);
 }
 
 DateTime DataElement::ToDateTime() const { return content ? ToWritten<DateTime>("date") : DateTime(); }
 
+DateTimeWithOffset DataElement::ToDateTimeWithOffset() const {
+  return content ? ToWritten<DateTimeWithOffset>("date") : DateTimeWithOffset();
+}
+
 TimeSpan DataElement::ToTimeSpan() const { return content ? ToWritten<TimeSpan>("length of time") : TimeSpan(); }
+
+Identifier DataElement::ToIdentifier() const { return content ? ToWritten<Identifier>("identifier") : Identifier(); }
 
 Uri DataElement::ToUri() const {
   if (!content) return {"http://0.0.0.0/"};
@@ -281,6 +313,8 @@ int64_t DataElement::ToLong() const {
   if (const auto* text = get_if<std::string>(&content->value)) return ReadNumber<int64_t>(*text);
   if (const auto* whole = get_if<Whole>(&content->value); whole && (whole->isNegative || whole->bits <= INT64_MAX))
     return static_cast<int64_t>(whole->bits);
+  if (const auto* number = get_if<Decimal>(&content->value))
+    if (const auto exact = ParseNumber<int64_t>(number->ToText())) return *exact;
   const double rounded = std::nearbyint(ToDouble());
   if (!(std::abs(rounded) < 0x1p63)) throw ConversionError(fmt::format("{} is too large", ToText()));
   return static_cast<int64_t>(rounded);

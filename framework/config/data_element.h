@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/dates.h"
+#include "framework/config/data_values.h"
 
 namespace Quarvel::Data {
 
@@ -25,11 +25,6 @@ class ParseError : public std::runtime_error {
 class ConversionError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
-};
-
-/// Where something lies: "https://...".
-struct Uri {
-  std::string text;
 };
 
 /// A JSON document, or a part of one. Copies are the same element; equal means the same, too.
@@ -50,7 +45,11 @@ class DataElement {
   // In JSON they are texts.
   DataElement(Engine::DateTime local);
   DataElement(Engine::TimeSpan length);
+  DataElement(DateTimeWithOffset date);
   DataElement(Uri address);
+  DataElement(Identifier identifier);
+  /// In JSON it is a number.
+  DataElement(Decimal value);
   template <std::integral T>
   DataElement(T value) : DataElement(Whole{static_cast<uint64_t>(value), std::cmp_less(value, 0)}) {}
 
@@ -85,9 +84,12 @@ class DataElement {
   int64_t ToLong() const;
   float ToFloat() const;
   double ToDouble() const;
-  /// Year 1, no length and a place that nobody answers from stand for an empty slot.
+  Decimal ToDecimal() const;
+  /// Year 1, no length, zeros and a place that nobody answers from stand for an empty slot.
   Engine::DateTime ToDateTime() const;
+  DateTimeWithOffset ToDateTimeWithOffset() const;
   Engine::TimeSpan ToTimeSpan() const;
+  Identifier ToIdentifier() const;
   Uri ToUri() const;
   /// A value's own text ("True" for true); the JSON text of objects and arrays. A parsed document gives back the text
   /// it was made from until something in it changes.

@@ -88,8 +88,10 @@ DataElement JsonTokenParser::ReadNumber() {
   if (digits.find_first_of(".eE") == digits.npos) {
     if (const auto whole = ParseNumber<int64_t>(digits)) return *whole;
     if (const auto large = ParseNumber<uint64_t>(digits)) return *large;
+    if (const auto larger = Decimal::Parse(digits)) return *larger;
+  } else if (const auto real = ParseNumber<double>(digits)) {
+    return *real;
   }
-  if (const auto real = ParseNumber<double>(digits)) return *real;
   Fail(fmt::format("\"{}\" is no number", digits));
 }
 

@@ -55,6 +55,12 @@ class ModuleContainer {
     return false;
   }
 
+  /// Those that have initialised, in the order in which they were ready.
+  const std::vector<Module*>& Modules() {
+    ForgetEnded();
+    return modules;
+  }
+
   Quarvel::ServiceResolver& ServiceResolver() const { return services; }
 
  private:

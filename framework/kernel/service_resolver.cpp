@@ -18,6 +18,22 @@ void ServiceResolver::AddProviders(const std::vector<IService*>& components) {
   for (auto* component : components) AddProvider(*component);
 }
 
+std::vector<std::shared_ptr<IService>> ServiceResolver::ActiveProviders() const {
+  std::vector<std::shared_ptr<IService>> active;
+  for (auto& one : served)
+    if (!std::ranges::count(active, one.provider)) active.push_back(one.provider);
+  return active;
+}
+
+std::vector<std::shared_ptr<IService>> ServiceResolver::Providers() const {
+  std::vector<std::shared_ptr<IService>> providers;
+  for (auto* component : known)
+    for (auto& [priority, provider] : dormant)
+      if (provider.get() == component) providers.push_back(provider);
+  std::ranges::copy(ActiveProviders(), std::back_inserter(providers));
+  return providers;
+}
+
 std::string ServiceResolver::NameOf(const IService* provider) {
   return provider ? ClassNameOf(typeid(*provider)) : "null";
 }

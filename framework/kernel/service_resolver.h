@@ -50,6 +50,11 @@ class ServiceResolver {
     if (found) service = std::dynamic_pointer_cast<T>(found);
   }
 
+  /// Those that have initialised, in the order in which they did.
+  std::vector<std::shared_ptr<IService>> ActiveProviders() const;
+  /// Those that nobody has tried yet, in the order in which they came, then the active ones.
+  std::vector<std::shared_ptr<IService>> Providers() const;
+
  private:
   struct ServiceType {
     std::type_index id;

@@ -7,11 +7,13 @@
 namespace Quarvel {
 
 Promise<std::string> RegionalService::GetCountryCode() {
-  if (!countryCode.empty()) {
-    Promise<std::string> known;
-    known.Resolve(countryCode);
-    return known;
-  }
+  if (countryCode.empty()) return RefreshCountryCode();
+  Promise<std::string> known;
+  known.Resolve(countryCode);
+  return known;
+}
+
+Promise<std::string> RegionalService::RefreshCountryCode() {
   return connectionHandler->Ask(this, ServerRequest::GetCountry(), [this](const Data::DataElement& answer) {
     return countryCode = answer["country"].ToText();
   });

@@ -12,6 +12,8 @@ class RegionalService : public Engine::Thing {
  public:
   /// Two letters. Rejected when the server can't tell.
   Promise<std::string> GetCountryCode();
+  /// Asks even when it is known already.
+  Promise<std::string> RefreshCountryCode();
   /// In English. A code that no country has stands for itself.
   Promise<std::string> GetCountryName(bool limitedLength);
 

@@ -6,6 +6,7 @@
 #include "engine/net/http_request.h"
 #include "framework/kernel/framework_resources.h"
 #include "framework/log/core_logger.h"
+#include "framework/scenes/scene_log.h"
 
 namespace Quarvel::AssetManagement {
 
@@ -38,6 +39,11 @@ void Warn(fmt::format_string<Values...> text, Values&&... values) {
 template <class... Values>
 void Inform(fmt::format_string<Values...> text, Values&&... values) {
   CoreLogger::LogInfo(LoggerModules::AssetManager, fmt::format(text, std::forward<Values>(values)...));
+}
+
+template <class... Values>
+void Debug(fmt::format_string<Values...> text, Values&&... values) {
+  CoreLogger::LogDebug(LoggerModules::AssetManager, fmt::format(text, std::forward<Values>(values)...));
 }
 
 }  // namespace
@@ -97,10 +103,14 @@ Routine AssetManager::LoadResource(const Engine::ClassInfo& type, std::string as
     std::shared_ptr<Engine::Bundle> bundle;
     co_yield DownloadAndCache(bundleName, 0, bundle);
     if (bundle) {
+      Inform("requesting load of asset {} from bundle {} - waiting...", assetPath, bundleName);
       const auto load = bundle->LoadLater(type, GetAssetName(assetPath));
       co_yield load;
       result = load->result;
-      if (result) co_return;
+      if (result) {
+        Inform("finished loading asset {}", assetPath);
+        co_return;
+      }
       Warn("failed to retrieve asset {} from bundle {} - will try to load locally", assetPath, bundleName);
     } else {
       Warn("unable to load bundle {} for asset {} - will try to load locally", bundleName, assetPath);
@@ -114,11 +124,20 @@ Routine AssetManager::LoadResource(const Engine::ClassInfo& type, std::string as
 
 std::shared_ptr<Engine::Thing> AssetManager::FindResource(const Engine::ClassInfo& type, const std::string& assetPath,
                                                           bool isCascading) {
-  if (const auto bundle = GetBundle(GetBundleName(assetPath), 0)) return bundle->Load(type, GetAssetName(assetPath));
-  if (isCascading)
-    if (const std::string path = FindFrameworkResource(type, assetPath); !path.empty())
-      return Resources::Load(type, path);
-  return Resources::Has(type, assetPath) ? Resources::Load(type, assetPath) : nullptr;
+  const SceneManager::TimeTaken loading;
+  const std::string bundleName = GetBundleName(assetPath);
+  if (const auto bundle = GetBundle(bundleName, 0)) {
+    auto found = bundle->Load(type, GetAssetName(assetPath));
+    Debug("resource {} requested immediately, loaded from bundle {} in {} seconds", assetPath, bundleName,
+          loading.RealSeconds());
+    return found;
+  }
+  std::string path = isCascading ? FindFrameworkResource(type, assetPath) : "";
+  if (path.empty() && Resources::Has(type, assetPath)) path = assetPath;
+  auto found = path.empty() ? nullptr : Resources::Load(type, path);
+  Debug("unable to obtain bundle {} from cache; loading {} locally in {} seconds", bundleName, assetPath,
+        loading.RealSeconds());
+  return found;
 }
 
 EnumerableAction AssetManager::GetBundleCacher(std::vector<std::string> bundleNames) {

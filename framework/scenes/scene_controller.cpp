@@ -5,6 +5,7 @@
 #include "engine/world/world.h"
 #include "framework/kernel/game_application.h"
 #include "framework/log/core_logger.h"
+#include "framework/scenes/scene_log.h"
 
 namespace Quarvel::SceneManager {
 
@@ -38,6 +39,9 @@ bool SceneController::AddExit(SceneExit& exit) {
 }
 
 Routine SceneController::TellStarted() {
+  const TimeTaken starting;
+  LogDebug("scene {} Starting Init with {} scene entries", SceneName(),
+           GetObject().GetAllInChildren<SceneEntry>().size() + pendingEntries.size());
   bool isReady = false;
   while (!isReady) {
     const auto isDone = [](auto& entry) { return !entry || entry->Done(); };
@@ -48,16 +52,20 @@ Routine SceneController::TellStarted() {
   stage = Stage::Started;
   if (handleBackButton) SubscribeToBackButtonEvent();
   SceneStarted.Raise();
+  LogDebug("Init Done - took {} seconds, {} frames", starting.RealSeconds(), starting.Frames());
 }
 
 Routine SceneController::Leave() {
+  const TimeTaken leaving;
   UnSubscribeFromBackButtonEvent();
   stage = Stage::Leaving;
   for (auto* exit : GetObject().GetAllInChildren<SceneExit>()) pendingExits.emplace_back(exit);
+  LogDebug("scene {} Starting Terminate with {} exits", SceneName(), pendingExits.size());
   std::vector<RoutineHandle> running;
   for (auto& exit : std::exchange(pendingExits, {}))
     if (exit) running.push_back(exit->StartRoutine(exit->ExitSequence()));
   for (auto& one : running) co_yield one;
+  LogDebug("Terminate Done in {} seconds, {} frames", leaving.RealSeconds(), leaving.Frames());
 }
 
 void SceneController::SubscribeToBackButtonEvent() {

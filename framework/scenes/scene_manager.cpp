@@ -4,6 +4,7 @@
 #include "framework/kernel/tasks/routine_steps.h"
 #include "framework/log/core_logger.h"
 #include "framework/scenes/scene_controller.h"
+#include "framework/scenes/scene_log.h"
 #include "framework/scenes/scene_transition.h"
 
 namespace Quarvel::SceneManager {
@@ -22,15 +23,21 @@ std::string CurrentScene() {
 void SceneManager::SwitchScene(const std::string& requested, std::vector<EnumerableAction> preloadActions) {
   const auto mapped = sceneMapping.find(requested);
   const std::string& name = mapped == sceneMapping.end() ? requested : mapped->second;
-  CoreLogger::LogDebug("SceneManager", fmt::format("requested scene {} (mapped to {})", requested, name));
+  LogDebug("requested scene {} (mapped to {})", requested, name);
   SceneRequested.Raise(name);
   if (PendingLoad() == name) return;
-  pendingName = name;
-  pendingLoad = StartRoutine(Switch(name, EnumerableAction::Serialize(std::move(preloadActions)), pendingLoad));
+  const std::string nameBefore = std::exchange(pendingName, name);
+  pendingLoad =
+      StartRoutine(Switch(name, EnumerableAction::Serialize(std::move(preloadActions)), pendingLoad, nameBefore));
 }
 
-Routine SceneManager::Switch(std::string name, EnumerableAction preload, RoutineHandle before) {
-  co_yield before;
+Routine SceneManager::Switch(std::string name, EnumerableAction preload, RoutineHandle before, std::string nameBefore) {
+  if (before) {
+    const std::string waits = fmt::format("loading scene {}: waiting on loader loading scene {}", name, nameBefore);
+    CoreLogger::LogNotice("SceneManager", waits + "...");
+    co_yield before;
+    CoreLogger::LogNotice("SceneManager", waits + " done!");
+  }
   Ref<SceneTransition> transition;
   if (defaultSceneTransition) {
     // At the root, so that it outlives the scene that it covers.
@@ -38,12 +45,8 @@ Routine SceneManager::Switch(std::string name, EnumerableAction preload, Routine
     GetWorld().scenes.KeepAlive(copy);
     transition = copy.GetInChildren<SceneTransition>();
   }
-  const auto& clock = GetWorld().clock;
-  const double latest = clock.RealNowSeconds() + sceneUnloadTimeout;
-  auto* controller = SceneController::Current();
-  const RoutineHandle exits = controller ? controller->StartRoutine(controller->Leave()) : RoutineHandle();
-  if (transition) co_yield Cover(transition);
-  while (exits && clock.RealNowSeconds() < latest) co_yield Engine::NextFrame();
+  co_yield Leave(name, transition);
+  const TimeTaken loading;
   co_yield Preload(preload);
 
   SceneLoadStarted.Raise(name);
@@ -55,8 +58,21 @@ Routine SceneManager::Switch(std::string name, EnumerableAction preload, Routine
     SceneMissing.Raise(name);
     co_return;
   }
-  CoreLogger::LogDebug("SceneManager", "loaded scene " + name);
+  LogDebug("requested scene {} was loaded; loading took {} seconds and {} frames", name, loading.RealSeconds(),
+           loading.Frames());
+  LogDebug("loaded scene {}", name);
   SceneLoaded.Raise(name);
+}
+
+Routine SceneManager::Leave(std::string next, Ref<SceneTransition> transition) {
+  const std::string left = CurrentScene();
+  LogInfo("loading scene {}: waiting for current scene {} to be ready to unload", next, left);
+  const TimeTaken waiting;
+  auto* controller = SceneController::Current();
+  const RoutineHandle exits = controller ? controller->StartRoutine(controller->Leave()) : RoutineHandle();
+  if (transition) co_yield Cover(transition);
+  while (exits && waiting.RealSeconds() < sceneUnloadTimeout) co_yield Engine::NextFrame();
+  LogInfo("scene {} done - wait took {} seconds", left, waiting.RealSeconds());
 }
 
 Routine SceneManager::Cover(Ref<SceneTransition> transition) {

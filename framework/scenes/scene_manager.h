@@ -19,7 +19,9 @@ class SceneManager : public Engine::Component, public ISceneManager {
   std::string PendingLoad() const override { return pendingLoad ? pendingName : ""; }
 
  private:
-  Routine Switch(std::string name, EnumerableAction preload, RoutineHandle before);
+  Routine Switch(std::string name, EnumerableAction preload, RoutineHandle before, std::string nameBefore);
+  /// The scene's exits, behind the transition, within its time.
+  Routine Leave(std::string next, Ref<SceneTransition> transition);
   Routine Cover(Ref<SceneTransition> transition);
   Routine Preload(EnumerableAction actions);
   Routine Uncover(Ref<SceneTransition> transition);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <limits>
 #include <map>
+#include <optional>
 #include <type_traits>
 
 #include "engine/base/clock.h"
@@ -49,7 +50,12 @@ class Cache {
       if (entry.value == value) LetGo(entry);
   }
 
+  // Looking is not asking: neither counts.
   bool ContainsKey(const T& key) const { return entries.contains(key); }
+  std::optional<U> TryGetValue(const T& key) const {
+    const auto found = entries.find(key);
+    return found == entries.end() ? std::nullopt : std::optional(found->second.value);
+  }
   size_t Size() const { return entries.size(); }
 
   /// A smaller one is reached little by little.

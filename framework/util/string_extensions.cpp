@@ -15,7 +15,11 @@ BOOST_DESCRIBE_ENUM(Colors, aqua, black, blue, brown, cyan, darkblue, fuchsia, g
                     maroon, navy, olive, purple, red, silver, teal, white, yellow)
 
 std::string Colored(std::string_view message, Colors color) {
-  return fmt::format("<color={}>{}</color>", Engine::NameOf(color), message);
+  return Colored(message, Engine::NameOf(color));
+}
+
+std::string Colored(std::string_view message, std::string_view color) {
+  return fmt::format("<color={}>{}</color>", color, message);
 }
 
 std::string Bold(std::string_view message) { return fmt::format("<b>{}</b>", message); }

@@ -15,6 +15,8 @@ enum class Colors {
 
 // Tags of log lines: "<b><color=green>ConnectionHandler</color></b>".
 std::string Colored(std::string_view message, Colors color);
+/// In any other colour, such as "#ff8000".
+std::string Colored(std::string_view message, std::string_view color);
 std::string Bold(std::string_view message);
 std::string Italics(std::string_view message);
 std::string Sized(std::string_view message, int size);

@@ -1,5 +1,8 @@
 #include "framework/views/object_pool.h"
 
+#include <algorithm>
+
+#include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "framework/kernel/game_application.h"
 
@@ -100,6 +103,14 @@ void ObjectPool::RemoveFromPoolAll() {
   shelves.clear();
   allocated.clear();
   templates.clear();
+}
+
+void ObjectPool::DebugPrint() const {
+  Engine::Log::Info("============DebugPrint");
+  for (auto& [original, shelf] : shelves) {
+    const auto count = std::ranges::count_if(shelf.free, [](auto& instance) { return bool(instance); });
+    Engine::Log::Info("========={} {}", original->name, count);
+  }
 }
 
 void ObjectPool::Empty(Shelf& shelf) {

@@ -37,6 +37,9 @@ class ObjectPool : public Engine::Component {
   /// Destroys those in use too.
   void RemoveFromPoolAll();
 
+  /// How many free copies of each template there are, into the log.
+  void DebugPrint() const;
+
  private:
   struct Shelf {
     std::shared_ptr<Engine::Object> original;

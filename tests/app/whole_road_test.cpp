@@ -92,7 +92,7 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
     at = found + 1;
   }
   EXPECT_TRUE(at[-1].ends_with(R"(", "loadingTime": 0, "platform": "ANDROID"})")) << at[-1];
-  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 8);
+  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 7);
   EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
   EXPECT_TRUE(Main().Get<GameStateModel>()->GameStarted());
 }

@@ -27,6 +27,7 @@ constexpr std::pair<const char*, const char*> publisherServices[] = {
     {"ICrashTools", "OrvoCrashTools"},
     {"IAppsFlyer", "OrvoAppsFlyer"},
     {"Publishing.IRewardedAds", "Publishing.OrvoRewardedAdsProvider"},
+    {"Publishing.IBannerAds", "Publishing.OrvoBannerAdsProvider"},
     {"Publishing.ILocationManager", "Publishing.OrvoLocationManagerProvider"}};
 
 /// Links to what ships, beside what has to differ.

@@ -9,7 +9,6 @@ namespace Publishing {
 LUMO_CLASS(ILocationManager);
 LUMO_CLASS(IRewardedAds);
 LUMO_CLASS(IBannerAds);
-LUMO_CLASS(OrvoBannerAdsProvider);
 }  // namespace Publishing
 
 LUMO_CLASS(NullLocations);

@@ -49,16 +49,4 @@ class NullBannerAds : public Publishing::IBannerAds {
   BOOST_DESCRIBE_CLASS(NullBannerAds, (Publishing::IBannerAds), (), (), ())
 };
 
-namespace Publishing {
-
-/// The phone's banners. It has none, so nothing has to make room for them.
-class OrvoBannerAdsProvider : public NullBannerAds {
- public:
-  bool IsShowing() const override { return false; }
-
-  BOOST_DESCRIBE_CLASS(OrvoBannerAdsProvider, (NullBannerAds), (), (), ())
-};
-
-}  // namespace Publishing
-
 }  // namespace Quarvel

@@ -4,6 +4,8 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
+#include "engine/device/device.h"
+#include "engine/draw/screen.h"
 #include "engine/files/content_files.h"
 #include "framework/config/data_element.h"
 #include "framework/publishing/adverts/i_popup_handle.h"
@@ -16,6 +18,7 @@
 namespace Quarvel::Publishing {
 
 LUMO_CLASS(OrvoRewardedAdsProvider);
+LUMO_CLASS(OrvoBannerAdsProvider);
 LUMO_CLASS(OrvoLocationManagerProvider);
 
 using Engine::Log;
@@ -26,6 +29,8 @@ namespace {
 constexpr const char *videoMusic = "rewardedAds", *locationMusic = "locMgr";
 /// The session in which the player was greeted last.
 constexpr const char* greetedKey = "orvoQvpSessionNum";
+
+constexpr const char* bannerService = "getBanners";
 
 auto& RewardedVideos() { return QVPCore::Plugin<QVPlugins::QVPRewardedAds>(); }
 
@@ -92,12 +97,75 @@ void OrvoRewardedAdsProvider::OnClosed(bool watched) {
   asked.Resolve(watched);
 }
 
+void OrvoBannerAdsProvider::Init() {
+  auto& banners = QVPCore::Plugin<QVPlugins::QVPBanners>();
+  banners.ShownEvent.AddListener(this, [this] {
+    OnChanged(true, showBannersPromise);
+    bannerAdsShownSignal->Dispatch();
+  });
+  banners.HiddenEvent.AddListener(this, [this] {
+    OnChanged(false, hideBannersPromise);
+    bannerAdsHiddenSignal->Dispatch();
+  });
+  banners.WillDisplayEvent.AddListener(this, [this] { bannerAdsWillDisplaySignal->Dispatch(); });
+  banners.CloseEvent.AddListener(this, [this] { bannerAdsClosedSignal->Dispatch(); });
+}
+
+void OrvoBannerAdsProvider::OnChanged(bool shows, Promise<>& asked) {
+  isShowingBanners = shows;
+  std::exchange(asked, {}).Resolve();
+}
+
+bool OrvoBannerAdsProvider::IsActive() const { return QVPCore::Call(bannerService, "isActive").Bool(); }
+
+Promise<> OrvoBannerAdsProvider::Show() {
+  Log::Info("OrvoBannerAdsProvider: showing banner ads");
+  QVPCore::Call(bannerService, "show");
+  return showBannersPromise;
+}
+
+Promise<> OrvoBannerAdsProvider::Hide() {
+  Log::Info("OrvoBannerAdsProvider: hiding banner ads");
+  QVPCore::Call(bannerService, "hide");
+  return hideBannersPromise;
+}
+
+bool OrvoBannerAdsProvider::IsAlignedToTop() const { return QVPCore::Call(bannerService, "isAlignedToTop").Bool(); }
+
+float OrvoBannerAdsProvider::GetAdHeight() const {
+  return static_cast<float>(QVPCore::Call(bannerService, "getAdHeight").Int());
+}
+
+float OrvoBannerAdsProvider::GetAdHeightInPercentage() const {
+  const auto& facts = Engine::Device::Facts();
+  const int screen = Engine::Screen::Size().y;
+  const float height = GetAdHeight(), part = facts.PixelScale() * height / static_cast<float>(screen);
+  Log::Info(" ScreenDPI: {} BannerScale: {} Banner Height: {} Screen Height: {} Banner Percent:  {}", facts.dpi,
+            facts.PixelScale(), height, screen, part);
+  return part;
+}
+
 void OrvoLocationManagerProvider::Init() {
   for (const auto& location : Locations())
-    AdvertsAt(location).ReadyEvent.AddListener(this, [this, location](bool isLoaded) {
-      const bool isOver = location == ApplicationLocation::AppLoaded && WasGreeted();
-      if (isLoaded && !isOver) locationLoadedSignal->Dispatch(Succeeded(location));
-    });
+    AdvertsAt(location).ReadyEvent.AddListener(this, [=, this](bool isLoaded) { OnReady(location, isLoaded); });
+}
+
+void OrvoLocationManagerProvider::OnReady(const ApplicationLocation& location, bool isLoaded) {
+  const bool isGreeting = location == ApplicationLocation::AppLoaded;
+  if (isLoaded && isGreeting && WasGreeted()) {
+    Log::Warning("OrvoLocationManagerService:: QVPCrossPromotion_ReadyEvent called for sessionStart but session hasnt "
+                 "pass. Blocking call.");
+    return eventSystem->OnLocationFailed(location,
+                                         "QVP Cross Promotion loaded but block because its the same session.");
+  }
+  if (!isLoaded) {
+    const bool isShelf = location == ApplicationLocation::MoreApps;
+    const char* source = isGreeting ? "Cross Promotion" : isShelf ? "Promotion" : "Interstitial";
+    return eventSystem->OnLocationFailed(location, fmt::format("QVP {} failed to load.", source));
+  }
+  const auto result = Succeeded(location);
+  eventSystem->LogLocation("OnLocationLoaded", result);
+  locationLoadedSignal->Dispatch(result);
 }
 
 QVPlugins::QVPAdverts& OrvoLocationManagerProvider::AdvertsAt(const ApplicationLocation& location) {
@@ -143,6 +211,7 @@ Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocat
     return refuse(fmt::format("location [{}] not ready", location.Name));
 
   isViewVisible = true;
+  eventSystem->LogLocation("OnShown", result);
   if (result.playsMusic) eventSystem->PauseGameMusicEventNotification(true, locationMusic);
   if (isGreeting) {
     QVPreferences::SetValue(greetedKey, SessionNumber());
@@ -155,6 +224,7 @@ Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocat
 
 void OrvoLocationManagerProvider::OnClosed(const LocationResult& result) {
   isViewVisible = false;
+  eventSystem->LogLocation("OnClosed", result);
   eventSystem->PauseGameMusicEventNotification(false, locationMusic);
   locationClosedSignal->Dispatch(result);
 }

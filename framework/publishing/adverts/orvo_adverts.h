@@ -42,6 +42,32 @@ class OrvoRewardedAdsProvider : public Engine::Thing, public IRewardedAds {
   BOOST_DESCRIBE_CLASS(OrvoRewardedAdsProvider, (IRewardedAds), (), (), ())
 };
 
+class OrvoBannerAdsProvider : public Engine::Thing, public IBannerAds {
+ public:
+  void Init();
+  bool IsShowing() const override { return isShowingBanners; }
+  bool IsActive() const override;
+  Promise<> Show() override;
+  Promise<> Hide() override;
+  bool IsAlignedToTop() const override;
+  float GetAdHeight() const override;
+  float GetAdHeightInPercentage() const override;
+
+ private:
+  /// Whoever asked hears of it, and of the next time only who asks again.
+  void OnChanged(bool shows, Promise<>& asked);
+
+  bool isShowingBanners = false;
+  Promise<> showBannersPromise, hideBannersPromise;
+
+  Inject<BannerAdsShownSignal> bannerAdsShownSignal;
+  Inject<BannerAdsHiddenSignal> bannerAdsHiddenSignal;
+  Inject<BannerAdsWillDisplaySignal> bannerAdsWillDisplaySignal;
+  Inject<BannerAdsClosedSignal> bannerAdsClosedSignal;
+
+  BOOST_DESCRIBE_CLASS(OrvoBannerAdsProvider, (IBannerAds), (), (), ())
+};
+
 /// Greets the player at most once a session of the phone's.
 class OrvoLocationManagerProvider : public Engine::Thing, public ILocationManager {
  public:
@@ -56,6 +82,7 @@ class OrvoLocationManagerProvider : public Engine::Thing, public ILocationManage
 
  private:
   static QVPlugins::QVPAdverts& AdvertsAt(const ApplicationLocation& location);
+  void OnReady(const ApplicationLocation& location, bool isLoaded);
   void OnClosed(const LocationResult& result);
 
   bool isViewVisible = false;

@@ -4,10 +4,10 @@
 
 #include "engine/base/log.h"
 #include "engine/classes/class_info.h"
+#include "engine/classes/enum_names.h"
 #include "engine/classes/json.h"
 #include "engine/device/device.h"
 #include "engine/files/content_files.h"
-#include "framework/publishing/plugins/qvp_core.h"
 #include "framework/publishing/plugins/qvp_privacy_settings.h"
 
 namespace Quarvel {
@@ -36,11 +36,19 @@ Promise<> OrvoCoreInitializer::Init() {
     Engine::Log::Info("OrvoCoreInitialzer : Orvo is Ready - attempting to display session start");
     orvoSessionStartSignal->Dispatch();
   });
+  QVPCore::Plugin<QVPCoreDelegate>().onResumeEvent.AddListener(this, &OrvoCoreInitializer::OnOrvoResumed);
   QVPCore::Setup();
   // The game never waits for the player's answer.
   Promise<> done;
   done.Resolve();
   return done;
+}
+
+void OrvoCoreInitializer::OnOrvoResumed(QVPlugins::AppLifeCycleResumeState state) {
+  const bool firstSceneLoaded = !gameStateModel->CurrentSceneName().empty();
+  Engine::Log::Info("Orvo.OnOrvoResumed :{}, First scene loaded: {}", Engine::NameOf(state), firstSceneLoaded);
+  if (state == QVPlugins::AppLifeCycleResumeState::ALCRS_RESTART_APP && firstSceneLoaded)
+    orvoRestartAppSignal->Dispatch();
 }
 
 void SetupOrvoCommand::Execute() {

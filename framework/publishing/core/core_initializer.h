@@ -6,6 +6,8 @@
 #include "engine/inject/promise.h"
 #include "engine/inject/signal.h"
 #include "framework/events/game_command.h"
+#include "framework/events/game_state_model.h"
+#include "framework/publishing/plugins/qvp_core.h"
 
 namespace Quarvel {
 
@@ -34,12 +36,16 @@ class NullOrvoCoreInitializer : public IOrvoCoreInitializer {
   BOOST_DESCRIBE_CLASS(NullOrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
 };
 
-/// Wakes the publisher's part of the phone. Once the player has said what it may know of her, it may greet her.
+/// Wakes the publisher's part of the phone. Once the player has said what it may know of her, it may greet her. It may
+/// also want the game to start anew, once there is a scene.
 class OrvoCoreInitializer : public Engine::Thing, public IOrvoCoreInitializer {
   // Private for the same reason.
   Promise<> Init() override;
+  void OnOrvoResumed(QVPlugins::AppLifeCycleResumeState state);
 
   Inject<OrvoSessionStartSignal> orvoSessionStartSignal;
+  Inject<OrvoRestartAppSignal> orvoRestartAppSignal;
+  Inject<GameStateModel> gameStateModel;
 
   BOOST_DESCRIBE_CLASS(OrvoCoreInitializer, (IOrvoCoreInitializer), (), (), ())
 };

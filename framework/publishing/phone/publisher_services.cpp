@@ -1,6 +1,7 @@
 #include "framework/publishing/phone/publisher_services.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "engine/base/log.h"
@@ -8,6 +9,7 @@
 #include "engine/classes/json.h"
 #include "engine/device/device.h"
 #include "engine/device/phone.h"
+#include "engine/draw/screen.h"
 #include "engine/files/content_files.h"
 #include "engine/files/preferences.h"
 #include "engine/world/world.h"
@@ -54,6 +56,37 @@ std::shared_ptr<NativeObject> Adverts(const char* name, const char* show, const 
   return Service(name, {{show,
                          [=](NativeArguments given) { return NativeValue(Phone::Get().ShowAdvert(given[0].Text(), closed)); }},
                         {isReady, [](NativeArguments) { return NativeValue(Phone::Get().Agrees("advert")); }}});
+}
+
+/// In the phone's own units.
+int BannerHeight() {
+  const float pixels = Phone::bannerHeight * static_cast<float>(Engine::Screen::Size().y);
+  return static_cast<int>(std::ceil(pixels / Device::Facts().PixelScale()));
+}
+
+bool ShowBanner() {
+  if (!Phone::Get().Agrees("advert")) {
+    Say("onBannerFailed");
+    return false;
+  }
+  Say("onBannerWillDisplay");
+  Phone::Get().ShowBanner([] {
+    Say("onBannerClose");
+    Say("onBannerHidden");
+  });
+  Say("onBannerShown");
+  return true;
+}
+
+Methods Banners() {
+  return {{"show", [](NativeArguments) { return NativeValue(ShowBanner()); }},
+          {"hide", Quietly([](NativeArguments) {
+             Phone::Get().HideBanner();
+             Say("onBannerHidden");
+           })},
+          {"isActive", [](NativeArguments) { return NativeValue(true); }},
+          {"isAlignedToTop", [](NativeArguments) { return NativeValue(false); }},
+          {"getAdHeight", [](NativeArguments) { return NativeValue(BannerHeight()); }}};
 }
 
 /// Scores and awards of the account, as long as the game runs.
@@ -140,13 +173,15 @@ Methods Privacy() {
 void BeginSession() {
   Preferences::Set(sessionKey, Preferences::Get(sessionKey, 0) + 1);
   QVPreferences::Save();
+  Say("OnNewQVPSession");
 }
 
 /// Says what it has, to a player who has said what may be known of her.
 void SayWhatIsThere() {
   if (Preferences::Get(consentKey, "").empty()) return;
   Say("OnConsentProcessDone");
-  const std::string loaded = Json("loaded", Phone::Get().Agrees("advert"));
+  const char* loaded = Phone::Get().Agrees("advert") ? R"({"loaded": true})"
+                                                     : R"({"loaded": false, "error": "The phone has no adverts"})";
   for (const char* service : {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
     Say(service, loaded);
 }
@@ -174,6 +209,7 @@ void Start() {
   QVPlugins::QVPCore::Plugin<Absence>();
   BeginSession();
   Say("onRemoteFetchCompleted", Json("fetchSucceeded", Phone::Get().Agrees("internet")));
+  Say("OnRemoteConsentModeReady", R"({"consentFormType": "ANY"})");
   if (!Preferences::Get(consentKey, "").empty()) return SayWhatIsThere();
   Phone::Get().Ask("consent", [](bool agreed) {
     Preferences::Set(consentKey, std::string(agreed ? "PA" : "NPA"));
@@ -229,6 +265,12 @@ std::map<std::string, std::shared_ptr<NativeObject>> Services() {
       {"getPromotion", Adverts("promotion", "showStand", "isStandReady", [](bool) { Say("OnPromotionClosed"); })},
       {"getRewardedAds", Adverts("rewarded videos", "show", "isReady",
                                  [](bool watched) { Say("OnRewardedAdsClosed", Json("shouldReward", watched)); })},
+      {"getBanners", Service("banners", Banners())},
+      {"getNativeCampaign",
+       Service("native campaign", {{"isReady", [](NativeArguments) { return NativeValue(false); }},
+                                   {"getProperties", [](NativeArguments) { return NativeValue("{}"); }}})},
+      // It has the whole game from the beginning.
+      {"getOnDemandResources", nullptr},
       {"getSocial", Service("game service", Account::All())},
       {"getPrivacySettings", Service("privacy settings", Privacy())},
       {"getSessionMgr",
@@ -267,7 +309,12 @@ void PublisherServices::Connect() {
   for (const auto& [getter, service] : Services())
     getters[getter] = [=](NativeArguments) { return NativeValue(service); };
   const auto manager = Service("service manager", std::move(getters));
+  const auto packageInfo = [](NativeArguments) {
+    const auto& facts = Device::Facts();
+    return NativeValue(fmt::format("{} {}", facts.identifier, facts.version));
+  };
   const auto activity = Service("activity", {{"setup", Quietly([](NativeArguments) {})},
+                                             {"getPackageInfo", packageInfo},
                                              {"getServiceManager", [=](NativeArguments) { return NativeValue(manager); }}});
   Device::SetClass("com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity",
                    Service("activity class", {{"getActivityInstance", [=](NativeArguments) { return NativeValue(activity); }}}));

@@ -4,6 +4,7 @@
 
 #include "engine/inject/signal.h"
 #include "engine/world/component.h"
+#include "framework/config/data_element.h"
 
 namespace Quarvel::QVPlugins {
 
@@ -21,7 +22,8 @@ class QVPAdverts : public Engine::Component {
     const char *service, *show, *isReady;
   };
   virtual Names Service() const = 0;
-  void OnLoaded(const std::string& json);
+  /// The operation that heard of it is named in the log when there is none.
+  void OnLoaded(const char* operation, const std::string& json);
   void OnClosed(bool watched);
 
  private:
@@ -34,7 +36,7 @@ class QVPAdverts : public Engine::Component {
 class QVPInterstitials : public QVPAdverts {
  public:
   Names Service() const override { return {"getInterstitials", "show", "isReady"}; }
-  void OnInterstitialLoaded(const std::string& json) { OnLoaded(json); }
+  void OnInterstitialLoaded(const std::string& json) { OnLoaded("OnInterstitialLoaded", json); }
   void OnInterstitialClosed() { OnClosed(false); }
 
   BOOST_DESCRIBE_CLASS(QVPInterstitials, (QVPAdverts), (OnInterstitialLoaded, OnInterstitialClosed), (), ())
@@ -44,7 +46,7 @@ class QVPInterstitials : public QVPAdverts {
 class QVPCrossPromotion : public QVPAdverts {
  public:
   Names Service() const override { return {"getCrossPromotion", "show", "isReady"}; }
-  void OnCrossPromotionReady(const std::string& json) { OnLoaded(json); }
+  void OnCrossPromotionReady(const std::string& json) { OnLoaded("OnCrossPromotionReady", json); }
   void OnCrossPromotionClosed() { OnClosed(false); }
 
   BOOST_DESCRIBE_CLASS(QVPCrossPromotion, (QVPAdverts), (OnCrossPromotionReady, OnCrossPromotionClosed), (), ())
@@ -54,7 +56,7 @@ class QVPCrossPromotion : public QVPAdverts {
 class QVPPromotion : public QVPAdverts {
  public:
   Names Service() const override { return {"getPromotion", "showStand", "isStandReady"}; }
-  void OnPromotionLoaded(const std::string& json) { OnLoaded(json); }
+  void OnPromotionLoaded(const std::string& json) { OnLoaded("OnPromotionLoaded", json); }
   void OnPromotionClosed() { OnClosed(false); }
 
   BOOST_DESCRIBE_CLASS(QVPPromotion, (QVPAdverts), (OnPromotionLoaded, OnPromotionClosed), (), ())
@@ -64,10 +66,34 @@ class QVPPromotion : public QVPAdverts {
 class QVPRewardedAds : public QVPAdverts {
  public:
   Names Service() const override { return {"getRewardedAds", "show", "isReady"}; }
-  void OnRewardedAdsReady(const std::string& json) { OnLoaded(json); }
+  void OnRewardedAdsReady(const std::string& json) { OnLoaded("OnRewardedAdsReady", json); }
   void OnRewardedAdsClosed(const std::string& json);
 
   BOOST_DESCRIBE_CLASS(QVPRewardedAds, (QVPAdverts), (OnRewardedAdsReady, OnRewardedAdsClosed), (), ())
+};
+
+/// The strip along an edge of the screen.
+class QVPBanners : public Engine::Component {
+ public:
+  HandlerList<> WillDisplayEvent, ShownEvent, HiddenEvent;
+  /// The player has closed it; it is hidden, too.
+  HandlerList<> CloseEvent;
+
+  void onBannerWillDisplay() { WillDisplayEvent.Raise(); }
+  void onBannerShown() { ShownEvent.Raise(); }
+  void onBannerHidden() { HiddenEvent.Raise(); }
+  void onBannerClose() { CloseEvent.Raise(); }
+  void onBannerFailed();
+
+ private:
+  BOOST_DESCRIBE_CLASS(QVPBanners, (Engine::Component),
+                       (onBannerWillDisplay, onBannerShown, onBannerHidden, onBannerClose, onBannerFailed), (), ())
+};
+
+/// Films of the publisher's that play inside a scene.
+struct QVPNativeCampaign {
+  static bool IsReady(const std::string& location);
+  static Data::DataElement GetVideoProperties(const std::string& location);
 };
 
 }  // namespace Quarvel::QVPlugins

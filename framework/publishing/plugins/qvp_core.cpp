@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
 #include "engine/files/content_files.h"
 #include "engine/world/world.h"
-#include "framework/config/data_element.h"
+#include "framework/publishing/plugins/engine_sync_delegate.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
 #include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_privacy_settings.h"
@@ -16,6 +17,7 @@
 namespace Quarvel::QVPlugins {
 
 LUMO_CLASS(QVPIncludedServicesAsset);
+LUMO_CLASS(QVPCoreDelegate);
 
 using Engine::Device;
 using Engine::Log;
@@ -32,12 +34,23 @@ constexpr struct {
   bool QVPIncludedServicesAsset::*service;
 } optionalServices[]{{"getAppsFlyer", &QVPIncludedServicesAsset::appsFlyer},
                      {"getAnalytics", &QVPIncludedServicesAsset::analytics},
+                     {"getBanners", &QVPIncludedServicesAsset::banners},
                      {"getInterstitials", &QVPIncludedServicesAsset::interstitials},
                      {"getRewardedAds", &QVPIncludedServicesAsset::rvs},
                      {"getCrashTool", &QVPIncludedServicesAsset::crashTool},
                      {"getPrivacySettings", &QVPIncludedServicesAsset::privacySettings}};
 
 }  // namespace
+
+void QVPCoreDelegate::OnNewQVPSession() {
+  Log::Info("CoreDelegate:: OnNewQVPSession");
+  OnNewQVPSessionEvent.Raise();
+}
+
+void QVPCoreDelegate::OnResumeEvent(AppLifeCycleResumeState state) {
+  Log::Info("OrvoEventSystem: OnResumeEvent - {}", Engine::NameOf(state));
+  onResumeEvent.Raise(state);
+}
 
 void QVPCore::Setup() {
   if (awake) return;
@@ -58,7 +71,10 @@ void QVPCore::Setup() {
   Plugin<QVPCrossPromotion>();
   Plugin<QVPPromotion>();
   Plugin<QVPRewardedAds>();
+  Plugin<QVPBanners>();
   Plugin<QVPSocial>();
+  Plugin<QVPCoreDelegate>();
+  EngineSyncDelegate::Connect();
   activity->Call("setup");
   Device::Call("com.quarvel.orvo.core.ServiceManager", "engineStart", *configuration, activity);
 }
@@ -86,6 +102,11 @@ bool QVPCore::OnBackPressed() {
   return manager && manager->Call("onBackPressed").Bool();
 }
 
+std::string QVPCore::GetPackageInfo() {
+  const auto activity = Activity();
+  return activity ? activity->Call("getPackageInfo").Text() : "";
+}
+
 bool QVPCore::IsConnectedToTheInternet() {
   return Call("getConnectivityManager", "isConnectedToTheInternet").Bool();
 }
@@ -95,13 +116,17 @@ std::string QVPCore::GetConfigurationJson(const std::string& service) {
   return configuration ? configuration->Call("toString").Text() : "";
 }
 
-bool QVPCore::Says(const std::string& json, const char* what) {
+Data::DataElement QVPCore::DeserializedJsonMessage(const std::string& json) {
   try {
-    return Data::DataElement::Parse(json)[what].ToText() == "True";
+    return Data::DataElement::Parse(json);
   } catch (const Data::ParseError&) {
     Log::Error("Didn't manage to convert from json string {}", json);
-    return false;
+    return Data::DataElement::Null();
   }
+}
+
+bool QVPCore::Says(const std::string& json, const char* what) {
+  return DeserializedJsonMessage(json)[what].ToText() == "True";
 }
 
 Engine::Object& QVPCore::GetQVPSceneObject() {

@@ -2,7 +2,9 @@
 
 #include "engine/content/asset.h"
 #include "engine/device/native_object.h"
+#include "engine/inject/signal.h"
 #include "engine/world/object.h"
+#include "framework/config/data_element.h"
 
 namespace Quarvel::QVPlugins {
 
@@ -15,6 +17,23 @@ struct QVPIncludedServicesAsset : Engine::Asset {
                        (appsFlyer, analytics, banners, interstitials, rvs, crashTool, privacySettings, rateUs, openAds,
                         rvInter),
                        (), ())
+};
+
+/// What comes of a return to the game.
+enum class AppLifeCycleResumeState { ALCRS_NONE, ALCRS_RESUME, ALCRS_NEW_SESSION, ALCRS_RESTART_APP };
+BOOST_DESCRIBE_ENUM(AppLifeCycleResumeState, ALCRS_NONE, ALCRS_RESUME, ALCRS_NEW_SESSION, ALCRS_RESTART_APP)
+
+/// Hears what the phone says of the game as a whole.
+class QVPCoreDelegate : public Engine::Component {
+ public:
+  HandlerList<> OnNewQVPSessionEvent;
+  HandlerList<AppLifeCycleResumeState> onResumeEvent;
+
+  void OnNewQVPSession();
+  void OnResumeEvent(AppLifeCycleResumeState state);
+
+ private:
+  BOOST_DESCRIBE_CLASS(QVPCoreDelegate, (Engine::Component), (OnNewQVPSession, OnResumeEvent), (), ())
 };
 
 /// The publisher's part of the phone: services that are called by name, and speak to one object of the game's.
@@ -34,6 +53,8 @@ class QVPCore {
   }
   /// True when something of theirs took the back key for itself.
   static bool OnBackPressed();
+  /// What the phone knows of the installed game.
+  static std::string GetPackageInfo();
   /// The phone's own word for it; no server is asked.
   static bool IsConnectedToTheInternet();
   /// What the publisher has set for one of its services, as JSON; "" when nothing is.
@@ -44,6 +65,8 @@ class QVPCore {
   static T& Plugin() {
     return GetQVPSceneObject().GetOrAdd<T>();
   }
+  /// What a service said; nothing, and a log line, when it is no JSON.
+  static Data::DataElement DeserializedJsonMessage(const std::string& json);
   /// Is it true in what a service said? {"loaded": true}
   static bool Says(const std::string& json, const char* what);
 

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cctype>
 
+#include "engine/base/log.h"
+#include "engine/classes/enum_names.h"
 #include "framework/publishing/plugins/qvp_core.h"
 
 namespace Quarvel::QVPlugins {
@@ -37,5 +40,13 @@ bool QVPPrivacySettings::ShouldShowPrivacyPolicyOption() const {
 void QVPPrivacySettings::SetAge(int age) { QVPCore::Call(privacyService, "setAge", age); }
 
 bool QVPPrivacySettings::ShouldShowAgeGate() const { return QVPCore::Call(privacyService, "shouldShowAgeGate").Bool(); }
+
+void QVPPrivacySettings::OnRemoteConsentModeReady(const std::string& json) {
+  std::string form = QVPCore::DeserializedJsonMessage(json)["consentFormType"].ToText();
+  std::ranges::transform(form, form.begin(), [](unsigned char letter) { return std::toupper(letter); });
+  if (!OnRemoteConsentModeReadyEvent.HasListeners())
+    Engine::Log::Info("QVPPrivacySettings::OnRemoteConsentModeReadyEvent fired but no one is registered to it.");
+  OnRemoteConsentModeReadyEvent.Raise(Engine::EnumFrom<ConsentFormType>(form).value_or(ConsentFormType::NONE));
+}
 
 }  // namespace Quarvel::QVPlugins

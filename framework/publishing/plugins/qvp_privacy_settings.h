@@ -26,8 +26,15 @@ class QVPPrivacySettings : public Engine::Component {
   HandlerList<> ConsentProcessDoneEvent;
   void OnConsentProcessDone() { ConsentProcessDoneEvent.Raise(); }
 
+  /// Which question the publisher wants her to be asked: none, any, or one that offers no purchase.
+  enum class ConsentFormType { NONE, ANY, NO_PURCHASE };
+  HandlerList<ConsentFormType> OnRemoteConsentModeReadyEvent;
+  void OnRemoteConsentModeReady(const std::string& json);
+
  private:
-  BOOST_DESCRIBE_CLASS(QVPPrivacySettings, (Engine::Component), (OnConsentProcessDone), (), ())
+  BOOST_DESCRIBE_CLASS(QVPPrivacySettings, (Engine::Component), (OnConsentProcessDone, OnRemoteConsentModeReady), (),
+                       ())
 };
+BOOST_DESCRIBE_ENUM(QVPPrivacySettings::ConsentFormType, NONE, ANY, NO_PURCHASE)
 
 }  // namespace Quarvel::QVPlugins

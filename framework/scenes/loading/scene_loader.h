@@ -8,6 +8,8 @@
 
 namespace Quarvel::SceneManager {
 
+class SceneLoadAction;
+
 /// Stands in a small scene that is shown while the real one is prepared and loaded behind it.
 class SceneLoader : public ObjectHider {
  public:
@@ -17,6 +19,7 @@ class SceneLoader : public ObjectHider {
 
  private:
   Routine Load();
+  Routine Perform(SceneLoadAction& action);
   Routine LoadRealScene(float done, float total);
 
   std::string realScene;

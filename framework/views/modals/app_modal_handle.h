@@ -32,6 +32,9 @@ class BasicModalHandle : public IModalHandle {
   void RetunToForeground() override;
   void Destroy() override;
 
+  /// For whoever opens several of the same name.
+  std::string Id;
+
   /// None while it is not open.
   Quarvel::AppModalView* AppModalView() const { return view.Get(); }
 

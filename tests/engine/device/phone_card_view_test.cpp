@@ -1,4 +1,5 @@
 #include "engine/device/phone_card_view.h"
+#include "engine/device/phone_banner.h"
 #include "engine/device/phone_toast.h"
 
 #include "engine/draw/picture_file.h"
@@ -131,6 +132,26 @@ TEST_F(PhoneCardViewTest, AToastGoesByItselfAndIsInNobodysWay) {
   const auto size = world.FindFirst<PhoneToast>()->GetInChildren<Text>()->Get<Rect>()->Size();
   EXPECT_LT(size.x, 600) << "it fits on an upright phone";
   EXPECT_GT(size.y, 80);
+}
+
+TEST_F(PhoneCardViewTest, ABannerTakesOnlyItsStripUntilItIsClosed) {
+  int closed = 0;
+  for (int i = 0; i < 2; ++i) Phone::Get().ShowBanner([&] { ++closed; });
+  Step(2);
+  EXPECT_EQ(world.FindAll<PhoneBanner>().size(), 1u);
+  const float edge = 768 * (Phone::bannerHeight - 0.5f);
+  Tap({0, edge - 3});
+  EXPECT_EQ(clicksBelow, 0);
+  Tap({0, edge + 3});
+  EXPECT_EQ(clicksBelow, 1);
+  TapButton("Close");
+  Step();
+  EXPECT_EQ(closed, 1);
+  Phone::Get().ShowBanner([&] { ++closed; });
+  Phone::Get().HideBanner();
+  Step(2);
+  EXPECT_FALSE(world.FindFirst<PhoneBanner>());
+  EXPECT_EQ(closed, 1);
 }
 
 }  // namespace

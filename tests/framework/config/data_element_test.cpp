@@ -32,6 +32,8 @@ TEST(DataElement, WritesWhatItRead) {
       {"[\"two\nlines\", \"\\u0001\\t\", \"\\u00e9\\ud83d\\ude00\"]", R"(["two\nlines", "\u0001\t", "é😀"])"},
       {"[0.1, 1e20, -2.50, 0.00001, 0.0000012, 18446744073709551615, -7]",
        "[0.1, 1E+20, -2.5, 1E-05, 1.2E-06, 18446744073709551615, -7]"},
+      {"[1234567890123456789012345678901234]", "[1234567890123456789012345678901234]"},
+      {"[12345678901234567890123456789012345]", nullptr},
       {"[[], {}, false]", "[[], {}, false]"},
       {"", nullptr},
       {"null", nullptr},
@@ -80,20 +82,46 @@ TEST(DataElement, ConvertsWithoutTheMachinesLanguage) {
   EXPECT_EQ(DataElement(0.1f).ToText(), "0.1");
 }
 
+TEST(DataElement, KeepsEachDigitOfADecimal) {
+  const std::pair<DataElement, const char*> rows[] = {
+      {*Decimal::Parse("-12.50"), "-12.50"}, {"007.5", "7.5"}, {true, "1"},
+      {DataElement(), "0"},                  {0.1f, "0.1"},    {1e20, "100000000000000000000"},
+      {1e-20, "0.00000000000000000001"},     {7, "7"}};
+  for (auto& [element, text] : rows) EXPECT_EQ(element.ToDecimal().ToText(), text);
+  for (const DataElement& none : {DataElement("1."), DataElement(".5"), DataElement("-"), DataElement("1.2.3"),
+                                  DataElement(1e40), DataElement(DataObject())})
+    EXPECT_THROW(none.ToDecimal(), ConversionError) << none.ToText();
+  const DataElement price = *Decimal::Parse("9007199254740993");
+  EXPECT_EQ(price.ToLong(), 9007199254740993);
+  EXPECT_EQ(price.ToDouble(), 9007199254740992);
+  EXPECT_EQ(DataArray{price}.ToText(), "[9007199254740993]");
+}
+
 TEST(DataElement, HoldsDatesAndAddresses) {
   Engine::World world;
   const auto day = Engine::DateTime::Of(2027, 1, 4, 12);
-  const DataObject event{
-      {"begins", day}, {"lasts", Engine::TimeSpan::Hours(36)}, {"at", Uri{"https://lumo.example/a"}}};
+  const DateTimeWithOffset inLima{day, Engine::TimeSpan::Hours(-5)};
+  const Identifier number{0x6f9619ff8b86d011, 0xb42d00c04fc964ff};
+  const DataObject event{{"begins", day},
+                         {"lasts", Engine::TimeSpan::Hours(36)},
+                         {"at", Uri{"https://lumo.example/a"}},
+                         {"seen", inLima},
+                         {"number", number}};
   for (const DataElement& read : {DataElement(event), DataElement::Parse(event.ToText())}) {
     EXPECT_EQ(read["begins"].ToDateTime(), day);
     EXPECT_EQ(read["lasts"].ToTimeSpan(), Engine::TimeSpan::Hours(36));
     EXPECT_EQ(read["lasts"].ToText(), "1.12:00:00");
     EXPECT_EQ(read["at"].ToUri().text, "https://lumo.example/a");
+    EXPECT_EQ(read["seen"].ToDateTimeWithOffset(), inLima);
+    EXPECT_EQ(read["seen"].ToText(), "2027-01-04T12:00:00.0000000-05:00");
+    EXPECT_EQ(read["number"].ToIdentifier(), number);
+    EXPECT_EQ(read["number"].ToText(), "6f9619ff-8b86-d011-b42d-00c04fc964ff");
+    EXPECT_THROW(read["at"].ToIdentifier(), ConversionError);
     EXPECT_THROW(read["at"].ToDateTime(), ConversionError);
     EXPECT_THROW(read["none"].ToUri(), ConversionError);
   }
   EXPECT_EQ(DataElement().ToDateTime(), Engine::DateTime());
+  EXPECT_EQ(DataElement().ToIdentifier(), Identifier());
 }
 
 TEST(DataElement, KeepsItsOrderThroughRemovals) {

@@ -86,7 +86,16 @@ TEST_F(ServiceTest, ALowerPriorityIsTriedFirst) {
   resolver.AddProvider(application.GetObject().Add<TestService>(), 1);
   auto& first = application.GetObject().Add<BetterService>();
   resolver.AddProvider(first);
+  const auto names = [](const std::vector<std::shared_ptr<IService>>& providers) {
+    std::vector<std::string> names;
+    for (auto& provider : providers) names.push_back(ServiceResolver::NameOf(provider.get()));
+    return names;
+  };
+  EXPECT_THAT(names(resolver.Providers()), ElementsAre("TestService", "BetterService"));
+  EXPECT_THAT(names(resolver.ActiveProviders()), ElementsAre());
   EXPECT_EQ(resolver.Get<ITestService>().get(), &first);
+  EXPECT_THAT(names(resolver.Providers()), ElementsAre("TestService", "BetterService"));
+  EXPECT_THAT(names(resolver.ActiveProviders()), ElementsAre("BetterService"));
 }
 
 class TestModule : public Module {
@@ -137,6 +146,7 @@ TEST_F(ModuleTest, StartInTheOrderInWhichTheyWereReady) {
                           "successfully done with module TestModule (Done); 1 modules remaining",
                           "successfully done with module EarlyModule (Done); 0 modules remaining"));
   Init(0, 5);
+  EXPECT_THAT(modules.Modules(), ElementsAre(&quick, &slow));
   Lines();
   modules.Start();
   modules.Start();

@@ -48,6 +48,21 @@ TEST_F(TeamsTest, SheJoinsOneAndStaysThere) {
   EXPECT_EQ(top.topTeams, std::vector<std::string>{"9"});
 }
 
+TEST_F(TeamsTest, HerCountryIsAskedForOnceUnlessSomebodyInsists) {
+  auto region = context.Get<RegionalService>();
+  const auto said = [&](const Promise<std::string>& asked) {
+    std::string code;
+    Settle(asked).Then(nullptr, [&](const std::string& answer) { code = answer; });
+    return code;
+  };
+  answers = {{"country", R"({"country":"NO"})"}};
+  EXPECT_EQ(said(region->GetCountryCode()), "NO");
+  answers = {{"country", R"({"country":"SE"})"}};
+  EXPECT_EQ(said(region->GetCountryCode()), "NO");
+  EXPECT_EQ(said(region->RefreshCountryCode()), "SE");
+  EXPECT_EQ(said(region->GetCountryCode()), "SE");
+}
+
 TEST_F(TeamsTest, WhatAddsIsSentOnce) {
   Join();
   sent.clear();

@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "engine/device/phone.h"
 #include "engine/files/content_files.h"
 #include "engine/files/files.h"
@@ -9,6 +10,7 @@
 #include "framework/publishing/core/notification_service.h"
 #include "framework/publishing/device/audience.h"
 #include "framework/publishing/phone/publisher_services.h"
+#include "framework/publishing/plugins/engine_sync_delegate.h"
 #include "framework/publishing/plugins/qvp_adverts.h"
 #include "framework/publishing/plugins/qvp_analytics.h"
 #include "framework/publishing/plugins/qvp_core.h"
@@ -50,7 +52,7 @@ TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
   for (const auto& row : rows) {
     Phone::Get().SetAnswer("consent", row.answer);
     Engine::Context context;
-    context.BindShared<OrvoSessionStartSignal>();
+    context.BindShared<OrvoSessionStartSignal, OrvoRestartAppSignal, GameStateModel>();
     context.Bind<IOrvoCoreInitializer>().To<OrvoCoreInitializer>().ToSingleton();
     bool isGreeted = false;
     context.Get<OrvoSessionStartSignal>()->AddListener(nullptr, [&] { isGreeted = true; });
@@ -67,7 +69,56 @@ TEST_F(PublisherTest, ThePlayerIsAskedOnceWhatMayBeKnownOfHer) {
   EXPECT_EQ(QVPCore::Plugin<QVPPrivacySettings>().CustomConsentGetConsent(), Consent::PA);
 }
 
+TEST_F(PublisherTest, ThePublisherMayWantTheGameToStartAnew) {
+  Engine::Context context;
+  context.BindShared<OrvoSessionStartSignal, OrvoRestartAppSignal, GameStateModel>();
+  context.Bind<IOrvoCoreInitializer>().To<OrvoCoreInitializer>().ToSingleton();
+  int starts = 0;
+  context.Get<OrvoRestartAppSignal>()->AddListener(nullptr, [&] { ++starts; });
+  context.Get<IOrvoCoreInitializer>()->Init();
+  // The first comes while there is no scene yet.
+  for (const auto& [state, expected] :
+       {std::pair("ALCRS_RESTART_APP", 0), {"ALCRS_RESUME", 0}, {"ALCRS_RESTART_APP", 1}}) {
+    Engine::Device::Call("com.quarvel.orvo.services.EngineSyncDelegate", "sendSyncMessage", "OnResumeEvent", state);
+    Step();
+    EXPECT_EQ(starts, expected);
+    context.Get<GameStateModel>()->StartScene("Map");
+  }
+}
+
+TEST_F(PublisherTest, ThePhoneIsAnsweredAtOnce) {
+  QVPCore::Setup();
+  const auto ask = [](const char* what) {
+    return Engine::Device::Call("com.quarvel.orvo.services.EngineSyncDelegate", "sendSyncMessageWithReturn", what);
+  };
+  EXPECT_TRUE(ask("OnGetSceneName").IsNone());
+  EXPECT_EQ(ask("CallGetPlayerScore").Text(), "-1");
+  EngineSyncDelegate::onGetSceneName = [] { return "Map"; };
+  EngineSyncDelegate::OnGetPlayerScore = [] { return 7; };
+  EXPECT_EQ(ask("OnGetSceneName").Text(), R"({"sceneName": "Map"})");
+  EXPECT_EQ(ask("CallGetPlayerScore").Text(), "7");
+  EngineSyncDelegate::onGetSceneName = nullptr;
+  EngineSyncDelegate::OnGetPlayerScore = nullptr;
+  EXPECT_TRUE(ask("OnDestroy").IsNone());
+  EXPECT_EQ(TakeLog().size(), 1u);
+}
+
+TEST_F(PublisherTest, ThePublisherSaysWhichQuestionItWants) {
+  using Form = QVPPrivacySettings::ConsentFormType;
+  std::vector<Form> wanted;
+  auto& privacy = QVPCore::Plugin<QVPPrivacySettings>();
+  privacy.OnRemoteConsentModeReadyEvent.AddListener(nullptr, [&](Form form) { wanted.push_back(form); });
+  QVPCore::Setup();
+  Step(3);
+  for (const char* json : {R"({"consentFormType": "no_purchase"})", R"({"consentFormType": "other"})", "not json"})
+    privacy.OnRemoteConsentModeReady(json);
+  EXPECT_EQ(wanted, (std::vector{Form::ANY, Form::NO_PURCHASE, Form::NONE, Form::NONE}));
+  EXPECT_EQ(TakeLog().size(), 1u);
+}
+
 TEST_F(PublisherTest, ALongAbsenceEndsTheSession) {
+  int begun = 0;
+  QVPCore::Plugin<QVPCoreDelegate>().OnNewQVPSessionEvent.AddListener(nullptr, [&] { ++begun; });
   QVPCore::Setup();
   int returns = 0;
   Step(3);
@@ -85,6 +136,7 @@ TEST_F(PublisherTest, ALongAbsenceEndsTheSession) {
     EXPECT_EQ(session() - first, sessions);
   }
   EXPECT_EQ(returns, 3);
+  EXPECT_EQ(begun, 2) << "with the first";
 }
 
 TEST_F(PublisherTest, AnAdvertEndsOnceAndOnlyWhenItBegan) {
@@ -145,8 +197,11 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
   EXPECT_EQ(told, "shop");
   EXPECT_EQ(TakeLog().size(), 1u) << "nobody decides";
   EXPECT_EQ(QVPCore::GetConfigurationJson("banners"), "");
+  EXPECT_FALSE(QVPNativeCampaign::IsReady("map"));
+  EXPECT_EQ(QVPNativeCampaign::GetVideoProperties("map").ToText(), "{}");
+  EXPECT_TRUE(QVPCore::GetPackageInfo().starts_with(Engine::Device::Facts().identifier));
   PublisherServices::Connect();
-  EXPECT_FALSE(QVPCore::GetServiceJavaObject("getBanners"));
+  EXPECT_FALSE(QVPCore::GetServiceJavaObject("getOpenAds"));
   EXPECT_EQ(TakeLog().size(), 2u);
 }
 

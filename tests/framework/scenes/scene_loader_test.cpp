@@ -2,6 +2,7 @@
 
 #include "engine/content/resources.h"
 #include "framework/kernel/game_application.h"
+#include "framework/log/core_logger.h"
 #include "framework/scenes/loading/additive_scene_loader_task.h"
 #include "framework/scenes/loading/asset_preloader.h"
 #include "framework/scenes/loading/scene_loader.h"
@@ -119,6 +120,29 @@ TEST_F(SceneLoaderTest, AProxySceneGivesWayToTheRealOne) {
   EXPECT_FALSE(world.Find("Fade"));
   EXPECT_TRUE(hud.IsActive());
   EXPECT_EQ(loader.Progress(), 1);
+}
+
+TEST_F(SceneLoaderTest, TheLogTellsHowLongEachStepTook) {
+  CoreLogger::Enabled = true;
+  Engine::Log::SetLowest(Engine::LogLevel::Info);
+  auto& manager = world.Create("manager");
+  world.scenes.KeepAlive(manager);
+  auto& scenes = manager.Add<SceneManager>();
+  auto& home = world.Create("scene");
+  home.Add<SceneController>();
+  home.Add<Farewell>();
+  Wait(0.5);
+  for (const char* name : {"Red", "Blue"}) scenes.SwitchScene(name);
+  Wait(3);
+  Make("Proxy");
+  Wait(5);
+  CoreLogger::Enabled = false;
+  for (const char* line : {"Init Done - took 0.0", "Terminate Done in 2 seconds, 120 frames", "done - wait took 2.0",
+                           "scene Red was loaded; loading took 0.0", "Blue: waiting on loader loading scene Red done!",
+                           "performed load action Proxy in 0 seconds and 0 frames",
+                           "beginning to proxy-load scene Red, actions took 0 seconds real time, 0 seconds game time",
+                           "done proxy-loading of scene Red: took 2."})
+    EXPECT_THAT(log.All(), testing::Contains(testing::HasSubstr(line)));
 }
 
 TEST_F(SceneLoaderTest, ALoadThatEndsEarlyLeavesNothingBehind) {

@@ -15,10 +15,11 @@ TEST_F(CacheTest, SendsAwayWhatIsAskedForLeast) {
   cache.Get('a');
   cache.Get('b');
   for (int i = 0; i < 4; ++i) cache.Get('a');
+  for (int i = 0; i < 9; ++i) EXPECT_EQ(cache.TryGetValue('b'), "b") << "looking doesn't count";
   Step();
   cache.Get('c');
   EXPECT_TRUE(cache.ContainsKey('a'));
-  EXPECT_FALSE(cache.ContainsKey('b'));
+  EXPECT_EQ(cache.TryGetValue('b'), std::nullopt);
   cache.Get('a');
   EXPECT_EQ(made, "abc");
   EXPECT_EQ(sentAway, "b");

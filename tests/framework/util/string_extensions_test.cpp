@@ -6,6 +6,7 @@ namespace Quarvel {
 
 TEST(StringExtensions, MakeTextsForTheLog) {
   EXPECT_EQ(Bold(Colored("ConnectionHandler", Colors::green)), "<b><color=green>ConnectionHandler</color></b>");
+  EXPECT_EQ(Colored("sale", "#ff8000"), "<color=#ff8000>sale</color>");
   EXPECT_EQ(SSubstring("0123456789", 4), "0123... TRUNCATED");
   EXPECT_EQ(SSubstring("0123456789", 10), "0123456789");
   EXPECT_EQ(SSubstring("aéé", 2), "aé... TRUNCATED");

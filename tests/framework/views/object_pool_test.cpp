@@ -20,9 +20,14 @@ TEST_F(ObjectPoolTest, GivesOutFirstWhatHasRestedLongest) {
   EXPECT_FALSE(second->IsActive());
   EXPECT_EQ(&pool.Allocate(*original), second);
 
+  pool.DebugPrint();
+  EXPECT_EQ(log.All().back(), "=========Pattern 1");
+
   // One that was destroyed meanwhile is not given out.
   world.Destroy(*first);
   Step();
+  pool.DebugPrint();
+  EXPECT_EQ(log.All().back(), "=========Pattern 0");
   auto* third = &pool.Allocate(*original);
   EXPECT_TRUE(third->IsActive());
 

@@ -1,5 +1,8 @@
+#include "framework/views/animator_override_extensions.h"
 #include "framework/views/camera_utils.h"
 #include "framework/views/color_utils.h"
+#include "framework/views/curve.h"
+#include "framework/views/geom_utils.h"
 #include "framework/views/rect_extensions.h"
 #include "framework/views/scene_camera.h"
 #include "framework/views/touch_utils.h"
@@ -26,6 +29,20 @@ TEST(ColorUtils, GoesRoundTheColourCircle) {
     EXPECT_LT(glm::distance(ColorUtils::ColorToHSV(colour), {glm::mod(hsv.x, 360.0f), hsv.y, hsv.z}), 0.01f) << hsv.x;
   }
   EXPECT_EQ(ColorUtils::ColorToHSV({0, 0, 0, 1}), glm::vec3(0));
+}
+
+TEST(GeomUtils, TurnsOnceAtMost) {
+  const std::pair<float, float> rows[] = {{725, 5}, {-725, -5}, {360, 360}, {-720, -360}, {-30, -30}};
+  for (auto [angle, clamped] : rows) EXPECT_EQ(GeomUtils::ClampDegrees(angle), clamped) << angle;
+}
+
+TEST(Animation, TellsItsCurvesAndWhatIsReplaced) {
+  const Animation::EngineCurve curve(Engine::Ease::InQuad);
+  EXPECT_EQ(curve.Get(0.5f), 0.25f);
+  Engine::AnimatorController controller;
+  controller.overrides = {{"play", std::make_shared<Engine::Clip>()}, {"wave", nullptr}};
+  controller.overrides[0].second->name = "dance";
+  EXPECT_EQ(AnimatorOverrideExtensions::GetDump(controller), "play => dance\nwave => null\n");
 }
 
 class CameraUtilsTest : public WorldFixture {
