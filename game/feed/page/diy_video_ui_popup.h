@@ -45,6 +45,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// The page and its films cover the map, which would cost ten times as much as they do.
   void ShowMap(bool shown);
   void InitContents();
+  /// Whose film it is.
+  void ShowOwner();
   void ShowOthers();
   /// A new film is posted before she goes on.
   void ShowButtons();
@@ -92,6 +94,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<LMGuideManager> guide;
 
   Inject<DIYVideoRecordData> RecordData;
+  Inject<Request::DIYRequestConfigData> requests;
   Inject<GLD::GLDControl> GLDControl;
   Inject<GoldUpdateSignal> goldUpdate;
   Inject<GameRecordStateModel> gameRecordStateModel;
