@@ -72,6 +72,8 @@ class RecordReader {
         case Kind::Map:
           type.Map().clear(place);
           return true;
+        case Kind::Written:
+          return type.Written().fromText("", place);
         case Kind::Record:
         case Kind::Reference:
         case Kind::Asset:

@@ -9,6 +9,17 @@ namespace Quarvel {
 
 using Engine::Log;
 
+std::string IGameDB::TakeBackState(const std::string& id) {
+  const auto own = LoadReplacedText(id);
+  if (own.empty()) return own;
+  Log::Warning("GameDB - the server's row of {} is refused, the one of this device stays", id);
+  ChangeTogether([&] {
+    UpdateState(id, own);
+    ForgetReplacedState(id);
+  });
+  return own;
+}
+
 bool IGameDB::IsForeign(const std::string& json, const Engine::ClassInfo& record) {
   const auto row = nlohmann::json::parse(json, nullptr, false);
   if (!row.is_object() || row.empty()) return false;

@@ -29,8 +29,8 @@ class IGameDB {
   virtual bool ChangeTogether(const std::function<void()>& changes) = 0;
 
   // The single rows of table `state`. Saving never makes a row: the shipped file has them all.
-  /// None when there is no such row. Of one that can't be understood a copy is set aside, and for what can't be read
-  /// `otherwise` stands in.
+  /// None when there is no such row. One of the server's that can't be understood gives way to the player's own. Of her
+  /// own a copy is set aside then, and for what can't be read `otherwise` stands in.
   template <class T>
   std::shared_ptr<T> LoadState(const T& otherwise = {});
   virtual bool UpdateState(const std::string& id, const std::string& json) = 0;
@@ -107,6 +107,8 @@ class IGameDB {
   /// Those that can be read; `report` hears of the others.
   template <class T, class Report>
   std::vector<std::shared_ptr<T>> LoadRecords(Report report);
+  /// Refuses the server's row: what stood there before is back and goes up again. Empty when there was none.
+  std::string TakeBackState(const std::string& id);
   /// Reading it would leave nothing of a record.
   static bool IsForeign(const std::string& json, const Engine::ClassInfo& record);
   static void ReportBadState(const std::string& id, const std::string& error);
@@ -118,14 +120,22 @@ template <class T>
 std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   auto record = std::make_shared<T>();
   const std::string id = record->GetStateName();
-  const auto json = LoadStateText(id);
+  auto json = LoadStateText(id);
   if (!json) return nullptr;
-  auto result = Engine::FromJson(*json, *record);
-  if (result && IsForeign(*json, Engine::ClassOf<T>())) result.error = "it has no member of this record";
-  if (result) return record;
-  ReportBadState(id, result.error);
+  const auto read = [&] {
+    auto result = Engine::FromJson(*json, *record);
+    if (result && IsForeign(*json, Engine::ClassOf<T>())) result.error = "it has no member of this record";
+    if (!result) ReportBadState(id, result.error);
+    return static_cast<bool>(result);
+  };
+  if (read()) return record;
+  if (const auto own = TakeBackState(id); !own.empty()) {
+    json = own;
+    record = std::make_shared<T>();
+    if (read()) return record;
+  }
   record = Clone(otherwise);
-  for (const auto& text : {LoadReplacedText(id), *json}) Engine::FromJson(text, *record);
+  Engine::FromJson(*json, *record);
   return SetStateAside(id, Engine::ToJson(*record)) ? record : nullptr;
 }
 

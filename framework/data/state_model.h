@@ -39,12 +39,6 @@ class StateModel : public Model {
                   : "Loaded empty data for : " + ClassName());
     return loaded != nullptr;
   }
-  /// For a record with a member that can't be understood: keeps the old row aside. When that fails, nothing is saved
-  /// any more.
-  bool SetAside() {
-    isLoaded = isLoaded && gameDB->SetStateAside(data->GetStateName(), Engine::ToJson(*data));
-    return isLoaded;
-  }
   /// Never writes over a row that could not be loaded.
   bool Save() { return isLoaded && gameDB->UpdateState(data->GetStateName(), Engine::ToJson(*data)); }
   /// The same for what the player hasn't changed: her other phones don't hear of it.

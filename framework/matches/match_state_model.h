@@ -44,12 +44,14 @@ struct PlayerMatchData {
   MatchStatus matchStatus = MatchStatus::Lost;
   GameElementList properties;
   int index = 0;
+  /// Of any kind: what a game wants to know of her moves.
+  std::vector<Engine::JsonText> actions;
 
   std::string ToString() const;
 
   BOOST_DESCRIBE_CLASS(PlayerMatchData, (),
                        (playerProfile, playerType, currenciesEarned, xpGained, score, progress, itemsInUse, matchStatus,
-                        properties, index),
+                        properties, index, actions),
                        (), ())
 };
 

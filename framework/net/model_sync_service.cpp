@@ -193,6 +193,11 @@ Routine ModelSyncService::TryGetPlayerData() {
 
 void ModelSyncService::HandleData(const DataElement& answer) {
   if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
+  if (isEditorMode) {
+    merge->MergeConfigs(answer);
+    syncState = SyncLoopState::DisconnectedOnHold;
+    return;
+  }
   // Without the server's rows nothing may go up over them.
   if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
   // Uploads without an answer that haven't arrived either.

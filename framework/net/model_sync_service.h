@@ -30,6 +30,8 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   };
 
   void Init();
+  /// In an editor of the game's content only the configuration comes from the server, and nothing goes up.
+  void Init(bool editorMode) { isEditorMode = editorMode; }
   /// Resolved when the server's data is there, or is no longer waited for.
   Promise<> TryConnectToServer();
   /// Ends with the state, when the time for it is up, or when the flow has come to a halt.
@@ -78,7 +80,7 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   FlowDisconnectReason disconnectReason = FlowDisconnectReason::Undefined;
   /// How long the game's start waits for the server.
   float syncLoopLength = 5;
-  bool isSyncEnabled = true, isLoggedIn = false, isUploadWanted = false;
+  bool isSyncEnabled = true, isLoggedIn = false, isUploadWanted = false, isEditorMode = false;
   /// The game has gone on without the server.
   bool isTimedOut = false;
   RoutineHandle flow;

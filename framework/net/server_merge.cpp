@@ -67,6 +67,12 @@ void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<
   else Log::Info("ModelSync - got a lower remote maxProgress, ignoring it");
 }
 
+ServerMerge::Names ServerMerge::SaveConfigs(const DataElement& tables) {
+  return SaveTables(tables, "config", [this](const std::string& table, const std::string& id, const auto& row) {
+    gameDB->SaveConfig(table, id, Unpacked(row).ToText());
+  });
+}
+
 ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
   return SaveTables(tables, "sharedItem", [this](const std::string& table, const std::string& id, const auto& row) {
     gameDB->SaveSharedState(table, id, row.ToText());
@@ -76,9 +82,7 @@ ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
 bool ServerMerge::MergeData(const DataElement& answer) {
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
-    configs = SaveTables(answer["gameData"], "config", [this](const auto& table, const auto& id, const auto& row) {
-      gameDB->SaveConfig(table, id, Unpacked(row).ToText());
-    });
+    configs = SaveConfigs(answer["gameData"]);
     tables = SaveSharedRows(answer["sharedData"]);
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
     const auto hers = answer["playerData"];
@@ -96,6 +100,13 @@ bool ServerMerge::MergeData(const DataElement& answer) {
   Tell(syncSharedStateSignal, tables);
   Tell(syncStatesSignal, states);
   return true;
+}
+
+bool ServerMerge::MergeConfigs(const DataElement& answer) {
+  Names configs;
+  const bool isStored = gameDB->ChangeTogether([&] { configs = SaveConfigs(answer["gameData"]); });
+  if (isStored) Tell(syncConfigsSignal, configs);
+  return isStored;
 }
 
 bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {

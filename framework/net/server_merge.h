@@ -20,6 +20,8 @@ class ServerMerge : public Engine::Thing {
  public:
   /// What the server has for the player; false when it can't be stored.
   bool MergeData(const Data::DataElement& answer);
+  /// Only the game's configuration, which is none of the player's.
+  bool MergeConfigs(const Data::DataElement& answer);
   /// What it says to an upload.
   bool MergeUploadAnswer(const Data::DataElement& answer);
   /// Another player's rows take the place of this one's. False when these can't be put away: she stays.
@@ -28,6 +30,7 @@ class ServerMerge : public Engine::Thing {
  private:
   /// Names of what is new.
   using Names = std::vector<std::string>;
+  Names SaveConfigs(const Data::DataElement& tables);
   Names SaveSharedRows(const Data::DataElement& tables);
   void SaveSyncInfo(const Data::DataElement& answer, std::initializer_list<const char*> keys);
 

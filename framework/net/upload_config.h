@@ -20,10 +20,13 @@ class UploadConfig : public MainView {
  public:
   /// All tables that the server knows. A button of the scene calls it.
   void OnUploadClick();
-  /// Each row by itself, side by side.
+  /// Each row by itself, side by side. A record may say what the server calls its table.
   template <class T>
   void UploadConfigModel(const ConfigModel<T>& model) {
-    for (const auto& row : model.GetAllConfigs()) Upload(*row, Engine::ToJson(*row));
+    std::string table;
+    if constexpr (requires { T().GetServerTableName(); }) table = T().GetServerTableName();
+    else table = AdjustTableToServerTableName(T().GetTableName());
+    for (const auto& row : model.GetAllConfigs()) Upload(table, *row, Engine::ToJson(*row));
   }
 
   /// There the game and its server don't talk.
@@ -32,7 +35,7 @@ class UploadConfig : public MainView {
   static std::string AdjustTableToServerTableName(std::string table);
 
  private:
-  void Upload(const IConfigData& row, const std::string& json);
+  void Upload(const std::string& table, const IConfigData& row, const std::string& json);
 
   Inject<ConnectionHandler> connectionHandler;
   Inject<ItemConfigModel> itemConfigModel;

@@ -22,6 +22,7 @@
 #include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
 #include "shell/load/lumo_sprite.h"
+#include "shell/scenes/scene_signals.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lumo_transform_info.h"
 #include "shell/toolkit/lumo_wait.h"
@@ -90,10 +91,20 @@ void ContestSceneManager::initUI() {
     GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Selfie_sticker_end);
   });
 
+  if (contestData->contestSaveData.isNeedResult) PhotographAwaited();
+
   // A second finger would press two buttons at once.
   hadMultiTouch = std::exchange(Engine::Input::multiTouch, false);
   contestData->InFirstGuide = gameRecordStateModel->GetGuideEnable(GuideKey::Map_Contest);
   ChangeStep(ContestStep::SelectScene);
+}
+
+void ContestSceneManager::PhotographAwaited() {
+  sceneInitFinished->Dispatch(false);
+  contestData->signalCreateFactoryPhotoProgress.AddListener(this, [this](float progress) {
+    if (progress >= 1) sceneInitFinished->Dispatch(true);
+  });
+  contestData->signalPhotoFactoryCreatePhoto.Dispatch(2, ContestPhotoFactoryType::Random, "");
 }
 
 void ContestSceneManager::OnceThen(const char* key, std::function<void()> then) {

@@ -14,6 +14,7 @@ class IRateUsService;
 
 namespace RezeZedi {
 class LumoRoleEntity;
+struct LumoSceneInitFinishSignal;
 }
 
 namespace Game {
@@ -59,6 +60,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   void AddListeners() override;
 
  private:
+  /// Behind the loading picture, for a result that she has still to be shown.
+  void PhotographAwaited();
   void OnSelectStage(const ContestStageInfo& stage);
   void ChangeToCatWalk();
   void LoadStage();
@@ -88,6 +91,7 @@ class ContestSceneManager : public GameGenericSceneBase {
 
   Inject<ContestData> contestData;
   Inject<Quarvel::IRateUsService> rateUsService;
+  Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
                        (SceneParent, m_SceneUIPreant, room, mainCamera, phone))

@@ -15,7 +15,7 @@ namespace Game {
 struct GameRecordData : Quarvel::IStateData {
   std::string appVersion = "0.0.0";
   /// The bag: small values of other features, by key.
-  std::string SaveStr;
+  RezeZedi::RecordBag SaveStr;
   /// Steps of the first way through the game that were reported already.
   std::vector<int> ddnaFinishStep;
   std::map<std::string, int> sceneEntryTimes;

@@ -11,8 +11,9 @@
 
 namespace Game::GLD {
 
-enum class GLDTimerID { None = 0, DailyGift = 1 };
-BOOST_DESCRIBE_ENUM(GLDTimerID, None, DailyGift)
+/// Those of the contest aren't started yet.
+enum class GLDTimerID { None, DailyGift, ContestStageNormal, ContestStageVIP, ContestStageVIPResult };
+BOOST_DESCRIBE_ENUM(GLDTimerID, None, DailyGift, ContestStageNormal, ContestStageVIP, ContestStageVIPResult)
 
 enum class GLDStatisticsCountType { None = 0, WinContest = 1, CompleteDIY = 2, FinishContest = 3 };
 BOOST_DESCRIBE_ENUM(GLDStatisticsCountType, None, WinContest, CompleteDIY, FinishContest)

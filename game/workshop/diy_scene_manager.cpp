@@ -221,7 +221,7 @@ void DIYSceneManager::CaptureCover() {
 }
 
 void DIYSceneManager::CommitGarment() {
-  // Wherever the game is ended: a garment that is kept has its film, and she wears none that isn't kept.
+  // Wherever the game is ended: she wears no garment that isn't kept, nor is there a film of one.
   gameDB->ChangeTogether([this] {
     const auto* dress = targetGroup->GetTargetItemDress(DIYTargetItemType::Final);
     const std::string id =
@@ -233,8 +233,8 @@ void DIYSceneManager::CommitGarment() {
       gameRecordStateModel->SetGameFlowStep(1);
     }
     commitContentUsage->Dispatch();
-    commitRecord->Dispatch();
     customizedControl->SaveDressDatas();
+    commitRecord->Dispatch();
   });
   if (auto* order = requestData->CurrContentData()) {
     order->isFinish = true;

@@ -17,7 +17,7 @@ struct LumoGlobalRecordData : Quarvel::IStateData {
   bool mFirstTimeFlowOver = false;
   int mFunnelSceneCount = 0;
   GPType curLocalGpType = GPType::None, curGpType = GPType::None;
-  std::string SaveStr;
+  RecordBag SaveStr;
 
   std::string GetStateName() const override { return "LumoRecordState"; }
   std::string ToLogString() const override { return GetStateName(); }

@@ -1,17 +1,14 @@
 #include "shell/state/record_bag.h"
 
-#include "engine/base/log.h"
-
 namespace RezeZedi {
 
 using Quarvel::Data::DataObject;
 
-bool RecordBag::Read(const std::string& json) {
+bool FromText(std::string_view json, RecordBag& bag) {
   try {
-    values = json.empty() ? DataObject() : DataObject(Quarvel::Data::DataElement::Parse(json));
+    bag.values = json.empty() ? DataObject() : DataObject(Quarvel::Data::DataElement::Parse(std::string(json)));
     return true;
-  } catch (const std::runtime_error& error) {
-    Engine::Log::Error("The values of a record can't be read: {}", error.what());
+  } catch (const std::runtime_error&) {
     return false;
   }
 }

@@ -10,8 +10,9 @@ namespace RezeZedi {
 /// asked for, reads as false, 0 or the empty text.
 class RecordBag {
  public:
-  /// False, and an error, when the text is no bag; then the values stay as they are.
-  bool Read(const std::string& json);
+  // How records hold it. What is no bag leaves the values as they are.
+  friend std::string ToText(const RecordBag& bag) { return bag.values.Count() > 0 ? bag.values.ToText() : ""; }
+  friend bool FromText(std::string_view json, RecordBag& bag);
 
   bool HasKey(const std::string& key) const { return values.ContainsKey(key); }
   bool GetBool(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToBool); }
@@ -20,7 +21,6 @@ class RecordBag {
   std::string GetString(const std::string& key) const { return Get(key, &Quarvel::Data::DataElement::ToText); }
 
   void Set(const std::string& key, Quarvel::Data::DataElement value) { values.Set(key, std::move(value)); }
-  std::string ToText() const { return values.ToText(); }
 
  private:
   template <class T>

@@ -234,16 +234,13 @@ std::optional<int> GameDB::SaveState(const std::string& id, const std::string& j
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
   bool isKept = false;
-  const auto copy = [&](const std::string& row) {
-    // Of no concern to the server.
-    return database.Change("INSERT INTO state (state_id, state_data, state_sync) SELECT ? || '.damaged' || "
-                           "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
-                           "FROM state WHERE state_id = ?",
-                           id, id, Number(SyncStatus::NoChange), row);
-  };
   const bool done = ChangeTogether([&] {
-    copy(id + replacedText);
-    isKept = copy(id) > 0 && SaveState(id, json) > 0;
+    // Of no concern to the server.
+    isKept = database.Change("INSERT INTO state (state_id, state_data, state_sync) SELECT ? || '.damaged' || "
+                             "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
+                             "FROM state WHERE state_id = ?",
+                             id, id, Number(SyncStatus::NoChange), id) > 0 &&
+             SaveState(id, json) > 0;
   });
   if (!done || !isKept) return false;
   Log::Warning("GameDB - the text of {} is kept in a row of its own", id);

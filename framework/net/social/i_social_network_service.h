@@ -11,6 +11,10 @@ namespace Quarvel {
 class ISocialNetworkService {
  public:
   virtual ~ISocialNetworkService() = default;
+  /// Its client has started.
+  virtual bool IsInitialized() const = 0;
+  /// The game's own, there.
+  virtual std::string AppId() const = 0;
   /// Called once, when the game's server has answered or can't be reached.
   virtual void Init() = 0;
   virtual void Login() = 0;
@@ -51,6 +55,8 @@ class NullSocialNetworkProvider : public ISocialNetworkService {
     Debug("RecommendToFriends");
   }
 
+  bool IsInitialized() const override { return false; }
+  std::string AppId() const override { return ""; }
   bool IsLoggedIn() const override { return false; }
   std::string UserId() const override { return ""; }
   std::string UserToken() const override { return ""; }

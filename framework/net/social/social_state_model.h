@@ -29,6 +29,9 @@ struct SocialImageReadySignal : Signal<std::string> {};
 
 class SocialStateModel : public StateModel<SocialStateData> {
  public:
+  /// As the game's server knows her.
+  std::string GetPlayerId() const { return data->playerId; }
+  bool SetPlayerId(const std::string& id) { return Set(&SocialStateData::playerId, id); }
   std::string GetPlayerName() const { return data->playerName; }
   bool SetPlayerName(const std::string& name) { return Set(&SocialStateData::playerName, name); }
   bool SetFacebookName(const std::string& name) { return Set(&SocialStateData::facebookName, name); }

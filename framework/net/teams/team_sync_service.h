@@ -18,6 +18,9 @@ struct RankChange {
 
   bool IsPlayerRankChanged() const { return playerRank != previousPlayerRank; }
   bool IsTeamRankChanged() const { return teamRank != previousTeamRank; }
+  std::string ToString() const { return Engine::ToJson(*this); }
+
+  BOOST_DESCRIBE_CLASS(RankChange, (), (teamRank, previousTeamRank, playerRank, previousPlayerRank), (), ())
 };
 struct RankChangedSignal : Signal<RankChange> {};
 /// The team's new score.

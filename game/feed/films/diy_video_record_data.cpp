@@ -10,6 +10,7 @@
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
+#include "engine/world/world.h"
 #include "framework/events/application_signals.h"
 #include "game/social/gld_like_unit.h"
 #include "shell/load/saved_folder.h"
@@ -30,6 +31,28 @@ constexpr std::string_view fileStart = "diy_video_";
 std::string PackCover(const Engine::Texture* cover) {
   constexpr int quality = 80;
   return cover ? Engine::PictureFile::WriteJpeg(*cover, quality) : "";
+}
+
+/// The garment that was made in a film: of those that she has sewn and wears there, it is the newest.
+std::string GarmentOf(const DIYVideoContentData& film) {
+  std::string newest;
+  for (auto& id : film.RoleDressInfos)
+    if (id.starts_with("diy_customized_") && std::pair(id.size(), id) > std::pair(newest.size(), newest)) newest = id;
+  return newest;
+}
+
+/// Packed: in the middle of a page as wide as a film.
+std::string CoverOf(const Engine::Texture& garment) {
+  constexpr glm::vec3 paper(0.94f, 0.88f, 0.82f);
+  const int height = garment.Height(), width = height * 16 / 9, left = (width - garment.Width()) / 2;
+  Engine::Texture cover(width, height, Engine::PixelFormat::Rgb24);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const bool isBeside = x < left || x >= left + garment.Width();
+      const auto cloth = isBeside ? glm::vec4(0) : garment.Pixel(x - left, y);
+      cover.SetPixel(x, y, glm::vec4(glm::mix(paper, glm::vec3(cloth), cloth.a), 1));
+    }
+  return PackCover(&cover);
 }
 
 std::array<std::string, 3> FilesOf(const DIYVideoData& film) {
@@ -62,8 +85,23 @@ void DIYVideoRecordData::Init() {
   }
   // No film is written over one that a lost list knew.
   for (auto& file : folder.List()) NextVideoId = std::max(NextVideoId, NumberOf(file).value_or(-1) + 1);
+  MakeMissingCovers();
   gamePaused->AddListener(this, &DIYVideoRecordData::SaveWhatWaits);
   gameQuit->AddListener(this, &DIYVideoRecordData::SaveWhatWaits);
+}
+
+void DIYVideoRecordData::MakeMissingCovers() {
+  const auto files = folder.List();
+  const auto isThere = [&](const std::string& file) { return std::ranges::count(files, file) > 0; };
+  for (auto& film : VideoDatas) {
+    if (isThere(film->CoverAssetPath) && isThere(film->SmallCoverAssetPath)) continue;
+    const auto content = isThere(film->ContentAssetPath) ? LoadContentData(film->ContentAssetPath) : std::nullopt;
+    const auto picture = (content ? GarmentOf(*content) : "") + "_icon.png";
+    const auto garment = isThere(picture) ? folder.LoadPicture(picture) : nullptr;
+    if (!garment) continue;
+    for (auto& file : {film->CoverAssetPath, film->SmallCoverAssetPath})
+      if (!isThere(file)) unsaved[file] = CoverOf(*garment);
+  }
 }
 
 void DIYVideoRecordData::DeleteForgotten() {
@@ -119,7 +157,9 @@ bool DIYVideoRecordData::SaveVideoData(const DIYVideoContentData& content, const
   CurrVideoData = film;
   if (!SaveFilms()) return false;
   if (tooMany > 0) DeleteForgotten();
-  SaveCovers();
+  Engine::World::Get().Later([this, owner = Engine::Owner(this)] {
+    if (owner.IsThere()) SaveCovers();
+  });
   return true;
 }
 

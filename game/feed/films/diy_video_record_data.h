@@ -77,7 +77,8 @@ class DIYVideoRecordData : public Engine::Thing, public DIYVideoList {
   void Init();
   /// False while a film can't be written. Covers come when there is room.
   bool Save();
-  /// A new film, which the map will show. False as above.
+  /// A new film, which the map will show. False as above. Its covers are written a moment later, once all that belongs
+  /// to it is.
   bool SaveVideoData(const DIYVideoContentData& content, const Engine::Texture* cover,
                      const Engine::Texture* smallCover, const GLD::GLDLikeStatusData& status);
 
@@ -93,6 +94,8 @@ class DIYVideoRecordData : public Engine::Thing, public DIYVideoList {
   // Covers take far more room than films, and leave it to the list.
   bool SaveFilms();
   void SaveCovers();
+  /// Of films whose covers never found room: from the garment's own picture.
+  void MakeMissingCovers();
   /// Files of films that are not in the list: the oldest, and what a power cut has left.
   void DeleteForgotten();
 

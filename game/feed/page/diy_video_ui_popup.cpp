@@ -14,6 +14,7 @@
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
+#include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 
@@ -86,17 +87,26 @@ void DIYVideoUIPopup::InitContents() {
   videoArea->Init(film);
   statusArea->Init(film);
   _titleText->words = film->ShownTitle();
-  _ownerText->words = LumoLocalization::Format("txt_feed_by", GLDControl->LeaderboardUnit().MainRoleNickName());
-  const auto file = Engine::Files::Read(
-      GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
-  const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
-  if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
+  ShowOwner();
 
   Quarvel::TreeOperations::RemoveAllChildren(*comments);
   for (auto& comment : film->CommentDatas) ShowComment(comment, false);
   ScrollComments(false);
 
   ShowOthers();
+}
+
+void DIYVideoUIPopup::ShowOwner() {
+  const auto& ranking = GLDControl->LeaderboardUnit();
+  const auto* known = ranking.GetRoleConfigData(film->OwnerId);
+  _ownerText->words = LumoLocalization::Format("txt_feed_by", known ? known->NickName : ranking.MainRoleNickName());
+  const auto* follower = requests->GetFollowerData(film->OwnerId);
+  RezeZedi::LumoSprite::SetSprite(*_avatarImage, follower ? follower->IconAssetPath : "emoji/smile");
+  if (follower) return;
+  const auto file = Engine::Files::Read(
+      GameGlobalData::GetTexturePersistentDataPath(GameGlobalData::CharacterAvatarImagePathForSmall));
+  const auto portrait = file ? Engine::PictureFile::Read(*file, "portrait") : nullptr;
+  if (portrait) _avatarImage->sprite = Engine::Sprite::Of(portrait);
 }
 
 void DIYVideoUIPopup::ShowOthers() {

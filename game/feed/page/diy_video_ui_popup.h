@@ -48,6 +48,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   /// An empty page, on which another film appears a moment later.
   void CleanContents();
   Routine SwitchTo(std::shared_ptr<DIYVideoData> next);
+  /// Whose film it is.
+  void ShowOwner();
   void ShowOthers();
   /// A new film is posted before she goes on.
   void ShowButtons();
@@ -91,6 +93,7 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Ref<LMGuideManager> guide;
 
   Inject<DIYVideoRecordData> RecordData;
+  Inject<Request::DIYRequestConfigData> requests;
   Inject<GLD::GLDControl> GLDControl;
   Inject<GoldUpdateSignal> goldUpdate;
   Inject<GameRecordStateModel> gameRecordStateModel;

@@ -64,11 +64,14 @@ TEST_F(StateModelTest, TheServerCannotTakeAwayWhatSheHas) {
   // At the start of the game there is no purse yet when the server's row comes.
   EXPECT_TRUE(db.SyncState("currencyState", R"({"gold":"a fortune","owner":"Ana"})"));
   EXPECT_EQ(Make<PurseModel>().GetState()->gold, 500);
-  EXPECT_EQ(db.LoadState<PurseState>()->owner, "Ana");
-  const auto rows = gameDB.LoadStateRawData();
-  const auto aside = std::ranges::find(rows, "currencyState.damaged1", &StateRawData::ID);
-  ASSERT_NE(aside, rows.end());
-  EXPECT_EQ(aside->RawData, R"({"gold":500,"owner":"Zoë"})");
+  EXPECT_EQ(db.LoadState<PurseState>()->owner, "Zoë") << "it is refused as a whole";
+  EXPECT_THAT(TakeLog(), Contains(HasSubstr("the server's row of currencyState is refused")));
+  EXPECT_EQ(db.GetOutdatedData().playerData["currencyState"], R"({"gold":500,"owner":"Zoë"})") << "hers goes up again";
+  // Her own is damaged, too: what can be read of it is hers.
+  db.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Updated);
+  db.KeepState("currencyState", R"({"gold":"a lot","owner":"Zoë"})");
+  EXPECT_TRUE(db.SyncState("currencyState", R"({"gold":7,"owner":5})"));
+  EXPECT_EQ(db.LoadState<PurseState>()->owner, "Zoë");
   TakeLog();
 }
 

@@ -378,6 +378,26 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   TakeLog();
 }
 
+TEST_F(ModelSyncTest, AnEditorOnlyTakesTheConfiguration) {
+  HttpRequest::SetServer([&](const HttpRequest&) {
+    ++requests;
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"playerId":7,"token":"t","lastStateUpdate":"2026",
+      "gameData":{"category_config":[{"id":"a","name":"new"}]},"playerData":{"currencyState":{"gold":77}}})"};
+  });
+  Phone phone(root + "/editor");
+  phone.Write("mine", 1);
+  phone.sync->Init(true);
+  Connect(phone);
+  EXPECT_EQ(static_cast<IGameDB&>(phone.gameDB).LoadConfig<CategoryConfig>().back()->name, "new");
+  EXPECT_EQ(phone.Gold(), 3);
+  EXPECT_EQ(phone.gameDB.LoadSyncInfo("lastStateUpdate"), "");
+  const int before = requests;
+  Upload(phone);
+  EXPECT_LE(requests, before + 2) << "nothing of hers goes up: it only logs in and fetches";
+  EXPECT_EQ(phone.gameDB.GetOutdatedData().listStateData.count("request_state"), 1u);
+  TakeLog();
+}
+
 TEST_F(ModelSyncTest, AnAnswerIsTakenWholeOrAskedForAgain) {
   const std::string broken = Engine::Base64Encode(R"({"gold":)");
   const std::string answer = fmt::format(R"({{"playerId":7,"token":"t","lastSharedStateUpdate":"2026","listStateData":{{

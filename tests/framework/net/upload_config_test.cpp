@@ -36,6 +36,13 @@ class UploadConfigTest : public ModelFixture {
   std::vector<std::string> sent;
 };
 
+struct PerkConfig : RankConfigData {
+  static std::string GetServerTableName() { return "Perks"; }
+
+  BOOST_DESCRIBE_CLASS(PerkConfig, (RankConfigData), (), (), ())
+};
+struct PerkModel : ConfigModel<PerkConfig> {};
+
 TEST_F(UploadConfigTest, SendsRowByRowFromItsSceneOnly) {
   SaveConfig("rank_config", "first", R"({"id":"first","index":1,"name":"Été"})");
   SaveConfig("rank_config", "second", R"({"id":"second","index":2})");
@@ -53,8 +60,10 @@ TEST_F(UploadConfigTest, SendsRowByRowFromItsSceneOnly) {
   const auto rows = Data::DataElement::Parse(sent.front().substr(sent.front().find(' ')));
   EXPECT_TRUE(sent.front().starts_with("Rank [")) << sent.front();
   EXPECT_EQ(rows[0]["id"].ToText(), ranks.GetAllConfigs().front()->id);
+  tool.UploadConfigModel(Make<PerkModel>());
   tool.OnUploadClick();
   Step(100);
+  EXPECT_THAT(sent, testing::Contains(testing::StartsWith("Perks [")));
   EXPECT_THAT(sent, testing::Contains(testing::StartsWith("GeneralParameter [")));
 }
 

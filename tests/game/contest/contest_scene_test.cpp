@@ -37,6 +37,18 @@ class ContestSceneTest : public GameFixture {
   }
 };
 
+TEST_F(ContestSceneTest, RivalsForAnAwaitedResultAreThereWhenTheSceneOpens) {
+  const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
+  EXPECT_TRUE(contest->votePhotoTextureList.empty());
+  contest->contestSaveData.isNeedResult = true;
+  contest->OnSave();
+  Enter(LumoSceneID::Map);
+  RezeZedi::LumoMainController::EnterScene(LumoSceneID::Contest);
+  Step();
+  EXPECT_TRUE(StepUntil(RezeZedi::LumoMainController::TouchEnable));
+  EXPECT_EQ(contest->votePhotoTextureList.size(), 2u);
+}
+
 TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
   Tap(*world.Find("Free")->Get<ContestStageItemView>());
   Wait(2);

@@ -18,6 +18,7 @@ class TimersTest : public CoverFixture {
 };
 
 TEST_F(TimersTest, OneThatRunsIsCountedDownAndThenGoes) {
+  EXPECT_FALSE(timers.StartTimer(GLD::GLDTimerID::ContestStageVIP)) << "no stage takes time yet";
   EXPECT_FALSE(sheet->IsActive()) << "nothing runs yet";
   timers.StartTimer(GLD::GLDTimerID::DailyGift);
   sheet->SetActive(true);

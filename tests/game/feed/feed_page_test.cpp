@@ -3,6 +3,8 @@
 #include "engine/base/random.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/controls/scroll_view.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
 #include "game/feed/films/diy_video_record_data.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_control.h"
@@ -75,6 +77,19 @@ TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
     Play("tap Films\n" + leave + "wait 1\n" + leave + "wait 1\nexpect no object Feed");
     EXPECT_TRUE(world.Find("Camera_Main")->Get<Engine::Camera>()->IsEnabled());
   }
+}
+
+TEST_F(FeedPageTest, AFollowersFilmShowsHer) {
+  Add(100, 0, true);
+  Add(200, 0, true)->OwnerId = "follower_12";
+  Play("tap Films\nwait 0.5");
+  const auto& owner = *world.Find("Feed/Body/Main/Owner")->Get<Engine::Text>();
+  const auto& face = *world.Find("Feed/Body/Main/Face/Portrait")->Get<Engine::Image>();
+  EXPECT_NE(owner.words.find("Dot"), std::string::npos) << owner.words;
+  const auto hers = face.sprite;
+  Play("tap SmallFilm\nwait 0.5");
+  EXPECT_EQ(owner.words.find("Dot"), std::string::npos) << owner.words;
+  EXPECT_NE(face.sprite, hers);
 }
 
 TEST_F(FeedPageTest, PeopleLookAtItAndWriteWhileItIsOpen) {

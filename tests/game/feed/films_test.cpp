@@ -15,6 +15,7 @@
 #include "game/workshop/diy_scene_manager.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/ids/scene_id.h"
+#include "shell/load/saved_folder.h"
 #include "shell/localization/lumo_localization.h"
 #include "shell/resources/resource_manager.h"
 #include "tests/engine/field.h"
@@ -179,8 +180,8 @@ wait 0.3)");
   GoTo(Decoration);
   Play("drop\nwait 0.1");
   Play("drag decoration_bow 900,300 700,300 550,250\nwait 0.3\ndrag decoration_bow 900,300 700,300 600,400\nwait 0.3");
-  // Wherever the game is ended, a garment that is kept has its film.
-  std::string keptBefore = "none";
+  // Wherever the game is ended, there is no film of a garment that isn't kept.
+  std::string keptBefore;
   LumoRoot::GetInstance<DIYVideoCommitRecordSignal>()->AddListener(&Workshop(), [&] {
     keptBefore = Files::Read(Folders::Persistent() + "/diy/diy_customized_data.json").value_or("");
   });
@@ -190,7 +191,7 @@ wait 0.3)");
   const Look made = *Workshop().LoadTargetItemGo(DIYTargetItemType::Final);
   for (int i = 0; i < 300 && films->VideoDatas.empty(); ++i) loop->Step();
   ASSERT_EQ(films->VideoDatas.size(), 1u);
-  EXPECT_THAT(keptBefore, testing::Not(testing::HasSubstr("diy_customized_000")));
+  EXPECT_THAT(keptBefore, testing::HasSubstr("diy_customized_000"));
 
   Start();
   EXPECT_TRUE(Files::Exists(Folders::Persistent() + "/diy/diy_customized_000_icon.png"));
@@ -316,7 +317,9 @@ class FilmFilesTest : public WorldFixture {
   }
   bool Make() {
     static const Engine::Texture cover(4, 4);
-    return films->SaveVideoData({}, &cover, &cover, {});
+    const bool isKept = films->SaveVideoData({}, &cover, &cover, {});
+    Step();
+    return isKept;
   }
   std::vector<std::string> Names() const {
     std::vector<std::string> names;
@@ -405,11 +408,41 @@ TEST_F(FilmFilesTest, AFilmDoesNotWaitForItsCover) {
   for (int i = 0; i < 40'000; ++i) cover.SetPixel(i % 200, i / 200, glm::vec4(i * 7919 % 256 / 255.0f));
   LimitFiles(10'000);
   EXPECT_TRUE(films->SaveVideoData({}, &cover, &cover, {}));
+  Step();
   LimitFiles(RLIM_INFINITY);
   TakeLog();
   EXPECT_THAT(Files::List(folder), ElementsAre("diy_video_000.json", "diy_video_data.json"));
   context.Get<Quarvel::GamePausedSignal>()->Dispatch();
   EXPECT_EQ(Files::List(folder).size(), 4u) << "there is room by now";
+}
+
+TEST_F(FilmFilesTest, ACoverThatNeverFoundRoomIsMadeFromTheGarment) {
+  const RezeZedi::SavedFolder designs("diy");
+  for (const auto& [garment, colour] : {std::pair("999", glm::vec4(0, 0, 1, 1)), {"1000", glm::vec4(1, 0, 0, 1)}}) {
+    Engine::Texture icon(9, 9);
+    icon.SetPixels(std::vector(81, glm::u8vec4(colour * 255.0f)));
+    designs.SavePicture(std::string("diy_customized_") + garment + "_icon.png", icon);
+  }
+  DIYVideoContentData content;
+  content.RoleDressInfos = {"hat_001", "diy_customized_1000", "diy_customized_999"};
+  Engine::Texture cover(200, 200);
+  for (int i = 0; i < 40'000; ++i) cover.SetPixel(i % 200, i / 200, glm::vec4(i * 7919 % 256 / 255.0f));
+  LimitFiles(10'000);
+  EXPECT_TRUE(films->SaveVideoData(content, &cover, &cover, {}));
+  Step();
+  // She leaves, and the disk is still full.
+  context.Get<Quarvel::GamePausedSignal>()->Dispatch();
+  LimitFiles(RLIM_INFINITY);
+  TakeLog();
+  Start();
+  context.Get<Quarvel::GamePausedSignal>()->Dispatch();
+  const auto made = designs.LoadPicture("diy_video_000_cover.png");
+  ASSERT_TRUE(made);
+  EXPECT_TRUE(Files::Exists(folder + "/diy_video_000_cover_small.png"));
+  const auto middle = made->Pixel(made->Width() / 2, made->Height() / 2), edge = made->Pixel(0, 0);
+  EXPECT_GT(middle.r, 0.8f);
+  EXPECT_LT(middle.b, 0.3f) << "the newest that she wears there";
+  EXPECT_GT(edge.b, 0.7f);
 }
 
 TEST_F(FilmFilesTest, ADamagedListTakesNoFilmWithIt) {

@@ -22,8 +22,7 @@ TEST_F(GlobalRecordTest, KeepsAnythingUnderAKey) {
   record->SetData("words", "a \"seam\"");
   record->SetData("number", 5);
   // What a new start would read.
-  RezeZedi::RecordBag saved;
-  saved.Read(record->GetState()->SaveStr);
+  const auto saved = Get<Quarvel::IGameDB>()->LoadState<RezeZedi::LumoGlobalRecordData>()->SaveStr;
   EXPECT_TRUE(saved.GetBool("truth"));
   EXPECT_EQ(saved.GetString("words"), "a \"seam\"");
   EXPECT_EQ(saved.GetInt("number"), 5);
@@ -38,8 +37,9 @@ TEST_F(GlobalRecordTest, GoesOnWithoutValuesThatCannotBeRead) {
   gameDB->SetSyncStatus(gameDB->GetOutdatedData(), Quarvel::SyncStatus::Updated);
   gameDB->SyncState("LumoRecordState", R"({"mSessionNumber":3,"SaveStr":"{\"number\": tr"})");
   Get<Quarvel::SyncStatesSignal>()->Dispatch({"LumoRecordState"});
-  EXPECT_EQ(record->SessionNumber(), 3);
-  EXPECT_EQ(gameDB->LoadState<RezeZedi::LumoGlobalRecordData>()->SaveStr, R"({"number": 5})") << "what she had before";
+  EXPECT_EQ(record->SessionNumber(), 1) << "it is refused as a whole";
+  EXPECT_EQ(record->Bag().GetInt("number"), 5);
+  EXPECT_EQ(gameDB->LoadState<RezeZedi::LumoGlobalRecordData>()->SaveStr.GetInt("number"), 5);
   EXPECT_EQ(log.Take().size(), 2u);
 
   record->SetData("number", "many");
