@@ -29,12 +29,13 @@ bool SpareTime::IsLimited() { return isLimited; }
 bool SpareTime::IsLeft() {
   if (!isLimited) return true;
   // The first piece is always done, however long the frame has taken already.
-  const auto now = SteadyClock::now();
-  if (!begun) begun = now;
-  if (now - *begun < most) return true;
+  if (!begun) begun = SteadyClock::now();
+  if (!IsSpent()) return true;
   Refuse();
   return false;
 }
+
+bool SpareTime::IsSpent() { return begun && SteadyClock::now() - *begun >= most; }
 
 void SpareTime::Refuse() { ++refusals; }
 

@@ -10,6 +10,8 @@ class SpareTime {
   static void Begin(bool limited);
   static bool IsLimited();
   static bool IsLeft();
+  /// Earlier pieces have taken all of it. Unlike `IsLeft`, to ask this is no piece of work.
+  static bool IsSpent();
   /// For what is under way and will be there in one of the next frames.
   static void Refuse();
   /// How often something was left for later since the frame began.

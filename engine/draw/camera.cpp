@@ -195,11 +195,12 @@ void Camera::CopyFrom(const Camera& other) {
 
 namespace {
 
-/// What a later camera wipes away is drawn only until all of it is ready to be seen, and not in the frame in which its
-/// scene was built: that one has taken long enough.
+/// What a later camera wipes away is drawn only until all of it is ready to be seen, and not in a frame that has taken
+/// long enough already, as the one in which its scene was built.
 bool IsTimeToPrepare() {
   if (!SpareTime::IsLimited()) return false;
-  if (!World::Exists() || World::Get().scenes.LoadedAt() < World::Get().clock.GameSeconds()) return true;
+  const bool isNew = World::Exists() && World::Get().scenes.LoadedAt() >= World::Get().clock.GameSeconds();
+  if (!isNew && !SpareTime::IsSpent()) return true;
   SpareTime::Refuse();
   return false;
 }

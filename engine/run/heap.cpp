@@ -7,6 +7,8 @@
 #include <cstdint>
 #include <cstdlib>
 
+#include "engine/base/spare_time.h"
+
 namespace Engine {
 
 namespace {
@@ -35,6 +37,8 @@ void PrepareHeap() {
 }
 
 void TidyHeap() {
+  // It takes all the time that a frame can spare: what is to be drawn for the first time waits for the next.
+  SpareTime::IsLeft();
   // Enough for the pictures of the next frames.
   malloc_trim(64 << 20);
 }

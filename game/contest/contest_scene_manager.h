@@ -81,6 +81,8 @@ class ContestSceneManager : public GameGenericSceneBase {
   Ref<Engine::Image> room;
   Ref<Engine::Camera> mainCamera;
 
+  /// Comes with the scene, so that its pictures are read while the player waits for that.
+  std::shared_ptr<Engine::Object> firstScreen;
   Ref<Engine::Object> curStepTemplate;
   std::shared_ptr<ContestAnimationData> contestAnimData;
   int finishStepCount = 0;
@@ -94,7 +96,7 @@ class ContestSceneManager : public GameGenericSceneBase {
   Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
 
   BOOST_DESCRIBE_CLASS(ContestSceneManager, (GameGenericSceneBase), (), (),
-                       (SceneParent, m_SceneUIPreant, room, mainCamera, phone))
+                       (SceneParent, m_SceneUIPreant, room, mainCamera, phone, firstScreen))
 };
 
 }  // namespace Game

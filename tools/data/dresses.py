@@ -34,7 +34,7 @@ CLOTHES = {
         ("earrings_hoops", 40, "Head_Earring", "accessories_009_001"), ("bracelet_bangles", 50, "Top_Bracelet", "accessories_012_001"), ("glasses_round", 60, "Head_Glasses", "accessories_003_001"),
         ("tights_dotted", 70, "Bottom_Stocking", "stockings_004_001"), ("necklace_scarf", 80, "Top_Necklace", "accessories_010_001"), ("hat_bobble", 90, "Head_Hat", "accessories_013_001"),
         ("necklace_beads", 100, "Top_Necklace", "accessories_004_001"), ("socks_argyle", 110, "Bottom_Stocking", "stockings_006_001"), ("glasses_hearts", 130, "Head_Glasses", "accessories_008_001"),
-        ("bag_pincushion", 150, "Top_Backpack", "accessories_002_001"), ("socks_long", 160, "Bottom_Stocking", "stockings_003_001"), ("cape_hooded", 180, "Top_Backpack", "accessories_016_001"),
+        ("bag_pincushion", 150, "Top_Backpack", "accessories_002_001"), ("socks_long", 160, "Bottom_Stocking", "stockings_003_001"), ("cape_hooded", 180, "Top_Backpack, Top_Necklace", "accessories_016_001"),
         ("hat_wreath", 200, "Head_Hat", "accessories_014_001"), ("hat_crown", 300, "Head_Hat", "accessories_015_001")]),
 }
 SEWN = {kind: ["diy_" + id for id in ids] for kind, ids in PIECES.items()}                               # finished pieces; each has a rough one

@@ -486,14 +486,13 @@ def over_wide_sleeves(p):
 
 @garment("accessories_016_001", CORAL, DARK_CORAL, CREAM, beside=dict.fromkeys(("dress_011_001", "top_012_001"), over_wide_sleeves))
 def cape():
-    """Short and round, with a hood and a bow, over everything."""
-    shape = lambda p: blend(lumo.trunk(p) - .026, lumo.arm(lumo.half(p)) - .045 - .018 * smooth(1.17, 1.065, p[..., 1]), .05)     # also over puffed sleeves
-    ys, up = np.r_[np.linspace(1.065, 1.20, 7), np.full(9, 1.20)], np.radians(np.r_[np.zeros(7), np.linspace(8, 76, 9)])
-    a = np.linspace(-np.pi, np.pi, 57)
+    """Short and round, with a hood and a bow, over everything; shorter over the arms, or a raised one would make a wing of it."""
+    a, up = np.linspace(-np.pi, np.pi, 57), np.radians(np.r_[np.zeros(7), np.linspace(8, 76, 9)])
+    ys = 1.20 - np.r_[np.linspace(.135, 0, 7), np.zeros(9)][:, None] * (1 - .42 * np.sin(a) ** 2)
     d = np.stack(np.broadcast_arrays(np.sin(a) * np.cos(up)[:, None], np.sin(up)[:, None], np.cos(a) * np.cos(up)[:, None]), -1)
-    o = np.zeros_like(d) + np.stack([0 * ys, ys, 0 * ys - .012], -1)[:, None]
-    r = exits(shape, o, d, .34, last=True)
-    r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys)[:, None] * (1 + np.cos(12 * a))
+    o = np.stack([0 * ys, ys, 0 * ys - .012], -1)
+    r = exits(lumo.mantle, o, d, .34, last=True)
+    r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys) * (1 + np.cos(12 * a))
     m, edge = cut(cloth(o + d * r[..., None]), scoop(.058, .034, .016))
     parts = [draped(m) for m in sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])]
     return parts + [([hood(.006)], CORAL * .93)]

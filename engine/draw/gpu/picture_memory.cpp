@@ -23,6 +23,8 @@ constexpr size_t mostMarks = 3 * 4000;
 constexpr size_t mostParts = 4;
 /// Parts that overlap are joined, unless a sixteenth of the picture would be drawn for nothing.
 constexpr int64_t worthCutting = 16;
+/// As long as a triangle takes to prepare, so many pixels are painted.
+constexpr int64_t pixelsOfATriangle = 8;
 
 Fingerprint& Add(Fingerprint& print, const glm::mat4& matrix) {
   for (int column = 0; column < 4; ++column) print.Add(matrix[column]);
@@ -148,7 +150,10 @@ void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4
     if (call.bones)
       for (auto& bone : *call.bones) Engine::Add(look, bone);
     const auto texture = call.material->MainTexture();
-    Piece piece{look.Value(), call.mesh->Version(), texture ? texture->Version() : 0, call.hasEdges, {}, {}, {}};
+    const size_t triangles = call.mesh->subMeshes[static_cast<size_t>(call.subMesh)].size() / 3;
+    Piece piece{look.Value(),  call.mesh->Version(), texture ? texture->Version() : 0,
+                call.hasEdges, triangles,            {},
+                {},            {}};
     const size_t place = pieces.size();
     if (place < before.size() && IsSame(piece, before[place])) {
       piece.box = before[place].box;
@@ -195,6 +200,7 @@ const std::vector<PixelBox>& PictureMemory::Changes() {
   parts.clear();
   if (!isKnown || cameras != camerasBefore) parts = {whole};
   else CompareAll(before, pieces);
+  JoinAcrossFigures();
   Part(parts);
   int64_t area = 0;
   for (auto& part : parts) area += part.Area();
@@ -241,6 +247,26 @@ void PictureMemory::Compare(const Piece& old, const Piece& now) {
 void PictureMemory::Compare(const Mark& old, const Mark& now) {
   Add(old.box);
   Add(now.box);
+}
+
+void PictureMemory::JoinAcrossFigures() {
+  const auto isWorthIt = [this](const PixelBox& one, const PixelBox& other) {
+    const int64_t loss = one.With(other).Area() - one.Area() - other.Area() + one.Common(other).Area();
+    int64_t saved = 0;
+    for (auto& piece : pieces)
+      if (!piece.box.Common(one).IsEmpty() && !piece.box.Common(other).IsEmpty())
+        saved += static_cast<int64_t>(piece.triangles) * pixelsOfATriangle;
+    return saved > loss;
+  };
+  for (size_t i = 0; i < parts.size(); ++i)
+    for (size_t k = 0; k < i; ++k) {
+      if (!isWorthIt(parts[i], parts[k])) continue;
+      parts[k] = parts[k].With(parts[i]);
+      parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(i));
+      // What has grown is compared with all others again.
+      i = 0;
+      break;
+    }
 }
 
 void PictureMemory::Add(const PixelBox& box) {

@@ -43,6 +43,7 @@ class PictureMemory {
     uint64_t look = 0;
     unsigned mesh = 0, texture = 0;
     bool hasEdges = false;
+    size_t triangles = 0;
     PixelBox box;
     std::vector<Mark> marks;
     /// All that differs from the piece that was here before.
@@ -58,6 +59,8 @@ class PictureMemory {
   void CompareAll(const std::vector<T>& old, const std::vector<T>& now);
   void Compare(const Mark& old, const Mark& now);
   void Add(const PixelBox& box);
+  /// Joins parts where what lies in both takes longer to prepare twice than the room between them takes to paint.
+  void JoinAcrossFigures();
 
   PixelBox whole;
   /// How the picture was left; whoever draws into it meanwhile spoils it.

@@ -251,6 +251,31 @@ TEST_F(CameraTest, EdgesAreSmoothedWhereFiguresStandAndNotInTheWordsBesideThem) 
   EXPECT_NEAR(edges.high.y - edges.low.y, 16, 4);
 }
 
+TEST_F(CameraTest, AFigureIsNotPreparedOnceForEachPartThatChanges) {
+  const auto square = AddSquare({1, 1, 1, 1}).mesh;
+  for (const int triangles : {2, 2000}) {
+    auto figure = std::make_shared<Mesh>();
+    AddQuad(*figure, {{-1, -1}, {1, 1}}, {}, glm::vec4(1));
+    figure->subMeshes[0].resize(static_cast<size_t>(triangles) * 3);
+    PictureMemory memory;
+    size_t parts = 0;
+    for (const float x : {0.75f, 0.7f}) {
+      DrawList list;
+      const auto material = std::make_shared<Material>("Unlit");
+      list.Add({.mesh = figure, .material = material});
+      for (const float side : {-1.0f, 1.0f})
+        list.Add({.mesh = square,
+                  .material = material,
+                  .place = glm::scale(glm::translate(glm::mat4(1), glm::vec3(x, x, 0) * side), glm::vec3(0.1f))});
+      memory.Begin(*camera->target);
+      memory.Note(list, {}, {0, 0, 1, 1}, Clear::Colour, {});
+      parts = memory.Changes().size();
+      memory.End(*camera->target);
+    }
+    EXPECT_EQ(parts, triangles > 2 ? 1u : 2u);
+  }
+}
+
 TEST_F(CameraTest, WhatHasNotChangedIsNotDrawnAgain) {
   Screen::Resize(64, 48);
   const int usual = std::exchange(Screen::Get().samples, 1);
