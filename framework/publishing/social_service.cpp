@@ -17,8 +17,14 @@ QVPlugins::QVPSocial& Account() { return QVPlugins::QVPCore::Plugin<QVPlugins::Q
 
 void SocialService::Listen() {
   if (std::exchange(isListening, true)) return;
-  Account().SignInEvent.AddListener(this, [this](bool signedIn) { onAuthenticateEvent.Raise(signedIn); });
-  Account().SignOutEvent.AddListener(this, [this] { onSignOutEvent.Raise(); });
+  Account().SignInEvent.AddListener(this, [this](bool signedIn) {
+    Engine::Log::Info("SocialService::OnAuthenticate: {}", signedIn ? "True" : "False");
+    onAuthenticateEvent.Raise(signedIn);
+  });
+  Account().SignOutEvent.AddListener(this, [this] {
+    Engine::Log::Info("SocialService::OnSignOut");
+    onSignOutEvent.Raise();
+  });
 }
 
 bool SocialService::IsOnline() const {
@@ -39,6 +45,7 @@ void SocialService::Authenticate() {
 }
 
 void SocialService::SignOut() {
+  Engine::Log::Info("SocialService::SignOut");
   Listen();
   if (IsOnline()) Account().SignOut();
 }
@@ -56,6 +63,7 @@ void SocialService::ResetAllAchievements() {
 }
 
 void SocialService::SetPlayerScore(const std::string& leaderboardId, int64_t score) {
+  Engine::Log::Info("SocialService::SetPlayerScore:{},Leaderboard id:{}", score, leaderboardId);
   Account().SetPlayerScore(score, leaderboardId);
 }
 

@@ -36,10 +36,10 @@ Inject<GameCenterData> Instance() {
 
 }  // namespace
 
-void GameCenterData::Award(const std::string& category, size_t tier) {
+std::string GameCenterData::Award(const std::string& category, size_t tier) {
   const std::string name = category + std::to_string(tier + 1);
-  Engine::Log::Info("Achievement {}", name);
   gameServices->SetAchievementProgressByName(name, 100);
+  return name;
 }
 
 void GameCenterData::AddUserData(const std::string& category, const std::vector<std::string>& items) {
@@ -66,13 +66,19 @@ void GameCenterData::AddItems(const std::string& category, const std::vector<std
   const auto history = m_RecordModel->AddHistory(category, items);
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
-    if (history.start < thresholds[tier] && thresholds[tier] <= history.end) Award(category, tier);
+    if (history.start < thresholds[tier] && thresholds[tier] <= history.end) {
+      const auto name = Award(category, tier);
+      Engine::Log::Info("Achievement {} = {}", name, history.end);
+    }
 }
 
 void GameCenterData::ReachCount(const std::string& category, int count) {
   const auto thresholds = ThresholdsOf(category);
   for (size_t tier = 0; tier < thresholds.size(); ++tier)
-    if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) Award(category, tier);
+    if (count >= thresholds[tier] && m_RecordModel->AddCountData(category, thresholds[tier])) {
+      const auto name = Award(category, tier);
+      Engine::Log::Info("Achievement {} = {}", name, name);
+    }
 }
 
 void GameCenterData::ReportAgain() {

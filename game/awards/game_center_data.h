@@ -27,7 +27,8 @@ class GameCenterData : public Engine::Thing {
   void ReportAgain();
 
  private:
-  void Award(const std::string& category, size_t tier);
+  /// Gives its name.
+  std::string Award(const std::string& category, size_t tier);
   void ReportLikes();
 
   /// As many as she had when they were told last.

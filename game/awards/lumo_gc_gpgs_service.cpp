@@ -40,6 +40,7 @@ void LumoGcGpgsService::AuthenticateGcGpgs() {
   Log::Info("Initialize social service");
   if (!std::exchange(isListening, true))
     socialService->onAuthenticateEvent.AddListener(this, &LumoGcGpgsService::onAuthenticateEvent);
+  Log::Info("SocialService.Init");
   socialService->Init();
 }
 
@@ -51,9 +52,15 @@ void LumoGcGpgsService::onAuthenticateEvent(bool success) {
 
 bool LumoGcGpgsService::IsGcGpgsReady() const { return socialService->IsAuthenticated(); }
 
-void LumoGcGpgsService::ShowLeaderboard() { socialService->ShowLeaderboard(); }
+void LumoGcGpgsService::ShowLeaderboard() {
+  Log::Info("LeaderBoardButton.IsAuthenticated");
+  socialService->ShowLeaderboard();
+}
 
-void LumoGcGpgsService::ShowAchievements() { socialService->ShowAchievements(); }
+void LumoGcGpgsService::ShowAchievements() {
+  Log::Info("AchievementButton.IsAuthenticated");
+  socialService->ShowAchievements();
+}
 
 void LumoGcGpgsService::SetLeaderboardScoreByName(const std::string& name, int score) {
   socialService->SetPlayerScore(leaderboardConfigModel->GetLeaderboardId(name), score);

@@ -202,7 +202,10 @@ Promise<LocationResult> OrvoLocationManagerProvider::Show(const ApplicationLocat
   };
   const bool isGreeting = location == ApplicationLocation::AppLoaded;
   if (isViewVisible) return refuse("another advert stands there");
-  if (isGreeting && WasGreeted()) return refuse("the player was greeted in this session");
+  if (isGreeting && WasGreeted()) {
+    Log::Warning("OrvoLocationManagerService:: Show called for sessionStart but session hasnt pass. Blocking show.");
+    return refuse("the player was greeted in this session");
+  }
   const auto result = Succeeded(location);
   const auto onClosed = [this, result, owner = Engine::Owner(this)](bool) {
     if (owner.IsThere()) OnClosed(result);

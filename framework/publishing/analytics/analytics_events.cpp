@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "framework/publishing/analytics/analytics_service.h"
 
@@ -16,6 +17,9 @@ void AnalyticsEvents::ReportGenericEvent(const std::string& name, const Data::Da
   Data::DataObject parameters{{"game_time", GamePlayMinutes()}};
   parameters.Merge(more);
   analyticsService->LogEvent(ANALYTICS_TARGET_FLURRY, name, parameters, false);
+  if (more.Pairs().empty()) return;
+  for (const auto& [key, value] : parameters.Pairs())
+    Engine::Log::Info("<color=green>{} :: {}</color>", key, value.ToText());
 }
 
 }  // namespace Quarvel::Analytics

@@ -47,8 +47,9 @@ Promise<> OrvoCoreInitializer::Init() {
 void OrvoCoreInitializer::OnOrvoResumed(QVPlugins::AppLifeCycleResumeState state) {
   const bool firstSceneLoaded = !gameStateModel->CurrentSceneName().empty();
   Engine::Log::Info("Orvo.OnOrvoResumed :{}, First scene loaded: {}", Engine::NameOf(state), firstSceneLoaded);
-  if (state == QVPlugins::AppLifeCycleResumeState::ALCRS_RESTART_APP && firstSceneLoaded)
-    orvoRestartAppSignal->Dispatch();
+  if (state != QVPlugins::AppLifeCycleResumeState::ALCRS_RESTART_APP) return;
+  Engine::Log::Info("OnOrvoResumed.AppRestart -{}", firstSceneLoaded);
+  if (firstSceneLoaded) orvoRestartAppSignal->Dispatch();
 }
 
 void SetupOrvoCommand::Execute() {

@@ -1,13 +1,18 @@
 #include "framework/publishing/core/orvo_event_system.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 
 namespace Quarvel::Plugins::Orvo {
 
 void OrvoEventSystem::PauseGameMusicEventNotification(bool pause, const std::string& caller) {
-  if (pause) pausingCallers.insert(caller);
-  else pausingCallers.erase(caller);
-  if (pause || pausingCallers.empty()) pauseGameMusicSignal->Dispatch(pause);
+  pausingCallers[caller] = pause;
+  if (DebugMode)
+    for (const auto& [name, isPausing] : pausingCallers)
+      Engine::Log::Info("Current music pause dictionary entry :: {}, {}", name, isPausing ? "True" : "False");
+  const bool isAnyPausing = std::ranges::any_of(pausingCallers, [](auto& one) { return one.second; });
+  if (pause || !isAnyPausing) pauseGameMusicSignal->Dispatch(pause);
 }
 
 void OrvoEventSystem::LogLocation(std::string_view callback, const Publishing::LocationResult& result) const {

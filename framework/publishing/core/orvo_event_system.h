@@ -1,6 +1,6 @@
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 
 #include "engine/inject/inject.h"
@@ -15,7 +15,7 @@ class OrvoEventSystem : public Engine::Thing {
   /// The music comes back when no caller wants the silence any more.
   void PauseGameMusicEventNotification(bool pause, const std::string& caller);
 
-  /// Everything that becomes of adverts at their locations is logged.
+  /// Everything that becomes of adverts at their locations is logged, and who wants the silence.
   bool DebugMode = false;
   void LogLocation(std::string_view callback, const Publishing::LocationResult& result) const;
   /// None can be shown there, and why.
@@ -25,7 +25,7 @@ class OrvoEventSystem : public Engine::Thing {
  private:
   void LogLocation(std::string_view callback, const Data::DataObject& payload) const;
 
-  std::set<std::string> pausingCallers;
+  std::map<std::string, bool> pausingCallers;
 
   Inject<PauseGameMusicSignal> pauseGameMusicSignal;
 };

@@ -120,6 +120,7 @@ bool QVPAnalytics::RequestEngagement(const std::string& point) {
 
 void QVPGameProgression::MissionStarted(int id, const std::string& name, const std::string& type,
                                         const DataObject& more) {
+  Log::Warning("DDNAEvents:MissionStarted used from GameProgression plugin");
   DataObject parameters{{"missionID", std::to_string(id)}, {"missionName", name}, {"missionType", type}};
   parameters.Merge(more);
   parameters.Merge(DataObject{{"missionStartedType", "NA"}});
@@ -127,11 +128,13 @@ void QVPGameProgression::MissionStarted(int id, const std::string& name, const s
 }
 
 void QVPGameProgression::MissionComplete(const DataObject& parameters) {
+  Log::Warning("DDNAEventsMissionComplete used from GameProgression plugin");
   QVPAnalytics::LogComplexEvent("missionCompleted", parameters);
 }
 
 void QVPGameProgression::LevelUp(const std::string& skinName, const std::string& levelUpName, int level,
                                  const DataObject& more) {
+  Log::Warning("DDNAEvents:LevelUp used from GameProgression plugin");
   DataObject parameters{{"skinName", skinName}, {"levelUpName", levelUpName}, {"level", level}};
   parameters.Merge(more);
   QVPAnalytics::LogComplexEvent("levelUp", parameters);

@@ -53,7 +53,7 @@ void QVPCoreDelegate::OnResumeEvent(AppLifeCycleResumeState state) {
 }
 
 void QVPCore::Setup() {
-  if (awake) return;
+  if (awake) return Log::Warning("QVPCore::Setup:: was called already in this lifecycle.");
   awake = GetQVPSceneObject();
   Log::Info("QVPCore::Setup");
   constexpr auto included = "qvpIncludedServices";

@@ -94,6 +94,7 @@ TEST_F(PhoneAdvertsTest, ThePlayerIsGreetedOnce) {
     Step(10);
     EXPECT_EQ(closed, expected);
   }
+  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Blocking show")));
   EXPECT_FALSE(isSilent);
 }
 

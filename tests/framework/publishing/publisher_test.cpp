@@ -127,6 +127,7 @@ TEST_F(PublisherTest, ALongAbsenceEndsTheSession) {
   const int first = session();
   QVPCore::Setup();
   EXPECT_EQ(session(), first) << "it has long begun";
+  EXPECT_EQ(TakeLog().size(), 1u);
   for (const auto& [minutes, sessions] : {std::pair(1, 0), {30, 1}, {4, 1}}) {
     world.SetPaused(true);
     Step();
@@ -190,6 +191,7 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
     act();
     EXPECT_EQ(told, expected);
   }
+  EXPECT_EQ(TakeLog().size(), 3u) << "the game has events of its own for its progress";
   QVPCore::Plugin<QVPAnalytics>().OnRequestEngagementCompleteEvent.AddListener(
       nullptr, [&](const std::string& point, const auto&) { told = point; });
   EXPECT_FALSE(QVPAnalytics::RequestEngagement("shop"));

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "framework/data/models/achievements_config_model.h"
 #include "framework/net/leaderboard_config_model.h"
 #include "framework/net/social/null_social_provider.h"
@@ -62,6 +64,8 @@ TEST_F(AwardsTest, EachAwardIsGivenOnce) {
     row.act();
     EXPECT_EQ(reports->Take(), StoreIds(row.awards)) << row.what;
   }
+  EXPECT_THAT(log.All(), testing::IsSupersetOf({"Achievement achievement_diyguru2 = achievement_diyguru2",
+                                                "Achievement achievement_cut1 = 4"}));
   awards->ReportAgain();
   EXPECT_EQ(reports->Take().size(), 3u) << "all that she has";
 }

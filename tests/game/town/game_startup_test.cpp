@@ -46,8 +46,11 @@ class GameStartupTest : public StartFixture {
   std::shared_ptr<IStoreObbDownloader> usual;
 };
 
-TEST_F(GameStartupTest, GoesOnAtOnceWhenTheFileIsThere) {
+TEST_F(GameStartupTest, GoesOnAfterASecondWhenTheFileIsThere) {
   Start();
+  EXPECT_EQ(Words("Words"), LumoLocalization::Get("txt_start_checking"));
+  EXPECT_FALSE(GoesOn());
+  Wait(1);
   EXPECT_TRUE(GoesOn());
 }
 
@@ -118,6 +121,7 @@ TEST_F(GameStartupTest, GoesOnWhileAnOldPhoneAsksForTheStorage) {
   Engine::Device::Facts().systemLevel = 23;
   Phone::Get().SetAnswer(RezeZedi::LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, Phone::Answer::Silence);
   Start();
+  Wait(1);
   EXPECT_TRUE(GoesOn());
 }
 
