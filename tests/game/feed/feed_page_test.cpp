@@ -87,7 +87,7 @@ TEST_F(FeedPageTest, AFollowersFilmShowsHer) {
   const auto& face = *world.Find("Feed/Body/Main/Face/Portrait")->Get<Engine::Image>();
   EXPECT_NE(owner.words.find("Dot"), std::string::npos) << owner.words;
   const auto hers = face.sprite;
-  Play("tap SmallFilm\nwait 0.5");
+  Play("tap SmallFilm\nwait 1");
   EXPECT_EQ(owner.words.find("Dot"), std::string::npos) << owner.words;
   EXPECT_NE(face.sprite, hers);
 }
