@@ -101,7 +101,9 @@ TEST_F(FeedPageTest, PeopleLookAtItAndWriteWhileItIsOpen) {
 
 TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {
   const auto film = Add(640, 10, false);
-  const auto total = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const auto total = [] {
+    return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes;
+  };
   Play(R"(
 tap Films
 wait 0.5
