@@ -1,6 +1,6 @@
 export CTEST_PARALLEL_LEVEL = $(shell nproc)
 
-.PHONY: play test names sanitize bench packages
+.PHONY: play test names sanitize bench packages own_build
 
 play: packages
 	cmake --preset default
@@ -11,7 +11,8 @@ test: packages
 	cmake --workflow --preset default
 
 # Only the tests that find misspelt names, in content/ and in the code.
-names:
+names: packages
+	@[ -e build/build.ninja ] || cmake --preset default
 	@WARNINGS=print cmake --build --preset default --target lumo
 	@ctest --test-dir build -L names --output-on-failure
 
@@ -25,7 +26,10 @@ bench: packages
 	cmake --build --preset default --target lumo_bench
 	build/lumo_bench
 
-packages:
+packages: own_build
 	@tools/packages
+
+# A build writes into the folder in which it was configured.
+own_build:
 	@[ ! -e build/CMakeCache.txt ] || [ "$$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt)" -ef . ] || \
 	  { echo "This folder was moved or copied: all is built anew."; rm -rf build; }

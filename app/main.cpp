@@ -56,8 +56,7 @@ std::optional<Options> Read(int count, char** words) {
     else if (option == "--drive") options.script = value;
     else if (option == "--scene") options.scene = value;
     else if (option == "--random") options.seed = static_cast<unsigned>(std::strtoul(value.c_str(), nullptr, 10));
-    else if (option != "--size" ||
-             std::sscanf(value.c_str(), "%dx%d", &options.loop.size.x, &options.loop.size.y) != 2)
+    else if (option != "--size" || std::sscanf(value.c_str(), "%dx%d", &options.loop.size.x, &options.loop.size.y) != 2)
       return {};
   }
   return options;

@@ -59,7 +59,8 @@ void Shutter(benchmark::State& state) {
 
 constexpr auto title = "A frame of the catwalk_";
 BENCHMARK(Poses)->Name(title + std::string("while she poses"))->Unit(benchmark::kMillisecond)->Iterations(10);
-BENCHMARK(Shutter)->Name(title + std::string("with the shutter"))
+BENCHMARK(Shutter)
+    ->Name(title + std::string("with the shutter"))
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
     ->Iterations(3);

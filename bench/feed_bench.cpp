@@ -58,8 +58,18 @@ void Scroll(benchmark::State& state) {
 }
 
 constexpr auto title = "The page with 100 films_";
-BENCHMARK(Open)->Name(title + std::string("from the tap to its second frame"))->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(1);
-BENCHMARK(Rest)->Name(title + std::string("a frame while nothing happens"))->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(Scroll)->Name(title + std::string("a frame while its list is pulled"))->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(Open)
+    ->Name(title + std::string("from the tap to its second frame"))
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1);
+BENCHMARK(Rest)
+    ->Name(title + std::string("a frame while nothing happens"))
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK(Scroll)
+    ->Name(title + std::string("a frame while its list is pulled"))
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -27,8 +27,16 @@ const std::vector<Garment>& Wardrobe() {
     std::vector<Garment> garments(4600);
     for (int i = 0; auto& garment : garments) {
       const std::string number = std::to_string(++i);
-      garment = {"dress_" + number, "Evening dress no. " + number, i % 9, i % 40, 9'000'000'000 + i, i * 0.25f + 0.1f,
-                 i % 3 == 0, {i * 0.5f, 1, -2.25f}, {"silk", "new", "coral"}, {{"worn", i}, {"liked", i % 7}}};
+      garment = {"dress_" + number,
+                 "Evening dress no. " + number,
+                 i % 9,
+                 i % 40,
+                 9'000'000'000 + i,
+                 i * 0.25f + 0.1f,
+                 i % 3 == 0,
+                 {i * 0.5f, 1, -2.25f},
+                 {"silk", "new", "coral"},
+                 {{"worn", i}, {"liked", i % 7}}};
     }
     return garments;
   }();

@@ -136,8 +136,18 @@ void EmbreeRays(benchmark::State& state) {
         RTCIntersectContext context;
         rtcInitIntersectContext(&context);
         RTCRayHit query{};
-        query.ray = {ray.origin.x, ray.origin.y, ray.origin.z, 0, ray.direction.x, ray.direction.y, ray.direction.z, 0,
-                     anyDistance, ~0u, 0, 0};
+        query.ray = {ray.origin.x,
+                     ray.origin.y,
+                     ray.origin.z,
+                     0,
+                     ray.direction.x,
+                     ray.direction.y,
+                     ray.direction.z,
+                     0,
+                     anyDistance,
+                     ~0u,
+                     0,
+                     0};
         query.hit.geomID = RTC_INVALID_GEOMETRY_ID;
         rtcIntersect1(scene, &context, &query);
         hits += query.hit.geomID != RTC_INVALID_GEOMETRY_ID;

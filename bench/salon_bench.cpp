@@ -30,7 +30,11 @@ void Salon(benchmark::State& state, bool hasMirror) {
   state.counters["MB more than on the map"] = held() - before;
 }
 
-BENCHMARK_CAPTURE(Salon, mirror, true)->Name("Two frames of the salon, with its mirror_ours")->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Salon, none, false)->Name("Two frames of the salon, without its mirror_ours")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Salon, mirror, true)
+    ->Name("Two frames of the salon, with its mirror_ours")
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Salon, none, false)
+    ->Name("Two frames of the salon, without its mirror_ours")
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace

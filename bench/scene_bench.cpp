@@ -17,12 +17,10 @@ struct Room {
   LumoSceneID id;
   const char *scene, *title;
 };
-constexpr Room rooms[]{{LumoSceneID::DIY, "DIY", "workshop"},
-                       {LumoSceneID::DressupDesigner, "DressupDesigner", "dressing room"},
-                       {LumoSceneID::Makeup, "Makeup", "make-up bar"},
-                       {LumoSceneID::Hairsalon, "HairSalon", "hair salon with its mirror"},
-                       {LumoSceneID::Contest, "Contest", "contest"},
-                       {LumoSceneID::CoverPage, "CoverPage", "cover"}};
+constexpr Room rooms[]{
+    {LumoSceneID::DIY, "DIY", "workshop"},          {LumoSceneID::DressupDesigner, "DressupDesigner", "dressing room"},
+    {LumoSceneID::Makeup, "Makeup", "make-up bar"}, {LumoSceneID::Hairsalon, "HairSalon", "hair salon with its mirror"},
+    {LumoSceneID::Contest, "Contest", "contest"},   {LumoSceneID::CoverPage, "CoverPage", "cover"}};
 constexpr Room map{LumoSceneID::Map, "Map", "map"};
 
 /// Who has seen the story, and finds all houses open. The next player is a new one again.

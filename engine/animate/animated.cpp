@@ -43,10 +43,10 @@ const OperationInfo* AnswerOf(const Component& component, const ClipEvent& event
 void CheckClip(const Clip& clip, Object& object) {
   for (auto& track : clip.tracks)
     if (!Puppet::Has(object, track))
-      Log::Error("clip {}: {} has no \"{}\" to move", clip.name, object.name, track.object);
+      Log::Error("animations/{}: {} has no \"{}\" to move", clip.name, object.name, track.object);
   for (auto& event : clip.events)
     if (std::ranges::none_of(object.Components(), [&](auto& one) { return AnswerOf(*one, event); }))
-      Log::Error("clip {}: {} has no \"{}\" to call", clip.name, object.name, event.call);
+      Log::Error("animations/{}: {} has no \"{}\" to call", clip.name, object.name, event.call);
 }
 
 void CheckClips(const std::string& file) {

@@ -31,9 +31,7 @@ TimeSpan ZoneAt(DateTime moment) {
   return {Clock::Current().ZoneOffset(WallTime(Nanoseconds(since1970 * 100))).count() * TimeSpan::perSecond};
 }
 
-year_month_day DateOf(DateTime moment) {
-  return year_month_day(firstDay + std::chrono::days(moment.ticks / perDay));
-}
+year_month_day DateOf(DateTime moment) { return year_month_day(firstDay + std::chrono::days(moment.ticks / perDay)); }
 
 /// Takes a number of so many digits off the front.
 std::optional<int> TakeNumber(std::string_view& text, size_t fewest, size_t most) {

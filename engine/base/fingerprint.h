@@ -25,9 +25,7 @@ class Fingerprint {
     Mix(std::bit_cast<uint64_t>(value));
     return *this;
   }
-  Fingerprint& Add(const glm::vec4& value) {
-    return Add(glm::vec2(value)).Add(glm::vec2(value.z, value.w));
-  }
+  Fingerprint& Add(const glm::vec4& value) { return Add(glm::vec2(value)).Add(glm::vec2(value.z, value.w)); }
 
   uint64_t Value() const { return value; }
 

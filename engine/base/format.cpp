@@ -73,8 +73,7 @@ std::string FormatValue::ToText(std::string_view format) const {
   int digits = kind == 'D' ? 1 : 2;
   if (format.size() > 1) std::from_chars(format.data() + 1, format.data() + format.size(), digits);
   digits = std::clamp(digits, 0, 99);
-  if (auto* whole = std::get_if<int64_t>(&held))
-    return kind ? Write(*whole, kind, digits) : fmt::format("{}", *whole);
+  if (auto* whole = std::get_if<int64_t>(&held)) return kind ? Write(*whole, kind, digits) : fmt::format("{}", *whole);
   if (auto* real = std::get_if<float>(&held))
     return kind ? Write(static_cast<double>(*real), kind, digits) : NumberText(*real);
   const double real = std::get<double>(held);

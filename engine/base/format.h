@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <initializer_list>
 #include <string>
@@ -20,8 +21,7 @@ void SetNumberMarks(std::string_view thousands, std::string_view point);
 /// What can stand in a gap of `Format`.
 class FormatValue {
  public:
-  template <class T>
-    requires std::is_integral_v<T>
+  template <std::integral T>
   FormatValue(T value) {
     if constexpr (std::is_same_v<T, bool>) held = std::string(value ? "True" : "False");
     else held = static_cast<int64_t>(value);

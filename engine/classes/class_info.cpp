@@ -26,14 +26,11 @@ enum Holding { Refs = 1, SharedRecords = 2 };
 
 int Holds(const TypeInfo& type, std::vector<const ClassInfo*>& inside) {
   switch (type.kind) {
-    case Kind::Reference:
-      return Refs;
-    case Kind::Shared:
-      return SharedRecords | Holds(*type.item, inside);
+    case Kind::Reference: return Refs;
+    case Kind::Shared: return SharedRecords | Holds(*type.item, inside);
     case Kind::List:
     case Kind::Map:
-    case Kind::Optional:
-      return Holds(*type.item, inside);
+    case Kind::Optional: return Holds(*type.item, inside);
     case Kind::Record: {
       const ClassInfo& record = type.type();
       if (std::find(inside.begin(), inside.end(), &record) != inside.end()) return 0;
@@ -44,8 +41,7 @@ int Holds(const TypeInfo& type, std::vector<const ClassInfo*>& inside) {
       inside.pop_back();
       return found;
     }
-    default:
-      return 0;
+    default: return 0;
   }
 }
 

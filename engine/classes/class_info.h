@@ -168,8 +168,8 @@ FieldInfo Field(const char* name) {
 
 /// What a value is kept as between the caller and the operation.
 template <class T>
-using Kept = std::conditional_t<std::is_same_v<std::remove_cvref_t<T>, std::string_view>, std::string,
-                                std::remove_cvref_t<T>>;
+using Kept =
+    std::conditional_t<std::is_same_v<std::remove_cvref_t<T>, std::string_view>, std::string, std::remove_cvref_t<T>>;
 
 template <class... A>
 struct ArgumentOf {
@@ -195,9 +195,7 @@ struct ResultOf<void> {
 
 template <auto pointer, class C, class R, class... A>
 void Call(void* instance, [[maybe_unused]] const void* argument, [[maybe_unused]] void* result) {
-  auto call = [&]() -> R {
-    return (static_cast<C*>(instance)->*pointer)(*static_cast<const Kept<A>*>(argument)...);
-  };
+  auto call = [&]() -> R { return (static_cast<C*>(instance)->*pointer)(*static_cast<const Kept<A>*>(argument)...); };
   if constexpr (std::is_void_v<R>) {
     call();
   } else {
@@ -274,7 +272,7 @@ struct NamedClass : ClassInfo {
         createComponent = [] { return std::static_pointer_cast<C>(std::make_shared<T>()); };
     } else if constexpr (std::is_default_constructible_v<T>) {
       create = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
-      if constexpr (requires(T& made) { made.Init(); }) init = [](void* made) { static_cast<T*>(made)->Init(); };
+      if constexpr (requires(T & made) { made.Init(); }) init = [](void* made) { static_cast<T*>(made)->Init(); };
     }
   }
 };
@@ -291,7 +289,7 @@ const ClassInfo& ClassOf() {
 }  // namespace Engine
 
 /// Stands once in the .cpp of every component, every asset with fields, and every class that is made by name.
-#define LUMO_CLASS(T)                                                                                                \
+#define LUMO_CLASS(T)                                                                                                  \
   static_assert(Engine::Detail::isDescribed<T>, "describe the class: BOOST_DESCRIBE_CLASS(Name, (Base), (), (), ())"); \
-  [[maybe_unused]] static const bool BOOST_DESCRIBE_PP_CAT(registered_, __COUNTER__) =                               \
+  [[maybe_unused]] static const bool BOOST_DESCRIBE_PP_CAT(registered_, __COUNTER__) =                                 \
       Engine::ClassInfo::Register(Engine::ClassOf<T>(), Engine::Detail::MembersOf<T>)

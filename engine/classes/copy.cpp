@@ -22,10 +22,8 @@ void VisitIn(const TypeInfo& type, void* value, const std::function<void(RefSlot
     case Kind::Shared:
       if (void* held = type.Optional().get(value)) VisitIn(*type.item, held, visitor);
       return;
-    case Kind::Record:
-      return VisitRefs(type.type(), value, visitor);
-    default:
-      return;
+    case Kind::Record: return VisitRefs(type.type(), value, visitor);
+    default: return;
   }
 }
 
@@ -46,10 +44,8 @@ void CopyPart(const TypeInfo& type, void* from, void* to) {
     case Kind::Shared:
       if (void* held = type.Optional().get(from)) return CopyPart(*type.item, held, type.Optional().fill(to));
       return type.Optional().clear(to);
-    case Kind::Record:
-      return CopyFields(type.type(), from, to);
-    default:
-      return type.assign(to, from);
+    case Kind::Record: return CopyFields(type.type(), from, to);
+    default: return type.assign(to, from);
   }
 }
 
@@ -59,10 +55,8 @@ void CopyFields(const ClassInfo& type, const void* from, void* to) {
   for (const FieldInfo& field : type.Fields()) {
     if (field.getter) continue;
     void* source = field.In(const_cast<void*>(from));
-    if (field.type->assign && !field.holdsShared)
-      field.type->assign(field.In(to), source);
-    else
-      CopyPart(*field.type, source, field.In(to));
+    if (field.type->assign && !field.holdsShared) field.type->assign(field.In(to), source);
+    else CopyPart(*field.type, source, field.In(to));
   }
 }
 

@@ -60,26 +60,15 @@ class RecordReader {
     return Take("null", nullptr, [](const TypeInfo& type, void* place) {
       switch (type.kind) {
         case Kind::Optional:
-        case Kind::Shared:
-          type.Optional().clear(place);
-          return true;
-        case Kind::Text:
-          static_cast<std::string*>(place)->clear();
-          return true;
-        case Kind::List:
-          type.List().resize(place, 0);
-          return true;
-        case Kind::Map:
-          type.Map().clear(place);
-          return true;
-        case Kind::Written:
-          return type.Written().fromText("", place);
+        case Kind::Shared: type.Optional().clear(place); return true;
+        case Kind::Text: static_cast<std::string*>(place)->clear(); return true;
+        case Kind::List: type.List().resize(place, 0); return true;
+        case Kind::Map: type.Map().clear(place); return true;
+        case Kind::Written: return type.Written().fromText("", place);
         case Kind::Record:
         case Kind::Reference:
-        case Kind::Asset:
-          return true;
-        default:
-          return false;
+        case Kind::Asset: return true;
+        default: return false;
       }
     });
   }
@@ -138,8 +127,7 @@ class RecordReader {
     level.member = {};
     level.field = nullptr;
     switch (level.slot.type->kind) {
-      case Kind::Record:
-        return FindMember(level, name);
+      case Kind::Record: return FindMember(level, name);
       case Kind::Map:
         level.member = {level.slot.type->item, InsertByName(*level.slot.type, level.slot.place, name)};
         if (!level.member.place) LeaveOut(level.member = {}, "\"" + name + "\" is no key of this map");
@@ -233,10 +221,12 @@ class RecordReader {
     if constexpr (std::is_null_pointer_v<T>) {
       return Put(slot, set) || LeaveOut(slot, std::string(what) + " can't be its value");
     } else {
-      return Put(slot, [&](const TypeInfo& type, void* place) {
-        const Slot inner = Unwrap({&type, place});
-        return set(*inner.type, inner.place);
-      }) || LeaveOut(slot, std::string(what) + " can't be its value");
+      return Put(slot,
+                 [&](const TypeInfo& type, void* place) {
+                   const Slot inner = Unwrap({&type, place});
+                   return set(*inner.type, inner.place);
+                 }) ||
+             LeaveOut(slot, std::string(what) + " can't be its value");
     }
   }
 

@@ -12,11 +12,11 @@ namespace {
 size_t CharacterLength(std::string_view text) {
   const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
   const size_t length = byte(0) < 0x80   ? 1
-                             : byte(0) < 0xC2 ? 0
-                             : byte(0) < 0xE0 ? 2
-                             : byte(0) < 0xF0 ? 3
-                             : byte(0) < 0xF5 ? 4
-                                              : 0;
+                        : byte(0) < 0xC2 ? 0
+                        : byte(0) < 0xE0 ? 2
+                        : byte(0) < 0xF0 ? 3
+                        : byte(0) < 0xF5 ? 4
+                                         : 0;
   if (length == 0 || length > text.size()) return 0;
   for (size_t i = 1; i < length; ++i)
     if ((byte(i) & 0xC0) != 0x80) return 0;
@@ -33,39 +33,26 @@ class JsonWriter {
 
   void Value(const TypeInfo& type, const void* value) {
     switch (type.kind) {
-      case Kind::Bool:
-        text += *static_cast<const bool*>(value) ? "true" : "false";
-        return;
+      case Kind::Bool: text += *static_cast<const bool*>(value) ? "true" : "false"; return;
       case Kind::Int:
-      case Kind::Enum:
-        return Number(LoadInt(type, value), type.isSigned || type.size < 8);
+      case Kind::Enum: return Number(LoadInt(type, value), type.isSigned || type.size < 8);
       case Kind::Real:
         return type.size == 4 ? Real(*static_cast<const float*>(value)) : Real(*static_cast<const double*>(value));
-      case Kind::Text:
-        return Text(*static_cast<const std::string*>(value));
-      case Kind::Written:
-        return Text(type.Written().toText(value));
-      case Kind::Json:
-        text += static_cast<const JsonText*>(value)->text;
-        return;
+      case Kind::Text: return Text(*static_cast<const std::string*>(value));
+      case Kind::Written: return Text(type.Written().toText(value));
+      case Kind::Json: text += static_cast<const JsonText*>(value)->text; return;
       case Kind::Vector:
-      case Kind::Rotation:
-        return Vector(type, value);
-      case Kind::List:
-        return List(type, const_cast<void*>(value));
-      case Kind::Map:
-        return Map(type, const_cast<void*>(value));
+      case Kind::Rotation: return Vector(type, value);
+      case Kind::List: return List(type, const_cast<void*>(value));
+      case Kind::Map: return Map(type, const_cast<void*>(value));
       case Kind::Optional:
       case Kind::Shared:
         if (const void* held = type.Optional().get(const_cast<void*>(value))) return Value(*type.item, held);
         text += "null";
         return;
-      case Kind::Record:
-        return Record(type.type(), value);
+      case Kind::Record: return Record(type.type(), value);
       case Kind::Reference:
-      case Kind::Asset:
-        text += "null";
-        return;
+      case Kind::Asset: text += "null"; return;
     }
   }
 
@@ -171,10 +158,8 @@ class JsonWriter {
       if (!field.isPublic) continue;
       Next();
       Name(field.name);
-      if (!field.getter)
-        Value(*field.type, field.In(const_cast<void*>(value)));
-      else
-        field.Read(value, [&](const void* result) { Value(*field.type, result); });
+      if (!field.getter) Value(*field.type, field.In(const_cast<void*>(value)));
+      else field.Read(value, [&](const void* result) { Value(*field.type, result); });
     }
     Close('}');
   }

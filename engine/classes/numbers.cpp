@@ -52,10 +52,8 @@ double LoadReal(const TypeInfo& type, const void* value) {
 }
 
 void StoreReal(const TypeInfo& type, void* value, double number) {
-  if (type.size == 4)
-    *static_cast<float*>(value) = static_cast<float>(number);
-  else
-    *static_cast<double*>(value) = number;
+  if (type.size == 4) *static_cast<float*>(value) = static_cast<float>(number);
+  else *static_cast<double*>(value) = number;
 }
 
 void* InsertByName(const TypeInfo& map, void* value, const std::string& name) {

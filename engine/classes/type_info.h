@@ -86,9 +86,8 @@ struct TypeInfo {
     void (*visit)(void* map, void* context, void (*visitor)(void* context, const void* key, void* value));
     template <class Visitor>
     void Visit(void* map, Visitor& visitor) const {
-      visit(map, &visitor, [](void* context, const void* key, void* value) {
-        (*static_cast<Visitor*>(context))(key, value);
-      });
+      visit(map, &visitor,
+            [](void* context, const void* key, void* value) { (*static_cast<Visitor*>(context))(key, value); });
     }
   };
   struct OptionalWays {
@@ -225,7 +224,7 @@ struct MapMaker {
   static constexpr TypeInfo::MapWays ways{
       [](void* map) { static_cast<Map*>(map)->clear(); },
       [](void* map, const void* key) -> void* {
-        if constexpr (requires(Map& m, const K& k) { m[k]; } && !std::is_same_v<Map, std::vector<std::pair<K, V>>>) {
+        if constexpr (requires(Map & m, const K& k) { m[k]; } && !std::is_same_v<Map, std::vector<std::pair<K, V>>>) {
           return &(*static_cast<Map*>(map))[*static_cast<const K*>(key)];
         } else {
           auto& pairs = *static_cast<Map*>(map);
@@ -308,20 +307,19 @@ struct TypeMaker<std::shared_ptr<T>> {
 /// T has to be complete here: include its header in the .cpp that describes the class.
 template <class T>
 struct TypeMaker<Ref<T>> {
-  static constexpr TypeInfo::ReferenceWays ways{
-      [](const void* reference) -> Thing* {
-        auto* target = static_cast<const Ref<T>*>(reference)->Get();
-        if constexpr (std::is_base_of_v<Thing, T>) {
-          return target;
-        } else {
-          return dynamic_cast<Thing*>(target);
-        }
-      },
-      [](void* reference, Thing* thing) {
-        auto* wanted = dynamic_cast<T*>(thing);
-        *static_cast<Ref<T>*>(reference) = wanted;
-        return wanted || !thing;
-      }};
+  static constexpr TypeInfo::ReferenceWays ways{[](const void* reference) -> Thing* {
+                                                  auto* target = static_cast<const Ref<T>*>(reference)->Get();
+                                                  if constexpr (std::is_base_of_v<Thing, T>) {
+                                                    return target;
+                                                  } else {
+                                                    return dynamic_cast<Thing*>(target);
+                                                  }
+                                                },
+                                                [](void* reference, Thing* thing) {
+                                                  auto* wanted = dynamic_cast<T*>(thing);
+                                                  *static_cast<Ref<T>*>(reference) = wanted;
+                                                  return wanted || !thing;
+                                                }};
   static constexpr TypeInfo Make() {
     return {.kind = Kind::Reference, .type = ClassOf<T>, .ways = &ways, .assign = Assign<Ref<T>>};
   }

@@ -22,8 +22,8 @@ std::shared_ptr<BundleLoad> BundleLoad::FromFile(const std::string& folderOrArch
 
 std::shared_ptr<BundleLoad> BundleLoad::FromWeb(const std::string& address, int version, const std::string& sha256) {
   auto load = std::make_shared<BundleLoad>();
-  load->file = fmt::format("{}/{} {}{}", CacheFolder(), PercentEncode(address), version,
-                           PercentEncode(sha256.substr(0, 8)));
+  load->file =
+      fmt::format("{}/{} {}{}", CacheFolder(), PercentEncode(address), version, PercentEncode(sha256.substr(0, 8)));
   load->sha256 = sha256;
   load->isFetched = true;
   if (!Files::Exists(load->file)) load->request = HttpRequest::Get(address);

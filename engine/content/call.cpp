@@ -49,8 +49,7 @@ bool CallWith(const OperationInfo& operation, void* instance, std::string_view w
       StoreReal(type, value, number);
       break;
     }
-    default:
-      return false;
+    default: return false;
   }
   operation.Call(instance, value);
   return true;

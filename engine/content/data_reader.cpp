@@ -103,16 +103,13 @@ void DataReader::SetMembers(const ClassInfo& type, void* instance, const Json& m
   if (!members.is_object()) {
     if (const FieldInfo* field = type.MainField())
       SetMember(*field, instance, members, label + std::string(field->name));
-    else
-      Problem(type.shortName + " has no fields");
+    else Problem(type.shortName + " has no fields");
     return;
   }
   for (auto& [name, value] : members.items()) {
     if (name == "enabled" && type.Is<Component>()) continue;
-    if (const FieldInfo* field = type.FindField(name))
-      SetMember(*field, instance, value, label + name);
-    else
-      Problem(type.shortName + " has no field \"" + name + "\"");
+    if (const FieldInfo* field = type.FindField(name)) SetMember(*field, instance, value, label + name);
+    else Problem(type.shortName + " has no field \"" + name + "\"");
   }
 }
 
@@ -122,10 +119,8 @@ bool DataReader::Set(const TypeInfo& type, void* place, const Json& value) {
       if (!value.is_boolean()) return false;
       *static_cast<bool*>(place) = value.get<bool>();
       return true;
-    case Kind::Int:
-      return SetInt(type, place, value);
-    case Kind::Enum:
-      return SetEnum(type, place, value);
+    case Kind::Int: return SetInt(type, place, value);
+    case Kind::Enum: return SetEnum(type, place, value);
     case Kind::Real:
       if (!value.is_number()) return false;
       StoreReal(type, place, value.get<double>());
@@ -134,18 +129,12 @@ bool DataReader::Set(const TypeInfo& type, void* place, const Json& value) {
       if (!value.is_string()) return false;
       *static_cast<std::string*>(place) = value.get<std::string>();
       return true;
-    case Kind::Written:
-      return value.is_string() && type.Written().fromText(value.get_ref<const std::string&>(), place);
-    case Kind::Json:
-      static_cast<JsonText*>(place)->text = value.dump();
-      return true;
+    case Kind::Written: return value.is_string() && type.Written().fromText(value.get_ref<const std::string&>(), place);
+    case Kind::Json: static_cast<JsonText*>(place)->text = value.dump(); return true;
     case Kind::Vector:
-    case Kind::Rotation:
-      return SetVector(type, place, value);
-    case Kind::List:
-      return SetList(type, place, value);
-    case Kind::Map:
-      return SetMap(type, place, value);
+    case Kind::Rotation: return SetVector(type, place, value);
+    case Kind::List: return SetList(type, place, value);
+    case Kind::Map: return SetMap(type, place, value);
     case Kind::Optional:
     case Kind::Shared:
       if (!value.is_null()) return Set(*type.item, type.Optional().fill(place), value);
@@ -155,10 +144,8 @@ bool DataReader::Set(const TypeInfo& type, void* place, const Json& value) {
       if (value.is_string() && &type.type() == &ClassOf<Call>()) return SetCall(place, value.get<std::string>());
       SetMembers(type.type(), place, value);
       return true;
-    case Kind::Reference:
-      return SetReference(type, place, value);
-    case Kind::Asset:
-      return SetAsset(type, place, value);
+    case Kind::Reference: return SetReference(type, place, value);
+    case Kind::Asset: return SetAsset(type, place, value);
   }
   return false;
 }
@@ -323,8 +310,7 @@ bool DataReader::SetCall(void* place, const std::string& text) {
         return !target;
       });
   }
-  if (!target)
-    Problem("there is no component for \"" + text + "\"");
+  if (!target) Problem("there is no component for \"" + text + "\"");
   else if (!target->GetClass().FindOperation(call.operation))
     Problem(target->GetClass().shortName + " has no operation \"" + call.operation + "\"");
   call.target = target;

@@ -9,8 +9,8 @@
 #include "engine/content/content_check.h"
 #include "engine/content/data_reader.h"
 #include "engine/content/resources.h"
-#include "engine/models/model.h"
 #include "engine/files/content_files.h"
+#include "engine/models/model.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -122,12 +122,9 @@ class TreeReader {
     const auto there = object.Components();
     SetOwnMembers(json, object);
     for (auto& [name, value] : json.items()) {
-      if (IsComponent(name))
-        AddComponents(object, there, name, value);
-      else if (name == "set")
-        SetBelow(object, value);
-      else if (name == "children")
-        AddChildren(object, value);
+      if (IsComponent(name)) AddComponents(object, there, name, value);
+      else if (name == "set") SetBelow(object, value);
+      else if (name == "children") AddChildren(object, value);
     }
   }
 
@@ -141,8 +138,9 @@ class TreeReader {
   }
 
   void SetOwnMembers(const Json& json, Object& object) {
-    ObjectMembers members{object.name, object.tag, object.layer, object.IsActive(), object.LocalPosition(),
-                          object.LocalAngles(), object.LocalScale()};
+    ObjectMembers members{
+        object.name,          object.tag,         object.layer, object.IsActive(), object.LocalPosition(),
+        object.LocalAngles(), object.LocalScale()};
     const ClassInfo& type = ClassOf<ObjectMembers>();
     if (auto name = json.find("name"); name != json.end() && name->is_string()) object.name = name->get<std::string>();
     data.At(object, object, object.Path());
@@ -152,10 +150,8 @@ class TreeReader {
       if (name == "children" || name == "template" || name == "set") continue;
       if (IsComponent(name)) continue;
       isTurned |= name == "turn";
-      if (const FieldInfo* field = type.FindField(name))
-        data.SetMember(*field, &members, value, name);
-      else
-        data.Problem("an object has no \"" + name + "\"");
+      if (const FieldInfo* field = type.FindField(name)) data.SetMember(*field, &members, value, name);
+      else data.Problem("an object has no \"" + name + "\"");
     }
     object.tag = members.tag;
     object.layer = members.layer;

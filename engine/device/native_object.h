@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -18,8 +19,7 @@ class NativeObject;
 class NativeValue {
  public:
   NativeValue() = default;
-  template <class T>
-    requires std::is_integral_v<T>
+  template <std::integral T>
   NativeValue(T value) {
     if constexpr (std::is_same_v<T, bool>) held = value;
     else held = static_cast<int64_t>(value);

@@ -73,8 +73,7 @@ void Phone::ShowToast(const std::string& text) const {
 
 std::string Phone::AlbumFolder() { return Folders::Data() + "/album"; }
 
-void Phone::SaveToAlbum(const std::string& name, const std::string& bytes,
-                        std::function<void(bool saved)> then) const {
+void Phone::SaveToAlbum(const std::string& name, const std::string& bytes, std::function<void(bool saved)> then) const {
   const auto file = std::filesystem::path(name).filename();
   bool saved = Agrees("album") && file.has_stem() && file != "." && file != "..";
   if (saved) {

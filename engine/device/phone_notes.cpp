@@ -66,9 +66,8 @@ std::vector<PhoneNote> PhoneNotes::Show(const std::function<void(const PhoneNote
     notes.push_back(std::move(note));
   }
   Save(notes);
-  std::erase_if(shown, [](auto& note) {
-    return !Phone::Get().Agrees("notes") || !Phone::Get().Agrees("notes " + note.profile);
-  });
+  std::erase_if(
+      shown, [](auto& note) { return !Phone::Get().Agrees("notes") || !Phone::Get().Agrees("notes " + note.profile); });
   for (auto& note : shown) {
     note.text = TextOf(note.text);
     Phone::Get().ShowCard({"note", note.title, note.text, {}}, [=](int) { tapped(note); });

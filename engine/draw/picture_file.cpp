@@ -16,9 +16,7 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-SDL_RWops* From(std::string_view bytes) {
-  return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-}
+SDL_RWops* From(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
 
 /// A few bytes may claim more than any memory holds.
 bool IsTooLarge(const glm::vec2& size, int mostPixels, const std::string& name) {
@@ -115,8 +113,8 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
   std::string bytes;
   if (!surface) return bytes;
   for (int row = 0; row < surface->h; ++row) {
-    auto* to = reinterpret_cast<glm::u8vec4*>(static_cast<char*>(surface->pixels) +
-                                              static_cast<size_t>(row) * surface->pitch);
+    auto* to =
+        reinterpret_cast<glm::u8vec4*>(static_cast<char*>(surface->pixels) + static_cast<size_t>(row) * surface->pitch);
     std::copy_n(&pixels[static_cast<size_t>(surface->h - 1 - row) * surface->w], surface->w, to);
     if (opaque)
       for (int i = 0; i < surface->w; ++i) to[i].a = 255;

@@ -21,11 +21,11 @@ struct Layout {
 
 const Layout& LayoutOf(PixelFormat format) {
   static constexpr Layout layouts[] = {
-      {GL_R8, GL_RED, GL_UNSIGNED_BYTE, 1},     // Alpha8
-      {GL_RGB8, GL_RGB, GL_UNSIGNED_BYTE, 3},   // Rgb24
-      {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE, 4}, // Rgba32
-      {GL_RGBA16F, GL_RGBA, GL_FLOAT, 8},       // Half
-      {GL_RGBA32F, GL_RGBA, GL_FLOAT, 16},      // Float
+      {GL_R8, GL_RED, GL_UNSIGNED_BYTE, 1},      // Alpha8
+      {GL_RGB8, GL_RGB, GL_UNSIGNED_BYTE, 3},    // Rgb24
+      {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE, 4},  // Rgba32
+      {GL_RGBA16F, GL_RGBA, GL_FLOAT, 8},        // Half
+      {GL_RGBA32F, GL_RGBA, GL_FLOAT, 16},       // Float
   };
   return layouts[static_cast<int>(format)];
 }

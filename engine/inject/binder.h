@@ -30,7 +30,7 @@ std::shared_ptr<void> Create() {
   if constexpr (std::is_base_of_v<Thing, C>) {
     auto* made = new C;
     return {std::shared_ptr<Thing>(made), made};
-  } else if constexpr (requires(C& made) { made.weak_from_this(); }) {
+  } else if constexpr (requires(C & made) { made.weak_from_this(); }) {
     return std::make_shared<C>();
   } else {
     return {new C, +[](void* made) { delete static_cast<C*>(made); }};
@@ -45,7 +45,7 @@ void CallInit(void* made) {
 template <class C>
 constexpr MadeClass Describe() {
   static_assert(!std::is_base_of_v<Component, C>, "a component lives on an object: bind it as a value");
-  if constexpr (requires(C& made) { made.Init(); }) return {Create<C>, CallInit<C>, sizeof(C), &keyOf<C>};
+  if constexpr (requires(C & made) { made.Init(); }) return {Create<C>, CallInit<C>, sizeof(C), &keyOf<C>};
   else return {Create<C>, nullptr, sizeof(C), &keyOf<C>};
 }
 
@@ -153,8 +153,7 @@ class Binder : public BindingRow {
     return ToValue(std::shared_ptr<V>(Detail::Share(object), object));
   }
   template <class V>
-    requires(std::is_class_v<V> && !requires(V& pointer) { pointer.use_count(); })
-  BindingRow& ToValue(V& object) {
+  requires(std::is_class_v<V> && !requires(V & pointer) { pointer.use_count(); }) BindingRow& ToValue(V& object) {
     return ToValue(&object);
   }
   BindingRow& ToValue(std::nullptr_t) {

@@ -17,15 +17,15 @@ class Owner {
   Owner(std::nullptr_t = nullptr) {}
 
   template <class C>
-    requires(!std::is_same_v<std::remove_const_t<C>, Owner>)
-  Owner(C* object) {
+  requires(!std::is_same_v<std::remove_const_t<C>, Owner>) Owner(C* object) {
     if constexpr (std::is_base_of_v<Thing, C>) {
       thing = object;
       if (object) life = object->weak_from_this();
       if constexpr (std::is_convertible_v<C*, const Component*>) component = object;
     } else {
-      static_assert(requires { object->weak_from_this(); },
-                    "whoever is called later derives from Engine::Thing, so that its end is noticed");
+      static_assert(
+          requires { object->weak_from_this(); },
+          "whoever is called later derives from Engine::Thing, so that its end is noticed");
       if (object) life = object->weak_from_this();
     }
     bound = life.use_count() > 0;

@@ -95,9 +95,8 @@ class Promise {
   auto Then(Owner owner, F callback) const {
     using Next = typename Detail::Unwrapped<decltype(Call(callback))>::Type;
     Promise<Next> next;
-    state->Add(owner, Outcome::Resolved, [self = state.get(), callback = std::move(callback), next]() mutable {
-      Follow(*self, callback, next);
-    });
+    state->Add(owner, Outcome::Resolved,
+               [self = state.get(), callback = std::move(callback), next]() mutable { Follow(*self, callback, next); });
     state->Add(nullptr, Outcome::Rejected, [self = state.get(), next] { next.Reject(self->error); });
     return next;
   }

@@ -33,14 +33,16 @@ void CallMethod(const void* target, const void* bytes, const void* const* values
   std::memcpy(&method, bytes, sizeof method);
   [&]<size_t... I>(std::index_sequence<I...>) {
     (static_cast<C*>(const_cast<void*>(target))->*method)(Unpack<Args>(values[I])...);
-  }(std::index_sequence_for<Args...>());
+  }
+  (std::index_sequence_for<Args...>());
 }
 
 template <class F, class... Args>
 void CallFunction(const void* target, const void*, const void* const* values) {
   [&]<size_t... I>(std::index_sequence<I...>) {
     (*static_cast<F*>(const_cast<void*>(target)))(Unpack<Args>(values[I])...);
-  }(std::index_sequence_for<Args...>());
+  }
+  (std::index_sequence_for<Args...>());
 }
 
 template <class M>
@@ -140,7 +142,8 @@ class Signal : public SignalBase, public Detail::TypedListeners<Args...> {
       }
       this->list.Dispatch(pointers.data());
       return true;
-    }(std::index_sequence_for<Args...>());
+    }
+    (std::index_sequence_for<Args...>());
   }
 
  private:

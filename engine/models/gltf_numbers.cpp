@@ -78,8 +78,8 @@ std::vector<float> GltfNumbers(const tinygltf::Model& file, int accessor) {
     const auto at = static_cast<size_t>(Number(index + i * indexBytes, sparse.indices.componentType, false));
     if (at >= from.count) throw std::runtime_error("a change beyond the last number");
     for (int k = 0; k < width; ++k)
-      numbers[at * width + k] = Number(value + i * rowBytes + static_cast<size_t>(k) * bytes, from.componentType,
-                                       from.normalized);
+      numbers[at * width + k] =
+          Number(value + i * rowBytes + static_cast<size_t>(k) * bytes, from.componentType, from.normalized);
   }
   return numbers;
 }

@@ -52,7 +52,9 @@ Callbacks NoFiles() {
   none.FileExists = [](const std::string&, void*) { return false; };
   none.ExpandFilePath = [](const std::string& name, void*) { return name; };
   none.ReadWholeFile = [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; };
-  none.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; };
+  none.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) {
+    return false;
+  };
   // Newer parsers ask for it and refuse the others without it.
   if constexpr (requires { none.GetFileSizeInBytes; })
     none.GetFileSizeInBytes = [](size_t*, std::string*, const std::string&, void*) { return false; };
@@ -68,12 +70,14 @@ std::shared_ptr<Model> Parse(const std::string& path, const std::string& bytes) 
   tinygltf::TinyGLTF parser;
   tinygltf::Model file;
   // Pictures are read by who reads all others.
-  parser.SetImageLoader([](tinygltf::Image* image, int, std::string*, std::string*, int, int,
-                           const unsigned char* data, int size, void* file) {
-    if (!IsInside(*static_cast<tinygltf::Model*>(file), image->bufferView)) return false;
-    image->image.assign(data, data + size);
-    return true;
-  }, &file);
+  parser.SetImageLoader(
+      [](tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* data, int size,
+         void* file) {
+        if (!IsInside(*static_cast<tinygltf::Model*>(file), image->bufferView)) return false;
+        image->image.assign(data, data + size);
+        return true;
+      },
+      &file);
   parser.SetFsCallbacks(NoFiles<tinygltf::FsCallbacks>());
   std::string error, warning;
   if (!parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),

@@ -163,8 +163,8 @@ void ModelReader::AddPart(Mesh& mesh, const tinygltf::Primitive& part) {
     }
   }
 
-  auto& corners = mesh.subMeshes.emplace_back(part.indices >= 0 ? GltfIndexes(file, part.indices)
-                                                                : std::vector<uint32_t>());
+  auto& corners =
+      mesh.subMeshes.emplace_back(part.indices >= 0 ? GltfIndexes(file, part.indices) : std::vector<uint32_t>());
   corners.resize(corners.size() / 3 * 3);
   for (size_t i = 0; i < corners.size(); ++i) {
     if (corners[i] >= count) throw std::runtime_error("a triangle with a point that is not there");
@@ -349,8 +349,8 @@ std::shared_ptr<Texture> ModelReader::ReadPicture(int texture) {
   picture = image.uri.empty()
                 ? PictureFile::Read({reinterpret_cast<const char*>(image.image.data()), image.image.size()}, image.name)
                 : Resources::Load<Texture>(folder + image.uri);
-  const bool clamps = from.sampler >= 0 &&
-                      At(file.samplers, from.sampler, "a sampler").wrapS == TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE;
+  const bool clamps =
+      from.sampler >= 0 && At(file.samplers, from.sampler, "a sampler").wrapS == TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE;
   if (picture) picture->repeats = !clamps;
   return picture;
 }

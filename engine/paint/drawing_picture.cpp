@@ -35,8 +35,18 @@ void DrawingPicture::Collect(DrawList& list, const Surface& surface, float texel
   if (!sprite || colour.a <= 0 || tiles < 1 || scale <= 0) return;
   const auto picture = sprite->At(scale / texel);
   if (!picture.texture) return;
-  const std::array<float, 12> wanted{uv.x, uv.y, float(triangle), angle, scale, float(tiles), Size().x, Size().y,
-                                     picture.uvLow.x, picture.uvLow.y, picture.uvHigh.x, picture.uvHigh.y};
+  const std::array<float, 12> wanted{uv.x,
+                                     uv.y,
+                                     float(triangle),
+                                     angle,
+                                     scale,
+                                     float(tiles),
+                                     Size().x,
+                                     Size().y,
+                                     picture.uvLow.x,
+                                     picture.uvLow.y,
+                                     picture.uvHigh.x,
+                                     picture.uvHigh.y};
   if (!material || material->MainTexture() != picture.texture || material->Colour() != colour) {
     material = std::make_shared<Material>("Print");
     material->SetMainTexture(picture.texture);
@@ -62,8 +72,8 @@ void DrawingPicture::Spread(const Surface& surface) {
   std::vector<uint32_t> numbers;
   const auto laid = Lay(surface);
   for (auto& one : laid) {
-    const auto other = std::find_if(laid.begin(), laid.end(),
-                                    [&](auto& two) { return two.piece == one.piece && &two != &one; });
+    const auto other =
+        std::find_if(laid.begin(), laid.end(), [&](auto& two) { return two.piece == one.piece && &two != &one; });
     numbers.assign(surface.vertices.size(), none);
     const auto numberOf = [&](uint32_t vertex) {
       if (numbers[vertex] != none) return numbers[vertex];

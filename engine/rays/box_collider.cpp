@@ -6,9 +6,7 @@ namespace Engine {
 
 LUMO_CLASS(BoxCollider);
 
-Box BoxCollider::Bounds() {
-  return Moved(GetObject().WorldMatrix(), {centre - size * 0.5f, centre + size * 0.5f});
-}
+Box BoxCollider::Bounds() { return Moved(GetObject().WorldMatrix(), {centre - size * 0.5f, centre + size * 0.5f}); }
 
 bool BoxCollider::Meet(const Ray& ray, float length, RayHit& hit) {
   const glm::mat4 toBox = glm::inverse(GetObject().WorldMatrix());

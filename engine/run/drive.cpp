@@ -222,8 +222,7 @@ void Drive::Lead(const std::vector<Way>& fingers, double seconds) {
   for (int step = 0; step <= steps; ++step) {
     const float part = static_cast<float>(step) / static_cast<float>(steps);
     for (int id = 0; id < static_cast<int>(fingers.size()); ++id)
-      Input::FeedTouch(id, step == 0 ? TouchPhase::Began : TouchPhase::Moved,
-                       Along(fingers[id], part));
+      Input::FeedTouch(id, step == 0 ? TouchPhase::Began : TouchPhase::Moved, Along(fingers[id], part));
     Pass(frame);
   }
 }

@@ -123,9 +123,7 @@ void GameLoop::TakeWindowEvents() {
     if (event.type == SDL_QUIT) world->Quit();
     if (event.type != SDL_WINDOWEVENT) continue;
     switch (event.window.event) {
-      case SDL_WINDOWEVENT_FOCUS_GAINED:
-        world->SetFocus(true);
-        break;
+      case SDL_WINDOWEVENT_FOCUS_GAINED: world->SetFocus(true); break;
       case SDL_WINDOWEVENT_FOCUS_LOST:
         Input::CancelTouches();
         world->SetFocus(false);
@@ -138,9 +136,7 @@ void GameLoop::TakeWindowEvents() {
         // With what is noted down when the game hears of it.
         world->Later(SavePreferences);
         break;
-      case SDL_WINDOWEVENT_EXPOSED:
-        Screen::Get().Present();
-        break;
+      case SDL_WINDOWEVENT_EXPOSED: Screen::Get().Present(); break;
       case SDL_WINDOWEVENT_SIZE_CHANGED:
         // A stroke would leap: its pixels lie elsewhere from now on.
         Input::CancelTouches();

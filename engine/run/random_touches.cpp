@@ -50,12 +50,9 @@ void RandomTouches::Move(int id, Finger& finger) {
 glm::vec2 RandomTouches::AnyPlace() {
   const bool hasSeenEnough = seconds - entered > 60;
   switch (hasSeenEnough ? 0 : random.Int(0, 4)) {
-    case 0:
-      return PlaceOfAny<ClickHandler>();
-    case 1:
-      return PlaceOfAny<DragHandler>();
-    default:
-      return glm::vec2(random.Real(), random.Real()) * glm::vec2(Screen::Size());
+    case 0: return PlaceOfAny<ClickHandler>();
+    case 1: return PlaceOfAny<DragHandler>();
+    default: return glm::vec2(random.Real(), random.Real()) * glm::vec2(Screen::Size());
   }
 }
 

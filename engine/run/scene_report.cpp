@@ -12,10 +12,8 @@ namespace {
 
 std::string TextOf(const TypeInfo& type, const void* value) {
   switch (type.kind) {
-    case Kind::Text:
-      return *static_cast<const std::string*>(value);
-    case Kind::Enum:
-      return std::string(NameFromValue(type.names(), LoadInt(type, value)));
+    case Kind::Text: return *static_cast<const std::string*>(value);
+    case Kind::Enum: return std::string(NameFromValue(type.names(), LoadInt(type, value)));
     case Kind::Reference: {
       auto* thing = type.Reference().get(value);
       if (auto* object = dynamic_cast<Object*>(thing)) return object->Path();
@@ -33,8 +31,7 @@ std::string TextOf(const TypeInfo& type, const void* value) {
         (items += i ? ", " : "") += TextOf(*type.item, type.List().at(list, i));
       return "[" + items + "]";
     }
-    default:
-      return WriteJson(type, value, false);
+    default: return WriteJson(type, value, false);
   }
 }
 

@@ -26,9 +26,8 @@ Nanoseconds LengthOf(std::string_view ogg) {
   return Nanoseconds(samples * 1'000'000'000 / perSecond);
 }
 
-const bool loads = Resources::AddLoader<SoundClip>("", {".ogg"}, [](const std::string& file) {
-  return SoundClip::Read(file, ContentFiles::Read(file).value_or(""));
-});
+const bool loads = Resources::AddLoader<SoundClip>(
+    "", {".ogg"}, [](const std::string& file) { return SoundClip::Read(file, ContentFiles::Read(file).value_or("")); });
 
 }  // namespace
 

@@ -52,9 +52,7 @@ void SoundSource::Resume() {
   if (voice) voice->SetPaused(false);
 }
 
-bool SoundSource::IsPlaying() const {
-  return state == State::Playing && (looped || Now() < begun + played->Length());
-}
+bool SoundSource::IsPlaying() const { return state == State::Playing && (looped || Now() < begun + played->Length()); }
 
 void SoundSource::SetMuted(bool value) {
   muted = value;

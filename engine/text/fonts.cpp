@@ -23,11 +23,10 @@ struct Range {
 };
 
 /// What is in none of these is Latin.
-constexpr Range ranges[] = {
-    {0x0370, 0x03ff, "Greek"},    {0x0400, 0x052f, "Cyrillic"}, {0x1100, 0x11ff, "Korean"},
-    {0x2e80, 0x303f, "Chinese"},  {0x3040, 0x30ff, "Japanese"}, {0x3130, 0x318f, "Korean"},
-    {0x31f0, 0x31ff, "Japanese"}, {0x3400, 0x9fff, "Chinese"},  {0xac00, 0xd7af, "Korean"},
-    {0xf900, 0xfaff, "Chinese"},  {0xff00, 0xffef, "Chinese"},  {0x20000, 0x3ffff, "Chinese"}};
+constexpr Range ranges[] = {{0x0370, 0x03ff, "Greek"},    {0x0400, 0x052f, "Cyrillic"}, {0x1100, 0x11ff, "Korean"},
+                            {0x2e80, 0x303f, "Chinese"},  {0x3040, 0x30ff, "Japanese"}, {0x3130, 0x318f, "Korean"},
+                            {0x31f0, 0x31ff, "Japanese"}, {0x3400, 0x9fff, "Chinese"},  {0xac00, 0xd7af, "Korean"},
+                            {0xf900, 0xfaff, "Chinese"},  {0xff00, 0xffef, "Chinese"},  {0x20000, 0x3ffff, "Chinese"}};
 
 const char* ScriptOf(char32_t code) {
   for (auto& range : ranges)

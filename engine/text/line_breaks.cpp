@@ -129,9 +129,8 @@ LineBreak SpacedBreak(std::u32string_view text, size_t i) {
 }  // namespace
 
 std::vector<LineBreak> FindLineBreaks(std::u32string_view text) {
-  const bool isJapanese = std::any_of(text.begin(), text.end(), [](char32_t code) {
-    return IsHiragana(code) || IsKatakana(code);
-  });
+  const bool isJapanese =
+      std::any_of(text.begin(), text.end(), [](char32_t code) { return IsHiragana(code) || IsKatakana(code); });
   std::vector<LineBreak> chinese;
   if (!isJapanese && std::any_of(text.begin(), text.end(), IsHan)) chinese = ChineseBreaks(text);
 
@@ -141,14 +140,10 @@ std::vector<LineBreak> FindLineBreaks(std::u32string_view text) {
     const char32_t before = left == ' ' && i > 1 ? text[i - 2] : left;
     if (right == ' ' || Contains(neverFirst, right) || Contains(neverLast, before)) continue;
     // In Chinese 、 stands between the parts of a list.
-    if (before == ',' ? left == ' ' : left == U'、' && !isJapanese)
-      breaks[i] = LineBreak::AfterComma;
-    else if (Contains(phraseEnds, before) && (left == ' ' || IsWide(left)))
-      breaks[i] = LineBreak::AfterPhrase;
-    else if (left == ' ' || !(IsWide(left) || IsWide(right)))
-      breaks[i] = SpacedBreak(text, i);
-    else
-      breaks[i] = isJapanese ? JapaneseBreak(text, i) : chinese.empty() ? LineBreak::InWord : chinese[i];
+    if (before == ',' ? left == ' ' : left == U'、' && !isJapanese) breaks[i] = LineBreak::AfterComma;
+    else if (Contains(phraseEnds, before) && (left == ' ' || IsWide(left))) breaks[i] = LineBreak::AfterPhrase;
+    else if (left == ' ' || !(IsWide(left) || IsWide(right))) breaks[i] = SpacedBreak(text, i);
+    else breaks[i] = isJapanese ? JapaneseBreak(text, i) : chinese.empty() ? LineBreak::InWord : chinese[i];
   }
   return breaks;
 }

@@ -13,11 +13,11 @@ struct NamedColour {
 };
 
 constexpr NamedColour namedColours[] = {
-    {"aqua", 0x00ffff},  {"black", 0x000000},    {"blue", 0x0000ff},   {"brown", 0xa52a2a}, {"cyan", 0x00ffff},
-    {"darkblue", 0x0000a0}, {"fuchsia", 0xff00ff}, {"green", 0x008000}, {"grey", 0x808080},  {"lightblue", 0xadd8e6},
-    {"lime", 0x00ff00},  {"magenta", 0xff00ff},  {"maroon", 0x800000}, {"navy", 0x000080},  {"olive", 0x808000},
-    {"orange", 0xffa500}, {"purple", 0x800080},  {"red", 0xff0000},    {"silver", 0xc0c0c0}, {"teal", 0x008080},
-    {"white", 0xffffff}, {"yellow", 0xffff00}};
+    {"aqua", 0x00ffff},     {"black", 0x000000},   {"blue", 0x0000ff},   {"brown", 0xa52a2a},  {"cyan", 0x00ffff},
+    {"darkblue", 0x0000a0}, {"fuchsia", 0xff00ff}, {"green", 0x008000},  {"grey", 0x808080},   {"lightblue", 0xadd8e6},
+    {"lime", 0x00ff00},     {"magenta", 0xff00ff}, {"maroon", 0x800000}, {"navy", 0x000080},   {"olive", 0x808000},
+    {"orange", 0xffa500},   {"purple", 0x800080},  {"red", 0xff0000},    {"silver", 0xc0c0c0}, {"teal", 0x008080},
+    {"white", 0xffffff},    {"yellow", 0xffff00}};
 
 glm::vec4 Colour(uint32_t rgba) {
   return glm::vec4(rgba >> 24 & 255, rgba >> 16 & 255, rgba >> 8 & 255, rgba & 255) / 255.0f;

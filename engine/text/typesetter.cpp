@@ -156,8 +156,8 @@ void Place(const std::vector<Letter>& letters, const Line& line, glm::vec2 pen, 
     if (!glyph.place.texture) continue;
     const float scale = ownSize / pixels;
     const glm::vec2 origin(pen.x - letter.font->Advance(letter.code, letter.italic) * ownSize, pen.y);
-    GlyphQuad quad{glyph.place.texture, origin + glyph.low * scale, origin + glyph.high * scale, glyph.place.uvLow,
-                   glyph.place.uvHigh, letter.colour};
+    GlyphQuad quad{glyph.place.texture, origin + glyph.low * scale, origin + glyph.high * scale,
+                   glyph.place.uvLow,   glyph.place.uvHigh,         letter.colour};
     if (letter.code == '_') JoinToNeighbours(quad, origin.x, pen.x);
     quads.push_back(std::move(quad));
   }

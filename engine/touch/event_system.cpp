@@ -43,8 +43,7 @@ void Send(const Ref<Object>& target, const char* name, void (T::*hook)(Args...),
   if (!target) return;
   const auto components = target->Components();
   for (auto& component : components)
-    if (auto* handler = Handler<T>(*component))
-      World::Guard(component.get(), name, [&] { (handler->*hook)(args...); });
+    if (auto* handler = Handler<T>(*component)) World::Guard(component.get(), name, [&] { (handler->*hook)(args...); });
 }
 
 /// All that lies there, front first.
@@ -135,9 +134,8 @@ void EventSystem::LetThrough(const Object& root) {
 }
 
 bool EventSystem::IsBlocked(const Object& object) {
-  return IsBlocked() && std::none_of(letThrough.begin(), letThrough.end(), [&](auto& one) {
-    return one == &object || (one && object.IsBelow(*one));
-  });
+  return IsBlocked() && std::none_of(letThrough.begin(), letThrough.end(),
+                                     [&](auto& one) { return one == &object || (one && object.IsBelow(*one)); });
 }
 
 void EventSystem::Process() {

@@ -13,9 +13,7 @@ class EventTrigger : public Component, public PressHandler, public ClickHandler,
   void OnPointerDown(PointerEvent& event) override { down.Raise(event); }
   void OnPointerUp(PointerEvent& event) override { up.Raise(event); }
   void OnPointerClick(PointerEvent& event) override { click.Raise(event); }
-  bool TakesDrags() const override {
-    return beginDrag.HasListeners() || drag.HasListeners() || endDrag.HasListeners();
-  }
+  bool TakesDrags() const override { return beginDrag.HasListeners() || drag.HasListeners() || endDrag.HasListeners(); }
   void OnBeginDrag(PointerEvent& event) override { beginDrag.Raise(event); }
   void OnDrag(PointerEvent& event) override { drag.Raise(event); }
   void OnEndDrag(PointerEvent& event) override { endDrag.Raise(event); }

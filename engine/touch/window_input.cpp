@@ -81,9 +81,7 @@ bool FeedWindowEvent(const SDL_Event& event, const glm::vec2& screenPixels) {
     case SDL_TEXTINPUT: Input::FeedText(event.text.text); return true;
     case SDL_TEXTEDITING: Input::FeedUnfinished(event.edit.text); return true;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-      FeedKeyboard(event.key);
-      return true;
+    case SDL_KEYUP: FeedKeyboard(event.key); return true;
     default: return false;
   }
 }

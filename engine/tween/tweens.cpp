@@ -141,9 +141,8 @@ TweenHandle Tweens::MoveLocal(Object& object, Axis axis, float to, double second
 
 TweenHandle Tweens::MoveAlong(Object& object, std::vector<glm::vec3> points, double seconds) {
   if (points.empty()) points.push_back(object.Position());
-  return Value(object, 0, 1, seconds, [&object, points = std::move(points)](float way) {
-    object.SetPosition(PlaceAlong(points, way));
-  });
+  return Value(object, 0, 1, seconds,
+               [&object, points = std::move(points)](float way) { object.SetPosition(PlaceAlong(points, way)); });
 }
 
 glm::vec3 Tweens::PlaceAlong(const std::vector<glm::vec3>& points, float share) {

@@ -104,8 +104,7 @@ void Canvas::Scan(Object& object, const Rect* outer, Inherited from) {
       Fade(from, rect->group->alpha);
       from.blocks &= rect->group->blocksTouches;
     }
-    if (rect->mask)
-      from.clip = from.clip.Common(BoxOf(toCanvas * object.WorldMatrix(), rect->Low(), rect->High()));
+    if (rect->mask) from.clip = from.clip.Common(BoxOf(toCanvas * object.WorldMatrix(), rect->Low(), rect->High()));
     if (auto* graphic = rect->graphic; graphic && !graphic->IsGone()) {
       Fingerprint shape;
       graphic->Describe(shape);

@@ -7,9 +7,7 @@ namespace Engine {
 
 LUMO_CLASS(Graphic);
 
-void Graphic::OnCreate() {
-  rect = std::static_pointer_cast<Rect>(Rect::Ensure(GetObject()).shared_from_this());
-}
+void Graphic::OnCreate() { rect = std::static_pointer_cast<Rect>(Rect::Ensure(GetObject()).shared_from_this()); }
 
 void Graphic::OnEnable() {
   if (rect->graphic && rect->graphic != this)

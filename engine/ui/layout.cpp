@@ -151,9 +151,7 @@ glm::vec2 Grid::Needed(const glm::ivec2& cells) const {
   return glm::max(glm::vec2(cells) * (cell + spacing) - spacing, 0.0f);
 }
 
-glm::vec2 Grid::PreferredSize() const {
-  return Needed(Cells(ChildCount())) + Around(padding);
-}
+glm::vec2 Grid::PreferredSize() const { return Needed(Cells(ChildCount())) + Around(padding); }
 
 void Grid::Describe(Fingerprint& print) const {
   print.Add(cell).Add(spacing).Add(constraint).Add(count).Add(fillsColumns);

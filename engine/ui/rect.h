@@ -15,8 +15,22 @@ class Graphic;
 /// one and is as wide; `Own` is what the two anchor points say.
 enum class Anchor {
   Own,
-  Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight,
-  Fill, FillWidth, FillHeight, FillLeft, FillRight, FillTop, FillBottom
+  Center,
+  Left,
+  Right,
+  Top,
+  Bottom,
+  TopLeft,
+  TopRight,
+  BottomLeft,
+  BottomRight,
+  Fill,
+  FillWidth,
+  FillHeight,
+  FillLeft,
+  FillRight,
+  FillTop,
+  FillBottom
 };
 
 /// The place of an object in the interface, in reference pixels: tied by anchors to its parent's rectangle, it writes

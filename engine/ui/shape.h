@@ -28,8 +28,8 @@ class Shape {
 
   void Clear();
   void Add(const std::shared_ptr<Texture>& texture, Quad quad);
-  void Add(const std::shared_ptr<Texture>& texture, const glm::vec2& low, const glm::vec2& high,
-           const glm::vec2& uvLow, const glm::vec2& uvHigh, const glm::vec4& colour = glm::vec4(1));
+  void Add(const std::shared_ptr<Texture>& texture, const glm::vec2& low, const glm::vec2& high, const glm::vec2& uvLow,
+           const glm::vec2& uvHigh, const glm::vec4& colour = glm::vec4(1));
 
  private:
   int TextureIndex(const std::shared_ptr<Texture>& texture);

@@ -23,9 +23,7 @@ void Component::SetEnabled(bool value) {
   object->GetWorld().life.SetLive(*this, value);
 }
 
-RoutineHandle Component::StartRoutine(Routine routine) {
-  return GetWorld().routines.Start(this, std::move(routine));
-}
+RoutineHandle Component::StartRoutine(Routine routine) { return GetWorld().routines.Start(this, std::move(routine)); }
 
 void Component::StopRoutines() { GetWorld().routines.StopAll(*this); }
 

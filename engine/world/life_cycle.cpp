@@ -26,7 +26,9 @@ std::vector<std::shared_ptr<Component>> ComponentsBelow(Object& object, bool act
 }  // namespace
 
 LifeCycle::LifeCycle(World& world)
-    : world(world), updates(&Component::updateSlot), lateUpdates(&Component::lateSlot),
+    : world(world),
+      updates(&Component::updateSlot),
+      lateUpdates(&Component::lateSlot),
       overlays(&Component::overlaySlot) {}
 
 void LifeCycle::Awaken(Object& object) {

@@ -126,9 +126,7 @@ void Object::SetScene(World* newWorld, Scene* newScene) {
   for (auto& child : children) child->SetScene(newWorld, newScene);
 }
 
-Object* Object::Child(int index) const {
-  return index >= 0 && index < ChildCount() ? children[index].get() : nullptr;
-}
+Object* Object::Child(int index) const { return index >= 0 && index < ChildCount() ? children[index].get() : nullptr; }
 
 int Object::SiblingIndex() const {
   auto* siblings = Siblings();

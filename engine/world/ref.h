@@ -17,6 +17,10 @@ class EmptyRefError : public MissingError {
 };
 [[noreturn]] void ThrowMissing(const std::type_info& wanted);
 
+/// Whoever may point to a `U` may also point to a `T`.
+template <class U, class T>
+concept PointsTo = std::is_convertible_v<U*, T*>;
+
 /// A reference that does not keep its target: it tests as none from the moment the target's end was asked for.
 /// `->` still reaches a target that is being destroyed, and throws an `EmptyRefError` when there is none.
 template <class T>
@@ -28,11 +32,9 @@ class Ref {
     if (target) life = Life(target);
   }
   Ref(T& target) : Ref(&target) {}
-  template <class U>
-    requires std::is_convertible_v<U*, T*>
+  template <PointsTo<T> U>
   Ref(const std::shared_ptr<U>& target) : Ref(static_cast<T*>(target.get())) {}
-  template <class U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+  template <PointsTo<T> U>
   Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
 
   /// The target, or none once its end was asked for.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <coroutine>
 #include <exception>
 #include <functional>
@@ -31,7 +32,9 @@ class RoutineHandle {
 
 // What a routine can wait for. All but routines and operations are plain values.
 struct NextFrame {};
-struct Frames { int count; };
+struct Frames {
+  int count;
+};
 struct EndOfFrame {};
 struct Seconds {
   explicit Seconds(double length) : length(length) {}
@@ -43,7 +46,9 @@ struct RealSeconds {
 };
 
 template <class F>
-struct UntilTest { F test; };
+struct UntilTest {
+  F test;
+};
 /// Waits for a condition: tested at once, then at the end of each frame. A condition that holds more than
 /// references and numbers has to be named on the line before.
 template <class F>
@@ -88,9 +93,7 @@ class Routine {
     std::suspend_always yield_value(Frames wait) { return Set(Wait::For::Frames, Nanoseconds(0), wait.count); }
     std::suspend_always yield_value(EndOfFrame) { return Set(Wait::For::EndOfFrame); }
     std::suspend_always yield_value(Seconds wait) { return Set(Wait::For::GameTime, Clock::Length(wait.length)); }
-    std::suspend_always yield_value(RealSeconds wait) {
-      return Set(Wait::For::RealTime, Clock::Length(wait.length));
-    }
+    std::suspend_always yield_value(RealSeconds wait) { return Set(Wait::For::RealTime, Clock::Length(wait.length)); }
     template <class F>
     std::suspend_always yield_value(UntilTest<F> until) {
       Set(Wait::For::Condition);
@@ -98,8 +101,7 @@ class Routine {
       else wait.test = until.test;
       return {};
     }
-    template <class O>
-      requires std::is_base_of_v<Operation, O>
+    template <std::derived_from<Operation> O>
     std::suspend_always yield_value(const std::shared_ptr<O>& operation) {
       Set(Wait::For::Operation);
       wait.operation = operation;

@@ -103,19 +103,14 @@ bool Routines::Holds(RoutineRun& run) {
 
 bool Routines::IsDue(const RoutineRun& run) const {
   switch (run.wait.what) {
-    case Wait::For::Run:
-      return !run.wait.run || run.wait.run->ended;
+    case Wait::For::Run: return !run.wait.run || run.wait.run->ended;
     case Wait::For::NextFrame:
-    case Wait::For::Frames:
-      return clock.Frame() >= run.dueFrame;
-    case Wait::For::GameTime:
-      return clock.Frame() >= run.dueFrame && clock.Game() >= run.due;
-    case Wait::For::RealTime:
-      return clock.Frame() >= run.dueFrame && clock.FrameReal() >= run.due;
+    case Wait::For::Frames: return clock.Frame() >= run.dueFrame;
+    case Wait::For::GameTime: return clock.Frame() >= run.dueFrame && clock.Game() >= run.due;
+    case Wait::For::RealTime: return clock.Frame() >= run.dueFrame && clock.FrameReal() >= run.due;
     case Wait::For::Operation:
       return clock.Frame() >= run.dueFrame && (!run.wait.operation || run.wait.operation->IsDone());
-    default:
-      return false;
+    default: return false;
   }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <boost/describe.hpp>
 #include <fmt/format.h>
+#include <boost/describe.hpp>
 
 #include <memory>
 #include <string>

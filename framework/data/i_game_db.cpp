@@ -11,7 +11,8 @@ using Engine::Log;
 
 std::string IGameDB::TakeBackState(const std::string& id) {
   const auto own = LoadReplacedText(id);
-  if (own.empty()) return own;
+  // On a new phone nothing of hers stood there: what can be read of the server's is all she has.
+  if (own.empty() || own == "{}") return "";
   Log::Warning("GameDB - the server's row of {} is refused, the one of this device stays", id);
   ChangeTogether([&] {
     UpdateState(id, own);

@@ -62,7 +62,8 @@ void DebugLoadingView::ShowPage(size_t back) {
   pagesBack = back;
   _refreshText = true;
   currentPageText->words = fmt::format("{}/{}", pages - back, pages);
-  for (auto& shown : {pageLeft, pageRight, Ref<Engine::Object>(currentPageText->GetObject())}) shown->SetActive(pages > 1);
+  for (auto& shown : {pageLeft, pageRight, Ref<Engine::Object>(currentPageText->GetObject())})
+    shown->SetActive(pages > 1);
 }
 
 void DebugLoadingView::TurnTo(size_t back) {

@@ -100,8 +100,8 @@ void DebugPanel::ToggleAdditionalDebugPanel() {
 void DebugPanel::OnTest(const std::string& name) {
   using Open = std::shared_ptr<TestSuite> (*)(Engine::Context&);
   static const std::map<std::string, Open> suites{
-      {"Requests", &Make<RequestsTestSuite>}, {"Events", &Make<EventsTestSuite>}, {"Energy", &Make<EnergyTestSuite>},
-      {"Teams", &Make<TeamsTestSuite>},       {"Social", &Make<SocialTestSuite>}, {"Store", &Make<StoreTestSuite>},
+      {"Requests", &Make<RequestsTestSuite>},    {"Events", &Make<EventsTestSuite>}, {"Energy", &Make<EnergyTestSuite>},
+      {"Teams", &Make<TeamsTestSuite>},          {"Social", &Make<SocialTestSuite>}, {"Store", &Make<StoreTestSuite>},
       {"Publishing", &Make<PublishingTestSuite>}};
   const auto panel = Engine::Resources::Load<Engine::Object>("Debug/TestSuites/DebugTestSuite");
   GetWorld().Instantiate(*panel, &GetObject()).Get<TestSuiteView>()->SetData(suites.at(name)(*injector));
@@ -125,9 +125,9 @@ void DebugPanel::ReportLog() {
   const auto& device = Engine::Device::Facts();
   std::string address = generalParameterConfigModel->GetString("WexoAdminEmail", "");
   if (address.empty()) address = "support@lumo.example";
-  const std::string body = "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\nModel: " +
-                           device.model + "\n\nOS: " + device.system + "\n\nDevice log: \n\n------------------" +
-                           _logData + "\n\n------------------";
+  const std::string body =
+      "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\nModel: " + device.model +
+      "\n\nOS: " + device.system + "\n\nDevice log: \n\n------------------" + _logData + "\n\n------------------";
   Engine::Log::Info("DebugPanel: Email sent to {}", address);
   Engine::Device::OpenAddress(fmt::format("mailto:{}?subject={}&body={}", address,
                                           Engine::PercentEncode(device.productName + " - Device log"),

@@ -27,8 +27,7 @@ void CollectGameElementsCommand::CollectItem(const GameElementData& element) {
   const auto item = itemConfigModel->GetItem(element.key);
   if (item && item->itemType == ItemType::Currency)
     currencyStateModel->IncreaseCurrency(*ItemConfigModel::ToGameElement(*item));
-  else
-    inventoryStateModel->IncreaseQuantity(element);
+  else inventoryStateModel->IncreaseQuantity(element);
 }
 
 }  // namespace Quarvel

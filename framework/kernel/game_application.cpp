@@ -184,8 +184,8 @@ void GameApplication::PopupResultHandler(const IModalHandle& /*handle*/, const P
 }
 
 void GameApplication::OnFocus(bool focused) {
-  LogInfo(Text("Game {} focus at time: {}", focused ? "gained" : "lost",
-               SecondsText(GetWorld().clock.RealNowSeconds())));
+  LogInfo(
+      Text("Game {} focus at time: {}", focused ? "gained" : "lost", SecondsText(GetWorld().clock.RealNowSeconds())));
   (focused ? GainedFocus : LostFocus).Raise();
 }
 

@@ -10,8 +10,8 @@ namespace Quarvel {
 void ServiceResolver::AddProvider(IService& component, int priority) {
   if (std::ranges::count(known, &component)) return;
   known.push_back(&component);
-  dormant.emplace(priority, std::shared_ptr<IService>(dynamic_cast<Engine::Thing&>(component).shared_from_this(),
-                                                      &component));
+  dormant.emplace(priority,
+                  std::shared_ptr<IService>(dynamic_cast<Engine::Thing&>(component).shared_from_this(), &component));
 }
 
 void ServiceResolver::AddProviders(const std::vector<IService*>& components) {
@@ -84,10 +84,10 @@ std::shared_ptr<BaseTask> ServiceResolver::InitializerOf(const std::shared_ptr<I
 
 bool ServiceResolver::Settle(const ServiceType& type, const std::shared_ptr<IService>& provider, TaskEnding ending) {
   const bool isReady = IsOk(ending);
-  CoreLogger::LogDebug(LoggerModules::GameApplication,
-                       fmt::format("{} provider {} for service {}",
-                                   isReady ? "successfully iniialized" : "failed to initalize",
-                                   NameOf(provider.get()), NameOf(type)));
+  CoreLogger::LogDebug(
+      LoggerModules::GameApplication,
+      fmt::format("{} provider {} for service {}", isReady ? "successfully iniialized" : "failed to initalize",
+                  NameOf(provider.get()), NameOf(type)));
   std::erase_if(dormant, [&](auto& one) { return one.second == provider; });
   if (isReady) served.push_back({type, provider});
   return isReady;

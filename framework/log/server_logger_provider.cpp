@@ -30,7 +30,8 @@ std::string WordOf(CoreLogger::Severity severity) {
 /// The protocol knows 7-bit lines; a line break inside one would begin the next.
 std::string Line(std::string_view text) {
   std::string line = ToAscii(text);
-  std::ranges::replace_if(line, [](char letter) { return letter == '\r' || letter == '\n'; }, ' ');
+  std::ranges::replace_if(
+      line, [](char letter) { return letter == '\r' || letter == '\n'; }, ' ');
   return line + "\r\n";
 }
 

@@ -60,8 +60,9 @@ void MatchStateModel::StartMatch(const std::string& levelConfigId, std::optional
   if (!GetState())
     Log::Error("Cannot Start Match - Match data is empty, this means serialisation failed. Check the data in the DB");
   if (MatchStatus() == Quarvel::MatchStatus::Playing)
-    Log::Error("MatchStateModel: Starting a match when the current match status is Playing, StartMatch was called "
-               "multiple times without calling EndMatch");
+    Log::Error(
+        "MatchStateModel: Starting a match when the current match status is Playing, StartMatch was called "
+        "multiple times without calling EndMatch");
   *data = {};
   auto& player = Own();
   for (const auto& item : inventoryStateModel->GetItemsInUse()) player.itemsInUse.push_back(Clone(*item));

@@ -84,7 +84,11 @@ Promise<> ModelSyncService::TryConnectToServer() {
   std::optional<SyncType> known;
   for (const auto one : {SyncType::Continuous, SyncType::OnDemand, SyncType::Off})
     if (strcasecmp(type.c_str(), NameOf(one).c_str()) == 0) known = one;
-  if (!known) Log::Error("Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message received:{}", type);
+  if (!known)
+    Log::Error(
+        "Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message "
+        "received:{}",
+        type);
   syncType = known.value_or(SyncType::OnDemand);
   if (connection.ContainsKey("syncLoopLength")) syncLoopLength = connection["syncLoopLength"].ToFloat();
   isSyncEnabled = !connection.ContainsKey("syncEnabled") || connection["syncEnabled"].ToBool();
@@ -107,7 +111,8 @@ Routine ModelSyncService::WaitForState(SyncLoopState wanted) {
   constexpr double step = 0.1;
   Log::Info("Waiting for state={} (current={})", NameOf(wanted), NameOf(syncState));
   double waited = 0;
-  for (; syncState != wanted && syncState != SyncLoopState::DisconnectedOnHold && waited < syncLoopLength; waited += step)
+  for (; syncState != wanted && syncState != SyncLoopState::DisconnectedOnHold && waited < syncLoopLength;
+       waited += step)
     co_yield Engine::Seconds(step);
   Log::Info("ModelSyncService state: {} Waited for state={} {} seconds.", NameOf(syncState), NameOf(wanted), waited);
   if (syncState == wanted) co_return;
@@ -234,8 +239,10 @@ void ModelSyncService::SyncData() {
     return Log::Warning("SyncData will only work when syncType is OnDemand, sync type is now {}", NameOf(syncType));
   if (!isSyncEnabled) return Log::Warning("DataSync is disabled, will not attempt to sync player state");
   if (isLoggedIn && syncState != SyncLoopState::Connected)
-    return Log::Warning("Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know "
-                        "when it is safe to sync data. Current Sync State:{}", NameOf(syncState));
+    return Log::Warning(
+        "Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know "
+        "when it is safe to sync data. Current Sync State:{}",
+        NameOf(syncState));
   StartFlow(isLoggedIn ? SyncLoopState::Connected : SyncLoopState::LoggingIn, true);
 }
 
@@ -293,16 +300,15 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   if (!isTimedOut) StartFlow(SyncLoopState::LoggingIn, false);
 }
 
-void ModelSyncService::ShowErrorDialog(const std::string& title, const std::string& message, const std::string& button) {
+void ModelSyncService::ShowErrorDialog(const std::string& title, const std::string& message,
+                                       const std::string& button) {
   GeneralDialogData data{.title = title, .message = message, .hasCloseButton = false};
   if (!button.empty())
     data.buttons.push_back(std::make_shared<DialogButtonData>(button, [this] { ResumeConnectionAfterHold(); }));
   generalDialog->Show(data, true, false, false);
 }
 
-int ModelSyncService::GetMaxProgress() {
-  return ParseNumber<int>(gameDB->LoadSyncInfo("maxProgress")).value_or(0);
-}
+int ModelSyncService::GetMaxProgress() { return ParseNumber<int>(gameDB->LoadSyncInfo("maxProgress")).value_or(0); }
 
 void ModelSyncService::ReportMaxProgress(int progress) {
   gameDB->SaveSyncInfo("maxProgress", std::to_string(progress));

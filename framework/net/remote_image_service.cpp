@@ -48,8 +48,8 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const A
   const auto connection = Configuration::Get("connection");
   if (!connection.ContainsKey("storageBucketId"))
     Engine::Log::Error("Cannot fetch image from storage, bucket Id is not defined");
-  return GetCachedRequest(fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(),
-                                      image.value));
+  return GetCachedRequest(
+      fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(), image.value));
 }
 
 std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::HttpRequest& request) {

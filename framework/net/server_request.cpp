@@ -41,11 +41,11 @@ ServerRequest ServerRequest::GetData(IGameDB& gameDB) {
 }
 
 ServerRequest ServerRequest::SyncData(IGameDB& gameDB, std::string rows) {
-  return {"SaveRequest",
-          OfPlayer(fmt::format("?lastStateUpdate={}&lastSharedUpdate={}&maxProgress={}",
-                               Stamp(gameDB, "lastStateUpdate"), Stamp(gameDB, "lastSharedStateUpdate"),
-                               Stamp(gameDB, "maxProgress"))),
-          std::move(rows)};
+  return {
+      "SaveRequest",
+      OfPlayer(fmt::format("?lastStateUpdate={}&lastSharedUpdate={}&maxProgress={}", Stamp(gameDB, "lastStateUpdate"),
+                           Stamp(gameDB, "lastSharedStateUpdate"), Stamp(gameDB, "maxProgress"))),
+      std::move(rows)};
 }
 
 ServerRequest ServerRequest::GetAvatar(const std::string& playerId) {
@@ -75,10 +75,10 @@ ServerRequest ServerRequest::GetRelationshipsScores(const std::string& levelConf
 }
 
 ServerRequest ServerRequest::EventSystemRegistration(const std::string& eventId, const std::string& playerName) {
-  return {"RegisterEventRequest",
-          fmt::format("events/{}/players/{}?playerName={}", PercentEncode(eventId), PlayerId(),
-                      PercentEncode(playerName)),
-          Nothing};
+  return {
+      "RegisterEventRequest",
+      fmt::format("events/{}/players/{}?playerName={}", PercentEncode(eventId), PlayerId(), PercentEncode(playerName)),
+      Nothing};
 }
 
 ServerRequest ServerRequest::GetTopLeaderboard(const std::string& eventId, int bucket) {

@@ -52,11 +52,13 @@ void UploadConfig::OnUploadClick() {
 void UploadConfig::Upload(const std::string& table, const IConfigData& row, const std::string& json) {
   if (!Engine::Device::Facts().isDebugBuild || !IsUploadScene())
     return Log::Error("UploadConfig - only a development build uploads, and only in its scene for that");
-  DataObject sent = row.IsBlob() ? DataObject{{"data", Engine::Base64Encode(json)}} : DataObject(DataElement::Parse(json));
+  DataObject sent =
+      row.IsBlob() ? DataObject{{"data", Engine::Base64Encode(json)}} : DataObject(DataElement::Parse(json));
   sent.Remove("id");
   sent.Add("id", row.GetId());
   const auto report = [](Result result, const std::string& text) {
-    if (result == Result::Ok) Log::Info("HandleUploadConfigRepsonse (result={})\nresponse={}", Engine::NameOf(result), text);
+    if (result == Result::Ok)
+      Log::Info("HandleUploadConfigRepsonse (result={})\nresponse={}", Engine::NameOf(result), text);
     else Log::Error("Error response: {} response: {}", Engine::NameOf(result), text);
   };
   connectionHandler->SendRequest(this, ServerRequest::UploadConfig(table, Data::DataArray{sent}.ToText()), report);

@@ -107,12 +107,16 @@ void RateUsService::Show() {
 }
 
 void RateUsService::ShowStorePage() {
-  Engine::Phone::Get().ShowCard(
-      {"store", TextOf("txt_rate_thanks_title"), TextOf("txt_rate_thanks"), {TextOf("txt_prompt_button_ok")}, {}, 0,
-       {{"Given", 5}}},
-      [self = Ref(this)](int) {
-        if (self) self->onStoreClosed.Raise();
-      });
+  Engine::Phone::Get().ShowCard({"store",
+                                 TextOf("txt_rate_thanks_title"),
+                                 TextOf("txt_rate_thanks"),
+                                 {TextOf("txt_prompt_button_ok")},
+                                 {},
+                                 0,
+                                 {{"Given", 5}}},
+                                [self = Ref(this)](int) {
+                                  if (self) self->onStoreClosed.Raise();
+                                });
 }
 
 void RateUsService::DialogResultEvent(RateUsDialogResult result, bool never) {

@@ -15,8 +15,8 @@ struct RateUsStateData : IStateData {
   std::string GetStateName() const override { return "rateUsState"; }
   std::string ToLogString() const override { return "RateUsState: " + Engine::ToJson(*this); }
 
-  BOOST_DESCRIBE_CLASS(RateUsStateData, (IStateData),
-                       (satisfactionPoints, neverShow, lastDisplayed, lastUpdateVersion), (), ())
+  BOOST_DESCRIBE_CLASS(RateUsStateData, (IStateData), (satisfactionPoints, neverShow, lastDisplayed, lastUpdateVersion),
+                       (), ())
 };
 
 class RateUsStateModel : public StateModel<RateUsStateData> {

@@ -22,7 +22,8 @@ SceneController* SceneController::Current() {
 void SceneController::OnCreate() {
   if (current)
     CoreLogger::LogWarning("SceneManager", fmt::format("scene controller {} awakening while there are other active "
-                                                       "controllers!", SceneName()));
+                                                       "controllers!",
+                                                       SceneName()));
   current = this;
 }
 

@@ -36,9 +36,7 @@ void SoundManager::StopSound(const std::vector<std::string>& names, SoundLayer l
   for (auto& name : names) player->Stop(layer, SoundMapping::GetSoundClipPathForEventType(name));
 }
 
-bool SoundManager::IsLayerMuted(SoundLayer layer) const {
-  return Engine::SoundGroups::IsMuted(Engine::NameOf(layer));
-}
+bool SoundManager::IsLayerMuted(SoundLayer layer) const { return Engine::SoundGroups::IsMuted(Engine::NameOf(layer)); }
 
 void SoundManager::SetLayerMuted(SoundLayer layer, bool muted) {
   Engine::SoundGroups::SetMuted(Engine::NameOf(layer), muted);

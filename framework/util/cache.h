@@ -20,7 +20,8 @@ class Cache {
   static constexpr size_t DefaultMaxSize = 20;
 
   /// The destroyer gets what is sent away.
-  explicit Cache(Factory factory, size_t maxSize = DefaultMaxSize, Destroyer destroyer = [](U&) {})
+  explicit Cache(
+      Factory factory, size_t maxSize = DefaultMaxSize, Destroyer destroyer = [](U&) {})
       : MaxSize(maxSize), factory(std::move(factory)), destroyer(std::move(destroyer)) {}
 
   /// With `retain` it stays until it was released as often.
@@ -43,9 +44,7 @@ class Cache {
   void Release(const T& key) {
     if (auto found = entries.find(key); found != entries.end()) LetGo(found->second);
   }
-  void Release(const U& value)
-    requires(!std::is_same_v<T, U>)
-  {
+  void Release(const U& value) requires(!std::is_same_v<T, U>) {
     for (auto& [key, entry] : entries)
       if (entry.value == value) LetGo(entry);
   }

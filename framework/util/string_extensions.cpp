@@ -14,9 +14,7 @@ namespace Quarvel {
 BOOST_DESCRIBE_ENUM(Colors, aqua, black, blue, brown, cyan, darkblue, fuchsia, green, grey, lightblue, lime, magenta,
                     maroon, navy, olive, purple, red, silver, teal, white, yellow)
 
-std::string Colored(std::string_view message, Colors color) {
-  return Colored(message, Engine::NameOf(color));
-}
+std::string Colored(std::string_view message, Colors color) { return Colored(message, Engine::NameOf(color)); }
 
 std::string Colored(std::string_view message, std::string_view color) {
   return fmt::format("<color={}>{}</color>", color, message);
@@ -51,8 +49,11 @@ std::string KiloFormat(int number) {
     int decimals;
     const char* sign;
   };
-  constexpr Row rows[] = {{1'000'000'000, 1e9f, 3, "G"}, {10'000'000, 1e6f, 1, "M"}, {1'000'000, 1e6f, 3, "M"},
-                          {10'000, 1e3f, 1, "K"},        {1'000, 1e3f, 3, "K"}};
+  constexpr Row rows[] = {{1'000'000'000, 1e9f, 3, "G"},
+                          {10'000'000, 1e6f, 1, "M"},
+                          {1'000'000, 1e6f, 3, "M"},
+                          {10'000, 1e3f, 1, "K"},
+                          {1'000, 1e3f, 3, "K"}};
   for (auto& [from, unit, decimals, sign] : rows)
     if (number >= from) return fmt::format("{:.{}f}{}", static_cast<float>(number) / unit, decimals, sign);
   return std::to_string(number);

@@ -9,8 +9,27 @@ namespace Quarvel {
 
 /// Colours that the log's console knows by name.
 enum class Colors {
-  aqua, black, blue, brown, cyan, darkblue, fuchsia, green, grey, lightblue, lime,
-  magenta, maroon, navy, olive, purple, red, silver, teal, white, yellow
+  aqua,
+  black,
+  blue,
+  brown,
+  cyan,
+  darkblue,
+  fuchsia,
+  green,
+  grey,
+  lightblue,
+  lime,
+  magenta,
+  maroon,
+  navy,
+  olive,
+  purple,
+  red,
+  silver,
+  teal,
+  white,
+  yellow
 };
 
 // Tags of log lines: "<b><color=green>ConnectionHandler</color></b>".

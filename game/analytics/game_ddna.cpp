@@ -32,7 +32,8 @@ bool HasGame() { return LumoRoot::Context() != nullptr; }
 
 void Send(const char* name, const DataObject& parameters) {
   using namespace Quarvel::Analytics;
-  if (HasGame()) LumoRoot::GetInstance<IAnalyticsService>()->LogEvent(ANALYTICS_TARGET_DELTA_DNA, name, parameters, false);
+  if (HasGame())
+    LumoRoot::GetInstance<IAnalyticsService>()->LogEvent(ANALYTICS_TARGET_DELTA_DNA, name, parameters, false);
 }
 
 int EnterTimes(const std::string& scene) {
@@ -123,7 +124,8 @@ void GameDDNAMissionEndData::LunchDDNAFactory(bool finished, int orderId,
                                               const std::vector<std::string>& usedContentIds) {
   auto parameters = MissionParameters(orderId);
   for (size_t i = 0; i < std::size(objectiveNames); ++i) {
-    const bool isUsed = i < totalTypes.size() && std::ranges::find(usedContentIds, totalTypes[i]) != usedContentIds.end();
+    const bool isUsed =
+        i < totalTypes.size() && std::ranges::find(usedContentIds, totalTypes[i]) != usedContentIds.end();
     parameters.Add(std::string(objectiveNames[i]) + "Completed", isUsed ? 1 : 0);
   }
   parameters.Add("totalObjectives", totalTypes.size());

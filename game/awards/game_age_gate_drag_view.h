@@ -8,7 +8,9 @@ namespace Game {
 
 /// A tape measure without an end that the finger turns. What lies in its middle is chosen; it always comes to rest on a
 /// whole number.
-class GameAgeGateDragView : public Engine::Component, public Engine::DragHandler, public Engine::ClickHandler,
+class GameAgeGateDragView : public Engine::Component,
+                            public Engine::DragHandler,
+                            public Engine::ClickHandler,
                             public Engine::WheelHandler {
  public:
   void OnStart() override;

@@ -57,9 +57,7 @@ void GameCenterData::SendLeaderBoard(int likes) {
   awards->ReportLikes();
 }
 
-void GameCenterData::ReportLikes() {
-  gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes);
-}
+void GameCenterData::ReportLikes() { gameServices->SetLeaderboardScoreByName("leaderboard_kestavorin", likes); }
 
 void GameCenterData::AddItems(const std::string& category, const std::vector<std::string>& items) {
   if (ThresholdsOf(category).empty()) return;
@@ -89,9 +87,10 @@ void GameCenterData::ReportAgain() {
     const auto used = record.m_HistoryData.find(name);
     const auto reached = record.m_CountData.find(name);
     for (size_t tier = 0; tier < thresholds.size(); ++tier) {
-      const bool isUsed = used != record.m_HistoryData.end() && static_cast<int>(used->second.size()) >= thresholds[tier];
-      const bool isReached =
-          reached != record.m_CountData.end() && std::ranges::find(reached->second, thresholds[tier]) != reached->second.end();
+      const bool isUsed =
+          used != record.m_HistoryData.end() && static_cast<int>(used->second.size()) >= thresholds[tier];
+      const bool isReached = reached != record.m_CountData.end() &&
+                             std::ranges::find(reached->second, thresholds[tier]) != reached->second.end();
       if (isUsed || isReached) Award(name, tier);
     }
   }

@@ -63,6 +63,6 @@ class DailyBonusPopupView : public RezeZedi::LumoGenericPopupBase {
   Inject<Game::GoldUpdateSignal> mGoldUpdateSignal;
 
   BOOST_DESCRIBE_CLASS(DailyBonusPopupView, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (mainPanel, AnchorObj, CoinMoveTarget, counter, mHelpText, mHaveDoneButton,
-                        mOpenAllBoxButton, days, giftItems))
+                       (mainPanel, AnchorObj, CoinMoveTarget, counter, mHelpText, mHaveDoneButton, mOpenAllBoxButton,
+                        days, giftItems))
 };

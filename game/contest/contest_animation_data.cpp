@@ -22,9 +22,7 @@ const Names& PosesWithoutPhone() {
   return poses;
 }
 
-LMAnimationData Once(const std::string& name, float from = 0) {
-  return {.AnimName = name, .normalizedTime = from};
-}
+LMAnimationData Once(const std::string& name, float from = 0) { return {.AnimName = name, .normalizedTime = from}; }
 
 }  // namespace
 

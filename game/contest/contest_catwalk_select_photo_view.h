@@ -17,7 +17,8 @@ class ContestCatwalkSelectPhotoView : public RezeZedi::LumoGenericPopupBase {
 
   Inject<ContestData> contestData;
 
-  BOOST_DESCRIBE_CLASS(ContestCatwalkSelectPhotoView, (RezeZedi::LumoGenericPopupBase), (), (), (contentImages, selectBtns))
+  BOOST_DESCRIBE_CLASS(ContestCatwalkSelectPhotoView, (RezeZedi::LumoGenericPopupBase), (), (),
+                       (contentImages, selectBtns))
 };
 
 }  // namespace Game

@@ -118,8 +118,8 @@ Routine ContestCatwalkView::EndShoot() {
   _textTitle->GetObject().Parent()->SetActive(true);
   _textTitle->SetKey("txt_covershoot_select_photo");
   // So that the next step opens at once.
-  contestData->StepFilterSticker = RezeZedi::LumoLoad::Instantiate("UIPrefabs/Prefab_FilterSticker",
-                                                                   GetObject().Parent(), Engine::Keep::Local);
+  contestData->StepFilterSticker =
+      RezeZedi::LumoLoad::Instantiate("UIPrefabs/Prefab_FilterSticker", GetObject().Parent(), Engine::Keep::Local);
   co_yield Engine::Seconds(2.5);
   if (m_btnNext->IsActive()) co_return;
   for (auto& photo : m_BigPhotos) {

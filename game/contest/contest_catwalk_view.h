@@ -13,7 +13,8 @@ class ContestCatwalkView : public ContestStepView {
  public:
   void OnUpdate() override;
   /// She goes on with that photo, counted from 0, and only its button is marked.
-  static void Select(int photo, const std::vector<Ref<RezeZedi::LumoUISelectableButton>>& buttons, ContestData& contest);
+  static void Select(int photo, const std::vector<Ref<RezeZedi::LumoUISelectableButton>>& buttons,
+                     ContestData& contest);
 
  protected:
   void BeginStep() override;

@@ -57,9 +57,7 @@ void ContestData::LoadSaveData() {
   OnSave();
 }
 
-void ContestData::OnSave() {
-  gameRecord->SetData(KEY_CONTEST_STAGE_SAVE_INFO, Engine::ToJson(contestSaveData));
-}
+void ContestData::OnSave() { gameRecord->SetData(KEY_CONTEST_STAGE_SAVE_INFO, Engine::ToJson(contestSaveData)); }
 
 const ContestStageInfo& ContestData::getRandomStageInfo(ContestStageType type) const {
   std::vector<const ContestStageInfo*> fitting;

@@ -108,8 +108,8 @@ struct ContestSaveData {
   int VIPFilterType = -1;
   ContestStageID normalStageID = ContestStageID::None, vipStageID = ContestStageID::None;
 
-  BOOST_DESCRIBE_CLASS(ContestSaveData, (), (isNeedResult, VIPStickerInfos, VIPFilterType, normalStageID, vipStageID), (),
-                       ())
+  BOOST_DESCRIBE_CLASS(ContestSaveData, (), (isNeedResult, VIPStickerInfos, VIPFilterType, normalStageID, vipStageID),
+                       (), ())
 };
 
 /// What the steps of a contest hand on to each other, and how they talk.

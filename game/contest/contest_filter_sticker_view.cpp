@@ -31,9 +31,8 @@ void ContestFilterStickerView::AddListeners() {
   contestData->signalChangeFilter.AddListener(this, &ContestFilterStickerView::OnChangeFilter);
   contestData->signalChangeStep.AddListener(this, &ContestFilterStickerView::OnChangeStep);
   putter->OnItemAdded.AddListener(this, &ContestFilterStickerView::OnAdded);
-  putter->OnItemEdited.AddListener(this, [this](const DIY::DIYStepElement& sticker, bool removed, float) {
-    OnEdited(sticker, removed);
-  });
+  putter->OnItemEdited.AddListener(
+      this, [this](const DIY::DIYStepElement& sticker, bool removed, float) { OnEdited(sticker, removed); });
 }
 
 void ContestFilterStickerView::BeginStep() {
@@ -70,9 +69,9 @@ void ContestFilterStickerView::ShowFilters() {
   std::vector<LumoShelfItem> items;
   for (auto& [type, filter] : contestData->FilterDataDic) {
     const int number = static_cast<int>(type);
-    items.push_back({.id = std::to_string(number),
-                     .lock = {.itemId = "Contest_PostProcessing_" + std::to_string(number),
-                              .lockType = LockOf(number)}});
+    items.push_back(
+        {.id = std::to_string(number),
+         .lock = {.itemId = "Contest_PostProcessing_" + std::to_string(number), .lockType = LockOf(number)}});
   }
   list->Fill(std::move(items));
   ShowHandOn("0");
@@ -110,8 +109,7 @@ void ContestFilterStickerView::OnChangeStep(ContestStep step) {
   for (int i = 0; i < ContestData::stickerCount; ++i)
     items.push_back({.id = ContestData::StickerFileName(i),
                      .icons = {"Stickers/" + ContestData::StickerFileName(i)},
-                     .lock = {.itemId = "Contest_Stickers_" + std::to_string(i),
-                              .lockType = LockOf(i)}});
+                     .lock = {.itemId = "Contest_Stickers_" + std::to_string(i), .lockType = LockOf(i)}});
   list->Fill(std::move(items));
   ShowHandOn(ContestData::StickerFileName(0));
   putter->takesUpByDrag = true;

@@ -14,8 +14,8 @@ void ContestGLDTimerView::OnUpdate() {
   const auto left = timer ? timer->TargetTime - Engine::UtcTime::Now() : Engine::TimeSpan();
   if (left <= Engine::TimeSpan()) return GetObject().SetActive(false);
   const int seconds = static_cast<int>(left.TotalSeconds()), minutes = seconds / 60 % 60, hours = seconds / 3600 % 24;
-  m_TxtTime->words = hours > 0 ? Engine::Format("{0}h {1}min", hours, minutes)
-                               : Engine::Format("{0}m {1}sec", minutes, seconds % 60);
+  m_TxtTime->words =
+      hours > 0 ? Engine::Format("{0}h {1}min", hours, minutes) : Engine::Format("{0}m {1}sec", minutes, seconds % 60);
   if (!std::exchange(m_isRotating, true)) Fill(m_TimeFrame->fill < 0.5f);
 }
 

@@ -111,8 +111,8 @@ void ContestPhotoFactoryView::LoadStage(ContestStageID id) {
   if (m_LastStageID == id) return;
   ClearStage();
   m_LastStageID = id;
-  auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->getStageInfoByID(id)->sceneModelPath,
-                                                        SceneParent.Get());
+  auto& stage =
+      RezeZedi::LumoLoad::InstantiateOrCreate(contestData->getStageInfoByID(id)->sceneModelPath, SceneParent.Get());
   stage.SetLayerOfAll(SceneParent->layer);
   stage.Visit([](Engine::Object& part) {
     if (part.name == ContestData::SceneLightCameraName) part.SetActive(false);

@@ -37,8 +37,8 @@ void ContestResultItemView::Drop(double delay) {
 }
 
 Routine ContestResultItemView::StartAnimation(int score) {
-  const double seconds = ContestData::GetBasicTimeSpan(static_cast<float>(score)) +
-                         2 / Engine::Random::Shared().Real(1.2f, 1.5f);
+  const double seconds =
+      ContestData::GetBasicTimeSpan(static_cast<float>(score)) + 2 / Engine::Random::Shared().Real(1.2f, 1.5f);
   Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
     txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
   });
@@ -73,12 +73,10 @@ std::vector<int> ContestResultView::GenerateScores(const GLD::GLDVoteResultData&
     float from, to;
   };
   // The better of the others comes first.
-  static constexpr Range ranges[]{{GLDVotePlace::Third, GLDVotePlace::First, 1.3f, 1.4f},
-                                  {GLDVotePlace::Third, GLDVotePlace::Second, 1.1f, 1.2f},
-                                  {GLDVotePlace::Second, GLDVotePlace::First, 1.1f, 1.2f},
-                                  {GLDVotePlace::Second, GLDVotePlace::Third, 0.8f, 0.9f},
-                                  {GLDVotePlace::First, GLDVotePlace::Second, 0.8f, 0.9f},
-                                  {GLDVotePlace::First, GLDVotePlace::Third, 0.6f, 0.7f}};
+  static constexpr Range ranges[]{
+      {GLDVotePlace::Third, GLDVotePlace::First, 1.3f, 1.4f},  {GLDVotePlace::Third, GLDVotePlace::Second, 1.1f, 1.2f},
+      {GLDVotePlace::Second, GLDVotePlace::First, 1.1f, 1.2f}, {GLDVotePlace::Second, GLDVotePlace::Third, 0.8f, 0.9f},
+      {GLDVotePlace::First, GLDVotePlace::Second, 0.8f, 0.9f}, {GLDVotePlace::First, GLDVotePlace::Third, 0.6f, 0.7f}};
   auto& chance = Engine::Random::Shared();
   std::vector<int> others;
   for (auto& range : ranges)
@@ -103,7 +101,8 @@ void ContestResultView::BeginStep() {
   for (int i = 0; i < 3; ++i) {
     auto& item = *items[i];
     if (i == 1) {
-      item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType, contestData->playerStickerSaveInfos);
+      item.photo->Show(contestData->playerPhotoDict[0], contestData->playerFilterType,
+                       contestData->playerStickerSaveInfos);
       item.txtName->words = RezeZedi::Localization::LumoLocalization::Get("txt_contest_you");
     } else {
       const auto photo = contestData->RivalPhoto(i / 2);

@@ -152,7 +152,8 @@ void ContestSceneManager::ChangeStep(ContestStep step) {
     curStepTemplate =
         RezeZedi::LumoLoad::Instantiate(std::string("UIPrefabs/") + screen, m_SceneUIPreant.Get(), Engine::Keep::Local);
   ShowRoom(picture);
-  if (auto* view = curStepTemplate ? curStepTemplate->GetInChildren<ContestStepView>(true) : nullptr) view->Begin(*this);
+  if (auto* view = curStepTemplate ? curStepTemplate->GetInChildren<ContestStepView>(true) : nullptr)
+    view->Begin(*this);
 }
 
 void ContestSceneManager::ShowRoom(const std::string& picture) {
@@ -188,8 +189,8 @@ void ContestSceneManager::ChangeToCatWalk() {
 
 void ContestSceneManager::LoadStage() {
   for (auto& part : SceneParent->Children()) GetWorld().Destroy(*part);
-  auto& stage = RezeZedi::LumoLoad::InstantiateOrCreate(contestData->currentSelectStageInfo->sceneModelPath,
-                                                        SceneParent.Get());
+  auto& stage =
+      RezeZedi::LumoLoad::InstantiateOrCreate(contestData->currentSelectStageInfo->sceneModelPath, SceneParent.Get());
   RezeZedi::LumoLoad::Instantiate("contest/hall", SceneParent.Get());
   stage.Visit([this](Engine::Object& part) {
     if (part.name == ContestData::SceneLightCameraName) contestData->SceneLightCamera = part;
@@ -218,9 +219,7 @@ void ContestSceneManager::OnChangeToFilter() {
   StartRoutine(SnapshotRoleAvatar());
 }
 
-bool ContestSceneManager::OnBackButtonPress() {
-  return question.Close() || GameGenericSceneBase::OnBackButtonPress();
-}
+bool ContestSceneManager::OnBackButtonPress() { return question.Close() || GameGenericSceneBase::OnBackButtonPress(); }
 
 void ContestSceneManager::OnBackButtonClick() {
   // What she chose first holds.
@@ -243,8 +242,7 @@ Routine ContestSceneManager::SnapshotRoleAvatar() {
   constexpr int alone = 9;
   const int layer = her.layer;
   her.SetLayerOfAll(alone);
-  auto& camera =
-      *RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
+  auto& camera = *RezeZedi::LumoLoad::Instantiate<GameAvatarCamera>("contest/avatar_camera", &her, Engine::Keep::Local);
   std::shared_ptr<Engine::Texture> portrait;
   // It is drawn with the first step.
   const auto taking = StartRoutine(camera.TakePortrait(portrait));

@@ -30,7 +30,8 @@ float ContestStickerOperateItemView::UnitScale() const { return photo->Stickers(
 float ContestStickerOperateItemView::PixelsPerUnit() const {
   const auto* canvas = Engine::Canvas::Of(photo->GetObject());
   const auto& sheet = photo->Stickers().WorldMatrix();
-  return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y - canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
+  return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y -
+         canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
 }
 
 float ContestStickerOperateItemView::FirstScale() const { return firstSize * UnitScale() / picture->size.x; }
@@ -60,7 +61,8 @@ DIY::DIYElementPose ContestStickerOperateItemView::Look() {
 
 bool ContestStickerOperateItemView::IsAt(const glm::vec2& screen) const {
   const auto& object = image->GetObject();
-  return object.IsActive() && image->GetRect().Contains(object.ToLocal(Engine::Canvas::Of(object)->ScreenToWorld(screen)));
+  return object.IsActive() &&
+         image->GetRect().Contains(object.ToLocal(Engine::Canvas::Of(object)->ScreenToWorld(screen)));
 }
 
 void ContestStickerOperateItemView::Remove() { image->GetWorld().Destroy(image->GetObject()); }

@@ -59,9 +59,10 @@ Routine ContestPreviewPanel::ShowCount() {
   co_yield Engine::Seconds(0.5);
   // It is still climbing when she goes on.
   const float seconds = Engine::Random::Shared().Real(10, 25);
-  Tweens::Value(this, 0, 100, seconds, [this](float count) {
-    txtCount->words = std::to_string(static_cast<int>(std::ceil(count)));
-  }).Ease(Engine::Ease::OutExpo).Delay(0.5);
+  Tweens::Value(this, 0, 100, seconds,
+                [this](float count) { txtCount->words = std::to_string(static_cast<int>(std::ceil(count))); })
+      .Ease(Engine::Ease::OutExpo)
+      .Delay(0.5);
   m_PsHeart->SetActive(true);
   RezeZedi::LumoAudio::PlayOnTarget(txtCount->GetObject(), LumoAudioID::Contest_Score_Raising, true);
   co_yield Engine::Seconds(2);

@@ -34,7 +34,8 @@ class ContestUploadingPanel : public DIYPopupBase {
 
   Inject<ContestData> contestData;
 
-  BOOST_DESCRIBE_CLASS(ContestUploadingPanel, (DIYPopupBase), (), (), (photo, m_ProgressMask, m_ProImg1, full, txtLoading))
+  BOOST_DESCRIBE_CLASS(ContestUploadingPanel, (DIYPopupBase), (), (),
+                       (photo, m_ProgressMask, m_ProImg1, full, txtLoading))
 };
 
 /// Her photo hangs there, and hearts rise. Then it's the others' turn.

@@ -33,8 +33,8 @@ enum class GamePhotoFilterType {
   IF_Frost = 17
 };
 BOOST_DESCRIBE_ENUM(GamePhotoFilterType, IF_Goldleaf, IF_Charcoal, IF_Dusk, IF_Sepia, IF_Contrast, IF_Dune, IF_Vivid,
-                    IF_Morning, IF_Dawn, IF_Ember, IF_Steel, IF_Meadow, IF_Lake, IF_Honey, IF_Apricot, IF_Rosy, IF_Retro,
-                    IF_Frost)
+                    IF_Morning, IF_Dawn, IF_Ember, IF_Steel, IF_Meadow, IF_Lake, IF_Honey, IF_Apricot, IF_Rosy,
+                    IF_Retro, IF_Frost)
 
 /// A light in which a photo can be seen: `image.material = filter.GenerateFilterMaterial();`
 class GamePhotoFilterData {

@@ -26,8 +26,8 @@ struct GameRecordData : Quarvel::IStateData {
   // Nobody reads these any more. They stay in the row as they are.
   int totalTime = 0, totalSessionNum = 0, totalPurchaseNum = 0, isGodOrReset = 0, durationTime = 0,
       scene_entry_count = 0, homeGiftOpened = 0, homeGiftUsed = 0, homeGiftRemoved = 0, permissionRequestFlag = 0;
-  bool firstRateUsByDance = false, firstMainEndRateUsUsed = false, firstMsgShowed = false, firstMsgTwoNextShowed = false,
-       dailyInvitationShoed = true;
+  bool firstRateUsByDance = false, firstMainEndRateUsUsed = false, firstMsgShowed = false,
+       firstMsgTwoNextShowed = false, dailyInvitationShoed = true;
   std::string finishedPhotoGestureTips, firstEnterScenes, characterRecordData;
   Engine::DateTime dailyTime = Engine::DateTime::Now();
   std::vector<std::string> dressupAchievementsList, makeupAchievementsList, nailAchievementsList,
@@ -40,9 +40,9 @@ struct GameRecordData : Quarvel::IStateData {
   BOOST_DESCRIBE_CLASS(GameRecordData, (Quarvel::IStateData),
                        (appVersion, totalTime, totalSessionNum, totalPurchaseNum, firstRateUsByDance,
                         finishedPhotoGestureTips, firstMainEndRateUsUsed, dailyTime, firstMsgShowed,
-                        firstMsgTwoNextShowed, dailyInvitationShoed, firstEnterScenes, characterRecordData, isGodOrReset,
-                        SaveStr, durationTime, scene_entry_count, homeGiftOpened, homeGiftUsed, homeGiftRemoved,
-                        dressupAchievementsList, makeupAchievementsList, danceMovesAchievementsList,
+                        firstMsgTwoNextShowed, dailyInvitationShoed, firstEnterScenes, characterRecordData,
+                        isGodOrReset, SaveStr, durationTime, scene_entry_count, homeGiftOpened, homeGiftUsed,
+                        homeGiftRemoved, dressupAchievementsList, makeupAchievementsList, danceMovesAchievementsList,
                         nailAchievementsList, leagueAchievementsList, permissionRequestFlag, ddnaFinishStep,
                         sceneEntryTimes, isIntroFinished, isFTUEFinished, gameFlowStep, isRegisterNotifications,
                         isGameShowedRateUs),

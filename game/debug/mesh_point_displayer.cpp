@@ -14,8 +14,7 @@ constexpr glm::vec4 red{1, 0, 0, 1}, yellow{1, 0.92f, 0.016f, 1}, cyan{0, 1, 1, 
 
 }  // namespace
 
-void MeshPointDisplayer::Init(std::shared_ptr<const Engine::Mesh> mesh, DIYMeshCutData& cutData,
-                              Engine::Camera& eye) {
+void MeshPointDisplayer::Init(std::shared_ptr<const Engine::Mesh> mesh, DIYMeshCutData& cutData, Engine::Camera& eye) {
   _targetMesh = std::move(mesh);
   CutData = &cutData;
   camera = eye;

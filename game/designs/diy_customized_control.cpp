@@ -20,9 +20,7 @@ using RezeZedi::LumoDressItemHolder;
 
 namespace {
 
-void TellThatItIsNotKept() {
-  LMLog::ShowPopMsg(RezeZedi::Localization::LumoLocalization::Get("txt_design_not_kept"));
-}
+void TellThatItIsNotKept() { LMLog::ShowPopMsg(RezeZedi::Localization::LumoLocalization::Get("txt_design_not_kept")); }
 
 }  // namespace
 

@@ -23,7 +23,9 @@ std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
 }
 
 /// Films and orders lie in the same folder.
-bool IsDesign(const std::string& file) { return file.starts_with("diy_customized_") || file.starts_with("diy_pattern_"); }
+bool IsDesign(const std::string& file) {
+  return file.starts_with("diy_customized_") || file.starts_with("diy_pattern_");
+}
 
 /// One that was kept for whoever may get more out of it.
 bool IsDamagedRecord(const std::string& file) {
@@ -38,8 +40,8 @@ void DIYCustomizedData::LoadData() {
   std::erase_if(record.DressDatas, [](auto& dress) { return dress.Id.empty(); });
   // Nobody has made so many; somebody has written into the file.
   constexpr int mostEver = 1'000'000;
-  for (auto& [name, next] : {std::pair("diy_customized_%d", &record.NextDressId),
-                             std::pair("diy_pattern_%d", &record.NextPatternId)}) {
+  for (auto& [name, next] :
+       {std::pair("diy_customized_%d", &record.NextDressId), std::pair("diy_pattern_%d", &record.NextPatternId)}) {
     if (*next < 0 || *next > mostEver) *next = 0;
     // No number comes twice, whatever has become of the record.
     for (auto& file : files)
@@ -100,7 +102,8 @@ void DIYCustomizedData::Hold(const Pictures& pictures) {
 }
 
 bool DIYCustomizedData::SavePictures() {
-  std::erase_if(unsaved, [this](auto& one) { return !IsNamed(one.first) || folder.SavePicture(one.first, *one.second); });
+  std::erase_if(unsaved,
+                [this](auto& one) { return !IsNamed(one.first) || folder.SavePicture(one.first, *one.second); });
   return unsaved.empty();
 }
 
@@ -119,9 +122,11 @@ bool DIYCustomizedData::SaveData() {
 }
 
 bool DIYCustomizedData::IsNamed(const std::string& file) const {
-  return std::ranges::any_of(record.DressDatas, [&](auto& dress) {
-           return dress.IconAssetPath == file || std::ranges::count(dress.TextureAssetPaths, file) > 0;
-         }) ||
+  return std::ranges::any_of(record.DressDatas,
+                             [&](auto& dress) {
+                               return dress.IconAssetPath == file ||
+                                      std::ranges::count(dress.TextureAssetPaths, file) > 0;
+                             }) ||
          std::ranges::count(record.PatternDatas, file, &DIYPatternData::SpriteAssetPath) > 0;
 }
 

@@ -36,8 +36,8 @@ std::shared_ptr<const Mesh> CollectItemMeshData(const MeshRenderer& item, const 
 std::vector<DIYCustomizedDecorationData> DIYCustomizedDecorationHelper::GenerateDecorationDatas(const Object& garment) {
   std::vector<DIYCustomizedDecorationData> decorations;
   for (auto* item : garment.GetAllInChildren<DIYSewnDecoration>())
-    decorations.push_back({item->ItemAssetPath, item->AttachedTriangeIndex,
-                           RezeZedi::LumoTransformInfo(item->GetObject())});
+    decorations.push_back(
+        {item->ItemAssetPath, item->AttachedTriangeIndex, RezeZedi::LumoTransformInfo(item->GetObject())});
   return decorations;
 }
 

@@ -96,8 +96,9 @@ void GameSceneIdleControl::StopPrompt() {
 bool GameSceneIdleControl::IsInScreen(const GameSceneIdlePos& pos) const {
   for (auto* place : {pos.StartPos.Get(), pos.EndPos.Get()}) {
     if (!place) continue;
-    const auto at = (glm::vec2(m_Guide->GuideCamera()->WorldToViewport(m_Guide->Over(*place))) - glm::vec2(m_PromptArea)) /
-                    glm::vec2(m_PromptArea.z, m_PromptArea.w);
+    const auto at =
+        (glm::vec2(m_Guide->GuideCamera()->WorldToViewport(m_Guide->Over(*place))) - glm::vec2(m_PromptArea)) /
+        glm::vec2(m_PromptArea.z, m_PromptArea.w);
     if (at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1) return false;
   }
   return pos.StartPos.Get() != nullptr;

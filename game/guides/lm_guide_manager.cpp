@@ -12,8 +12,8 @@ LUMO_CLASS(LMGuideManager);
 using Engine::Canvas;
 
 LMGuideManager* LMGuideManager::Create(Engine::Object* parent) {
-  return RezeZedi::LumoLoad::Instantiate<LMGuideManager>(
-      "UI_Guide", parent ? parent : RezeZedi::LumoMainController::Canvas_UI());
+  return RezeZedi::LumoLoad::Instantiate<LMGuideManager>("UI_Guide",
+                                                         parent ? parent : RezeZedi::LumoMainController::Canvas_UI());
 }
 
 Engine::Camera* LMGuideManager::GuideCamera() const { return Canvas::Of(GetObject())->GetCamera(); }

@@ -38,5 +38,6 @@ class GameMapMissionsControl : public Quarvel::GameView {
   Inject<Game::DIY::Request::DIYRequestContentShowSignal> ContentShowSignal;
   Inject<Game::DIY::Request::DIYRequestContentShowHideSignal> ContentShowHideSignal;
 
-  BOOST_DESCRIBE_CLASS(GameMapMissionsControl, (Quarvel::GameView), (), (), (sheet, badge, _numberText, _avatarTemplate))
+  BOOST_DESCRIBE_CLASS(GameMapMissionsControl, (Quarvel::GameView), (), (),
+                       (sheet, badge, _numberText, _avatarTemplate))
 };

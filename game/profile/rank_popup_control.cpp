@@ -76,7 +76,8 @@ glm::vec2 RankPopupControl::ScrollPositionOf(int rank) const {
 
 Routine RankPopupControl::ShowRankAnim(int from, int to) {
   LumoMainController::SetTouchEnable(*this, false);
-  co_yield Engine::Until([this] { return Get<Quarvel::AppModalView>()->State() == Quarvel::AppModalView::States::Open; });
+  co_yield Engine::Until(
+      [this] { return Get<Quarvel::AppModalView>()->State() == Quarvel::AppModalView::States::Open; });
   if (to < from) {
     LumoAudio::PlaySound(LumoAudioID::Fireworks);
     Game::PlayEffect("Effect/particle_fireworks_01", GetObject());

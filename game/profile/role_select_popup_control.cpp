@@ -47,7 +47,8 @@ Routine RoleSelectPopupControl::InitCharacter() {
 }
 
 void RoleSelectPopupControl::CreateRole(GameRoleID who, Game::RoleSelectItem& item) {
-  auto* role = roleControl->CreateTempRole(Game::GameGlobalData::heroineRoleId, Engine::NameOf(who), m_RoleParent.Get());
+  auto* role =
+      roleControl->CreateTempRole(Game::GameGlobalData::heroineRoleId, Engine::NameOf(who), m_RoleParent.Get());
   if (!role) return;
   constexpr float between = 0.995f;
   role->GetObject().SetLocalPosition({between * (1.5f - static_cast<float>(who)), 0, 0});

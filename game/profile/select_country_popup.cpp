@@ -46,7 +46,7 @@ void SelectCountryPopup::Init() {
   std::ranges::sort(sorted);
   for (auto& [name, country] : sorted) {
     auto& row = *RezeZedi::LumoLoad::Instantiate<RezeZedi::LumoUISelectableButton>("profile/Country",
-                                                                                  &list->content->GetObject());
+                                                                                   &list->content->GetObject());
     row.SetButtonKey(country);
     row.Get<CountryItem>()->Show(country);
     buttons.On(row.ButtonKey(), [this, &row] { Select(row); });

@@ -33,5 +33,6 @@ class ShapingNamePopup : public Game::DIYPopupBase {
   Inject<Game::GameRoleStateModel> roles;
   Inject<Game::GLD::GLDControl> gldControl;
 
-  BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (), (m_InputField, m_Limit, fullColour, conformButton_gray))
+  BOOST_DESCRIBE_CLASS(ShapingNamePopup, (Game::DIYPopupBase), (), (),
+                       (m_InputField, m_Limit, fullColour, conformButton_gray))
 };

@@ -49,9 +49,8 @@ GLDTimerUnit& GLDControl::TimerUnit() {
 }
 
 GLDLikeUnit& GLDControl::LikeUnit() {
-  return Unit(likeUnit, "GLDLikeUnit", [this] {
-    return GLDLikeUnit(StatisticsUnit(), LoadData<GLDLikeUnitConfigData>("gld/gld_like_config"));
-  });
+  return Unit(likeUnit, "GLDLikeUnit",
+              [this] { return GLDLikeUnit(StatisticsUnit(), LoadData<GLDLikeUnitConfigData>("gld/gld_like_config")); });
 }
 
 GLDVoteUnit& GLDControl::VoteUnit() {

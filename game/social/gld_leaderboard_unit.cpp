@@ -123,9 +123,8 @@ void GLDLeaderboardUnit::RefreshAILikes() {
 void GLDLeaderboardUnit::RunDailyMovers() {
   const auto& daily = config.AIDailyConfigData;
   const int rank = mainRoleRankData().Ranking;
-  const auto rule = std::ranges::find_if(daily.BehaviorDatas, [rank](auto& one) {
-    return one.PlayerMinRank <= rank && rank <= one.PlayerMaxRank;
-  });
+  const auto rule = std::ranges::find_if(
+      daily.BehaviorDatas, [rank](auto& one) { return one.PlayerMinRank <= rank && rank <= one.PlayerMaxRank; });
   if (rule == daily.BehaviorDatas.end()) return;
 
   const int above = daily.NeighborCount / 2, below = daily.NeighborCount - above;

@@ -65,8 +65,8 @@ DIYRequestContentData GLDMissionUnit::GenerateRequestContent(int id, const std::
   order.FollowerId = followerId;
   if (mission) order.SceneType = mission->SpecifiedSceneType;
   if (order.SceneType == DIY::DIYSceneType::None)
-    order.SceneType = config.RandomScenePool.empty() ? DIY::DIYSceneType::Top
-                                                     : Random::Shared().Pick(config.RandomScenePool);
+    order.SceneType =
+        config.RandomScenePool.empty() ? DIY::DIYSceneType::Top : Random::Shared().Pick(config.RandomScenePool);
   if (!requests->TitleDatas.empty()) order.TitleId = Random::Shared().Pick(requests->TitleDatas).Id;
 
   const auto wanted = [mission](DIYStepType step) {
@@ -136,8 +136,7 @@ GLDMissionUnit::Steps GLDMissionUnit::SortRandomSteps(const std::set<DIYStepType
 DIYRequestContentStepData GLDMissionUnit::GenerateRequestContentStep(DIYStepType type, const std::string& garment,
                                                                      const std::string& wanted, bool onlyFree) const {
   const auto* item = Choose(ItemsOf(*workshop, type), wanted, onlyFree);
-  return item ? DIYRequestContentStepData{type, item->Id, item->FuzzyId}
-              : DIYRequestContentStepData{type, garment, {}};
+  return item ? DIYRequestContentStepData{type, item->Id, item->FuzzyId} : DIYRequestContentStepData{type, garment, {}};
 }
 
 std::vector<DIYStepType> GLDMissionUnit::GenerateSceneStepSequence(const DIYRequestContentData* order) const {

@@ -16,9 +16,7 @@ class GLDStatisticsUnit {
   /// All of these flags.
   bool IsFlagCompleted(GLDStatisticsFlagType flags) const { return (FlagTypes() & flags) == flags; }
   /// Any of them.
-  bool IsFlagTouched(GLDStatisticsFlagType flags) const {
-    return (FlagTypes() & flags) != GLDStatisticsFlagType::None;
-  }
+  bool IsFlagTouched(GLDStatisticsFlagType flags) const { return (FlagTypes() & flags) != GLDStatisticsFlagType::None; }
   void CompleteFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() | flags, save); }
   void CleanFlag(GLDStatisticsFlagType flags, bool save = true) { SetFlags(FlagTypes() & ~flags, save); }
 

@@ -19,10 +19,10 @@ GLDVotePlace GLDVoteUnit::GeneratePlace() const {
   // Nobody wins her first one.
   if (statistics.GetCount(GLDStatisticsCountType::FinishContest) == 0) return GLDVotePlace::Second;
   const bool usedRV = statistics.IsFlagCompleted(UseRV);
-  const auto chance = statistics.IsFlagCompleted(CompleteRequest)
-                          ? (usedRV ? &GLDVotePlaceConfigData::TaskRVFactor : &GLDVotePlaceConfigData::TaskNoRVFactor)
-                          : (usedRV ? &GLDVotePlaceConfigData::NoTaskRVFactor
-                                    : &GLDVotePlaceConfigData::NoTaskNoRVFactor);
+  const auto chance =
+      statistics.IsFlagCompleted(CompleteRequest)
+          ? (usedRV ? &GLDVotePlaceConfigData::TaskRVFactor : &GLDVotePlaceConfigData::TaskNoRVFactor)
+          : (usedRV ? &GLDVotePlaceConfigData::NoTaskRVFactor : &GLDVotePlaceConfigData::NoTaskNoRVFactor);
   int drawn = Engine::Random::Shared().Int(0, 100);
   for (auto& row : config.PlaceConfigDatas) {
     if (drawn < row.*chance) return row.Place;

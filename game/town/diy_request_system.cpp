@@ -95,7 +95,8 @@ std::vector<std::string> DIYRequestSystem::WaitingFollowerIds() const {
 void DIYRequestSystem::GenerateContent() {
   if (RequestData->ContentDatas.size() >= CONTENT_MAX_COUNT || ConfigData->FollowerDatas.empty()) return;
   const auto waiting = WaitingFollowerIds();
-  const auto follower = waiting.empty() ? Random::Shared().Pick(ConfigData->FollowerDatas).Id : Random::Shared().Pick(waiting);
+  const auto follower =
+      waiting.empty() ? Random::Shared().Pick(ConfigData->FollowerDatas).Id : Random::Shared().Pick(waiting);
   const auto& missions = GLDControl->MissionUnit();
   auto order = missions.GenerateRequestContent(RequestData->NextContentId++, follower);
   if (!missions.CanBeSewn(order)) return;
@@ -111,7 +112,8 @@ void DIYRequestSystem::OnButtonClick(RezeZedi::LumoUINormalButton& button) {
       GameDDNASceneExitData::LunchDDNA("Map");
       return ShowVideoPopup();
     case LumoUIButtonID::Map_Btn_Order: return SwitchContentPanel(missions->First());
-    case LumoUIButtonID::DIY_Request_Avatar: return SwitchContentPanel(dynamic_cast<DIYRequestFollowerAvatar*>(&button));
+    case LumoUIButtonID::DIY_Request_Avatar:
+      return SwitchContentPanel(dynamic_cast<DIYRequestFollowerAvatar*>(&button));
     case LumoUIButtonID::DIY_Request_Content_Go: return HideContentPanel([this] { GoToWorkshop(); });
     case LumoUIButtonID::DIY_Request_Content_Close: return HideContentPanel([this] { _currContentData.reset(); });
     case LumoUIButtonID::DIY_VideoPost:
@@ -133,7 +135,7 @@ void DIYRequestSystem::SwitchContentPanel(DIYRequestFollowerAvatar* avatar) {
 
 void DIYRequestSystem::ShowContentPanel(DIYRequestFollowerAvatar& avatar) {
   _contentPanel = RezeZedi::LumoLoad::Instantiate<DIYRequestContentPanel>("request/content/diy_request_content_panel",
-                                                                         _panelParent.Get(), Engine::Keep::Local);
+                                                                          _panelParent.Get(), Engine::Keep::Local);
   if (!_contentPanel) return;
   _isPanelProcessing = true;
   _currContentData = avatar.ContentData();
@@ -166,7 +168,8 @@ void DIYRequestSystem::GoToWorkshop() {
 
 void DIYRequestSystem::CreateVideoPopup() {
   _videoPopup = RezeZedi::LumoLoad::Instantiate<Video::DIYVideoUIPopup>(
-      Video::DIYVideoConfigData::VIDEO_POPUP_ASSET_PATH, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+      Video::DIYVideoConfigData::VIDEO_POPUP_ASSET_PATH, RezeZedi::LumoMainController::Canvas_UI(),
+      Engine::Keep::Local);
 }
 
 void DIYRequestSystem::ShowVideoPopup() {
@@ -188,8 +191,8 @@ void DIYRequestSystem::ShowVideoPopup() {
 
 void DIYRequestSystem::ShowRequestResult(const DIYRequestContentData& order) {
   _currContentData = order;
-  auto* panel = RezeZedi::LumoLoad::Instantiate<DIYRequestResultPanel>("request/content/diy_request_result_panel",
-                                                                      &_videoPopup->PanelCanvas(), Engine::Keep::Local);
+  auto* panel = RezeZedi::LumoLoad::Instantiate<DIYRequestResultPanel>(
+      "request/content/diy_request_result_panel", &_videoPopup->PanelCanvas(), Engine::Keep::Local);
   const auto then = [this, shown = Ref(panel)](int fulfilled) {
     if (shown) GetWorld().Destroy(shown->GetObject());
     FinishCurrContent(fulfilled);

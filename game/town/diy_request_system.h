@@ -74,7 +74,8 @@ class DIYRequestSystem : public Quarvel::GameView {
   Inject<Video::DIYVideoLikes> likes;
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
 
-  BOOST_DESCRIBE_CLASS(DIYRequestSystem, (Quarvel::GameView), (), (), (_contentGenerateDelayTime, _panelParent, missions))
+  BOOST_DESCRIBE_CLASS(DIYRequestSystem, (Quarvel::GameView), (), (),
+                       (_contentGenerateDelayTime, _panelParent, missions))
 };
 
 }  // namespace Game::DIY::Request

@@ -42,7 +42,8 @@ Routine GameCoverSceneManage::startButtonAnim() {
   if (m_loadingEffect->GetObject().IsActive()) co_yield m_loadingEffect->TransitionOut();
   if (!gameServices->AgeGateAgeSelected()) co_yield Seconds(1);
   gameServices->ShowAgeGatePopup();
-  co_yield Engine::Until([this] { return gameServices->AgeGateAgeSelected() && !RezeZedi::LumoMainController::IsPopupShowing(); });
+  co_yield Engine::Until(
+      [this] { return gameServices->AgeGateAgeSelected() && !RezeZedi::LumoMainController::IsPopupShowing(); });
   auto& button = m_BtnStart->GetObject();
   button.SetLocalScale(glm::vec3(0));
   button.Parent()->SetActive(true);

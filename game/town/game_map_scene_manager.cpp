@@ -66,7 +66,8 @@ void GameMapSceneManager::initUI() {
   MapUpdateRank();
 
   const auto& record = *gameRecordStateModel;
-  if (CurRole() && !record.IsIntroFinished() && record.GetGuideEnable(GuideKey::Map_Story)) story = IntroManager::Create();
+  if (CurRole() && !record.IsIntroFinished() && record.GetGuideEnable(GuideKey::Map_Story))
+    story = IntroManager::Create();
   menu->SetActive(!story);
 }
 
@@ -218,7 +219,8 @@ Routine GameMapSceneManager::ShowRateUs() {
   co_yield Seconds(0.2);
   co_yield Engine::Until([] { return !LumoMainController::IsPopupShowing(); });
   // It isn't lost on somebody who has gone on to something else: there is a next visit.
-  if (!LumoMainController::TouchEnable() || isOrderPanelShowing || gameRecordStateModel->IsGameShowedRateUs()) co_return;
+  if (!LumoMainController::TouchEnable() || isOrderPanelShowing || gameRecordStateModel->IsGameShowedRateUs())
+    co_return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
   LumoMainController::ShowPopup("Panel_RateUSPop");
 }

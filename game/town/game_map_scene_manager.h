@@ -78,6 +78,6 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),
-                       (mapRoleControl, camera, signs, town, menu, rankingText, avatarImage,
-                        avatarCamera, missionMask, thought, storyRoot))
+                       (mapRoleControl, camera, signs, town, menu, rankingText, avatarImage, avatarCamera, missionMask,
+                        thought, storyRoot))
 };

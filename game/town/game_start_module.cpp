@@ -34,8 +34,8 @@ void GameStartModule::InitSceneModuleDatas() {
     const auto* module = Engine::ClassInfo::Find(scene.module);
     if (!module && !scene.module.empty())
       Engine::Log::Error("The scene [{}] names no module: [{}]", scene.file, scene.module);
-    AddSceneModuleData({.sceneId = scene.id, .sceneName = std::string(scene.file), .moduleType = module,
-                        .waitInit = scene.waitInit});
+    AddSceneModuleData(
+        {.sceneId = scene.id, .sceneName = std::string(scene.file), .moduleType = module, .waitInit = scene.waitInit});
   }
 }
 
@@ -81,10 +81,9 @@ void GameStartModule::StartGame() {
   if (hasCatalogue)
     RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
   // Without clothes there is no game, and her orders would be forgotten as those for garments that are gone.
-  else if (const auto application = Quarvel::GameApplication::InstanceIfAny())
-    application->GiveUp();
+  else if (const auto application = Quarvel::GameApplication::InstanceIfAny()) application->GiveUp();
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
-                                                                                   GameGlobalData::heroineName, true);
+                                                                                    GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();
   // Somebody else may sign in before any film is looked at.
   RezeZedi::LumoRoot::GetInstance<DIY::Video::DIYVideoLikes>();

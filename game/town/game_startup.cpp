@@ -27,9 +27,9 @@ Routine GameStartup::Startup() {
   // Only these phones ask before the game may write its files. It goes on without the answer, but not with a last "no".
   const int level = Engine::Device::Facts().systemLevel;
   if (level == 23 || level == 24)
-    LumoPluginManager::RequestPermission(LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE,
-                                         LumoLocalization::Get("txt_start_storage"), [](bool) {},
-                                         [&world = GetWorld()] { world.Quit(); });
+    LumoPluginManager::RequestPermission(
+        LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, LumoLocalization::Get("txt_start_storage"), [](bool) {},
+        [&world = GetWorld()] { world.Quit(); });
   auto* store = StoreObbDownloadManager::GetStoreObbDownloader();
   if (!store) {
     m_ProcressText->words = LumoLocalization::Get("txt_start_no_server");

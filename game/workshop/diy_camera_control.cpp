@@ -23,13 +23,15 @@ void DIYCameraControl::Align() {
   const auto share = [](const glm::vec2& edges, const glm::vec2& own) {
     return (1 - edges.x - edges.y) * (1 - own.x - own.y);
   };
-  const float up = std::tan(glm::radians(Camera->fieldOfView / 2)) * Camera->Heightening(), side = up * Camera->Aspect();
+  const float up = std::tan(glm::radians(Camera->fieldOfView / 2)) * Camera->Heightening(),
+              side = up * Camera->Aspect();
   const glm::vec3 size = box.Size();
   const float away = std::max(size.y / 2 / share(EdgeYRatio, AlignTargetEdgeYRatio) / up,
                               size.x / 2 / share(EdgeXRatio, AlignTargetEdgeXRatio) / side);
   const float right = (EdgeXRatio.x - EdgeXRatio.y) * side * away;
-  const float above = (EdgeYRatio.x - EdgeYRatio.y + (1 - EdgeYRatio.x - EdgeYRatio.y) *
-                       (AlignTargetEdgeYRatio.x - AlignTargetEdgeYRatio.y)) * up * away;
+  const float above = (EdgeYRatio.x - EdgeYRatio.y +
+                       (1 - EdgeYRatio.x - EdgeYRatio.y) * (AlignTargetEdgeYRatio.x - AlignTargetEdgeYRatio.y)) *
+                      up * away;
 
   // It looks back along z, so that its right is the world's left.
   auto& eye = CameraTargetTrans();

@@ -67,9 +67,10 @@ void DIYSceneBackground::OnLateUpdate() {
 
   // As near as it must be to fill the screen, on all sides of the figure.
   const float above = picture.y - unseen - spot.y, below = picture.y + spot.y + (floor ? floor->Height() : 0);
-  const float scale = std::max({(paintedFrom + wallBehind) / (seen.z + wallBehind), screen.y * 2 / (above + below),
-                                floor ? (screen.y - std::max(foot.y, -screen.y)) / above : 0,
-                                (screen.x + foot.x) / (picture.x + spot.x), (screen.x - foot.x) / (picture.x - spot.x)});
+  const float scale =
+      std::max({(paintedFrom + wallBehind) / (seen.z + wallBehind), screen.y * 2 / (above + below),
+                floor ? (screen.y - std::max(foot.y, -screen.y)) / above : 0,
+                (screen.x + foot.x) / (picture.x + spot.x), (screen.x - foot.x) / (picture.x - spot.x)});
   foot.y = std::min(std::max(foot.y, screen.y - above * scale), below * scale - screen.y);
   GetObject().SetLocalScale(glm::vec3(scale));
   GetObject().SetLocalPosition(glm::vec3(foot - spot * scale, 0));

@@ -60,7 +60,8 @@ void DIYSceneManager::BuildStepSequence() {
   wanted.insert(wanted.end(), stepSequence.begin(), stepSequence.end());
   stepSequence.clear();
   for (auto step : wanted)
-    if (steps.contains(step) && std::ranges::find(stepSequence, step) == stepSequence.end()) stepSequence.push_back(step);
+    if (steps.contains(step) && std::ranges::find(stepSequence, step) == stepSequence.end())
+      stepSequence.push_back(step);
 }
 
 void DIYSceneManager::initCharacter() {
@@ -306,13 +307,13 @@ Engine::Camera& DIYSceneManager::MainCamera() const { return *sceneCamera; }
 DIYConfigData& DIYSceneManager::ConfigData() const { return *configData; }
 Customized::DIYCustomizedControl& DIYSceneManager::CustomizedControl() const { return *customizedControl; }
 
-Engine::Object* DIYSceneManager::LoadTargetItemGo(DIYTargetItemType type) { return targetGroup->LoadTargetItemGo(type); }
+Engine::Object* DIYSceneManager::LoadTargetItemGo(DIYTargetItemType type) {
+  return targetGroup->LoadTargetItemGo(type);
+}
 void DIYSceneManager::UnloadTargetItemGo(DIYTargetItemType type) { targetGroup->UnloadTargetItemGo(type); }
 Engine::Object* DIYSceneManager::GetTargetItemParent() const { return targetGroup->GetTargetItemParent(); }
 
-void DIYSceneManager::OnRVItemUsed() {
-  gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV);
-}
+void DIYSceneManager::OnRVItemUsed() { gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::UseRV); }
 
 void DIYSceneManager::IncreaseSceneNumber() {
   gameRecordStateModel->AddOneSceneEnter(DDNA::DDNADefine::DDNASceneName(SceneID(), configData->CurrSceneType));
@@ -336,11 +337,11 @@ void DIYSceneManager::TellStep(DIYStepType step, bool begins) const {
   };
   using enum GameDDNAStepType;
   static constexpr Told table[]{
-      {DIYStepType::Style, false, false, Shirt_design_end},    {DIYStepType::Cut, false, false, Shirt_cut_end},
-      {DIYStepType::Cut, false, true, Skirt_cut_end},          {DIYStepType::Pattern, false, true, Skirt_fabric_end},
-      {DIYStepType::Sticker, false, false, Shirt_patch_end},   {DIYStepType::Sticker, false, true, Skirt_patch_end},
-      {DIYStepType::Custom, false, false, Shirt_pattern_end},  {DIYStepType::Sticker, true, false, Shirt_patch_start},
-      {DIYStepType::Sticker, true, true, Skirt_patch_start},   {DIYStepType::Custom, true, false, Shirt_pattern_start},
+      {DIYStepType::Style, false, false, Shirt_design_end},   {DIYStepType::Cut, false, false, Shirt_cut_end},
+      {DIYStepType::Cut, false, true, Skirt_cut_end},         {DIYStepType::Pattern, false, true, Skirt_fabric_end},
+      {DIYStepType::Sticker, false, false, Shirt_patch_end},  {DIYStepType::Sticker, false, true, Skirt_patch_end},
+      {DIYStepType::Custom, false, false, Shirt_pattern_end}, {DIYStepType::Sticker, true, false, Shirt_patch_start},
+      {DIYStepType::Sticker, true, true, Skirt_patch_start},  {DIYStepType::Custom, true, false, Shirt_pattern_start},
   };
   const bool knowsHerWay = gameRecordStateModel->IsFTUEFinished();
   for (auto& told : table)

@@ -34,7 +34,8 @@ void DIYSceneModule::InitSignals() {
 void DIYSceneModule::InitObjects() {
   LumoSceneModuleBase::InitObjects();
   // A stroke begins where the finger goes down.
-  for (auto* drag : RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
+  for (auto* drag :
+       RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
     if (drag->fingers == 1) dragTolerance = std::exchange(drag->moveTolerance, 0.01f);
   auto& touches = GetObject().GetOrAdd<RezeZedi::LumoTouchPriorityControl>();
   touches.SetGesturePriorities(LumoGestureType::Twist, {LumoGestureType::Pinch});
@@ -43,7 +44,8 @@ void DIYSceneModule::InitObjects() {
 }
 
 void DIYSceneModule::CleanObjects() {
-  for (auto* drag : RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
+  for (auto* drag :
+       RezeZedi::LumoMainController::FingerControl()->GetObject().GetAllInChildren<Engine::DragRecogniser>())
     if (drag->fingers == 1) drag->moveTolerance = dragTolerance;
   LumoSceneModuleBase::CleanObjects();
 }

@@ -53,8 +53,7 @@ Routine FTUEGuideControl::ShowFinger() {
     LumoMainController::SetTouchEnable(*this, true);
     if (const auto way = FingerWay(); !way.empty()) {
       Guide().ShowFinger(way, !cuts, 1);
-      if (cuts)
-        GetInChildren<DIYStepCut>()->Scissor().LieIn(Guide().Finger(), way[1].Now() - way[0].Now());
+      if (cuts) GetInChildren<DIYStepCut>()->Scissor().LieIn(Guide().Finger(), way[1].Now() - way[0].Now());
     }
     const auto size = Engine::Screen::Size();
     const double again = GetWorld().clock.GameSeconds() + 8;

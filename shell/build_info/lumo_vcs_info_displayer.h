@@ -22,9 +22,15 @@ class LumoVCSInfoDisplayer : public Engine::Component {
   /// A region of the screen: its column, and its row times 16.
   enum class LumoVCSAnchor {
     None = 0,
-    UpperLeft = 17, UpperCenter = 18, UpperRight = 20,
-    MiddleLeft = 33, MiddleCenter = 34, MiddleRight = 36,
-    LowerLeft = 65, LowerCenter = 66, LowerRight = 68
+    UpperLeft = 17,
+    UpperCenter = 18,
+    UpperRight = 20,
+    MiddleLeft = 33,
+    MiddleCenter = 34,
+    MiddleRight = 36,
+    LowerLeft = 65,
+    LowerCenter = 66,
+    LowerRight = 68
   };
   BOOST_DESCRIBE_NESTED_ENUM(LumoVCSAnchor, None, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter,
                              MiddleRight, LowerLeft, LowerCenter, LowerRight)

@@ -32,9 +32,7 @@ void LumoUINormalButton::RemoveListeners() {
   GameView::RemoveListeners();
 }
 
-std::string LumoUINormalButton::FindKey() const {
-  return UseButtonID() ? Engine::NameOf(buttonId.id) : buttonId.key;
-}
+std::string LumoUINormalButton::FindKey() const { return UseButtonID() ? Engine::NameOf(buttonId.id) : buttonId.key; }
 
 bool LumoUINormalButton::IsTouchEnabled() const { return LumoMainController::Instance()->TouchEnable(); }
 

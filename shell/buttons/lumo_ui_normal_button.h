@@ -96,8 +96,7 @@ class LumoUINormalButton : public Quarvel::GameView,
   BOOST_DESCRIBE_CLASS(LumoUINormalButton,
                        (Quarvel::GameView, Engine::PressHandler, Engine::ClickHandler, Engine::Keyed),
                        (ButtonID, SetButtonID, ButtonKey, SetButtonKey, handleClick, clickAudio),
-                       (pressScale, pressSprite, m_MainImage),
-                       (buttonId, audioPlayType))
+                       (pressScale, pressSprite, m_MainImage), (buttonId, audioPlayType))
 };
 
 }  // namespace RezeZedi

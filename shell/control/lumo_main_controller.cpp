@@ -39,8 +39,8 @@ void LumoMainController::OnStart() {
   Quarvel::Analytics::AnalyticsService::LogsEvents = LumoDebugSettingsData::Instance().isFlurryLogEnabled;
   AddModule<LumoUIBasicModule>();
   startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");
-  usualTransition = ResourceManagement::ResourceManager::Load<Engine::Object>(
-      LumoSceneSwitchControl::DEFAULT_TRANSITION_ASSET_PATH);
+  usualTransition =
+      ResourceManagement::ResourceManager::Load<Engine::Object>(LumoSceneSwitchControl::DEFAULT_TRANSITION_ASSET_PATH);
   LumoAudio::SetIsOn(true);
   startModule->StartGame();
   StartRoutine(CountPlayTime());

@@ -41,8 +41,7 @@ class LumoMainController : public LumoModuleContainer {
       Game::LumoAudioID audioID = Game::LumoAudioID::None);
   /// The same, for what is in the pop-up; none when it has no such component.
   template <class T>
-  static T* ShowPopup(const std::string& name,
-                      Quarvel::IModalMaskType maskType = Quarvel::IModalMaskType::NonMasked,
+  static T* ShowPopup(const std::string& name, Quarvel::IModalMaskType maskType = Quarvel::IModalMaskType::NonMasked,
                       Game::LumoAudioID audioID = Game::LumoAudioID::None) {
     auto* popup = OpenPopup(name, maskType, audioID);
     return popup ? popup->GetInChildren<T>(true) : nullptr;

@@ -22,7 +22,9 @@ using Localization::LumoLocalization;
 namespace {
 
 void ShowPage(const std::string& title, const std::string& text) {
-  const Engine::PhoneCard page{"page", LumoLocalization::Get(title), LumoLocalization::Get(text),
+  const Engine::PhoneCard page{"page",
+                               LumoLocalization::Get(title),
+                               LumoLocalization::Get(text),
                                {LumoLocalization::Get("txt_prompt_button_ok")}};
   Phone::Get().ShowCard(page, [](int) {});
 }

@@ -49,8 +49,7 @@ void LumoTouchPriorityControl::ReportWrongType(LumoGestureType type, const std::
   const std::string gesture = Engine::NameOf(type);
   if (Find(type))
     Engine::Log::Error("{}->GetOrAddGestureConfigData: can NOT convert gesture [{}] to type [{}].", own, gesture, who);
-  else
-    Engine::Log::Error("{}->ListenGesture: gesture [{}] NOT be supported now.", own, gesture);
+  else Engine::Log::Error("{}->ListenGesture: gesture [{}] NOT be supported now.", own, gesture);
 }
 
 template <class G, class S>

@@ -21,9 +21,14 @@ struct UpEventSignal;
 
 enum class LumoGestureType {
   None = 0,
-  Tap = 1, Drag = 2, Swipe = 4,
-  Pinch = 256, TwoFingerDrag = 512, Twist = 1024,
-  FingerDown = 65536, FingerUp = 131072
+  Tap = 1,
+  Drag = 2,
+  Swipe = 4,
+  Pinch = 256,
+  TwoFingerDrag = 512,
+  Twist = 1024,
+  FingerDown = 65536,
+  FingerUp = 131072
 };
 BOOST_DESCRIBE_ENUM(LumoGestureType, None, Tap, Drag, Swipe, Pinch, TwoFingerDrag, Twist, FingerDown, FingerUp)
 

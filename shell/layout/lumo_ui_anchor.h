@@ -4,11 +4,7 @@
 
 namespace RezeZedi {
 
-enum class AnchorPos {
-  TopLeft = 1, Top, TopRight,
-  MiddleLeft, Middle, MiddleRight,
-  BottomLeft, Bottom, BottomRight
-};
+enum class AnchorPos { TopLeft = 1, Top, TopRight, MiddleLeft, Middle, MiddleRight, BottomLeft, Bottom, BottomRight };
 
 /// A point at a corner, an edge or the middle of what it lies in, for others to hang on. Its object is called after it:
 /// "Anchor_TopLeft".

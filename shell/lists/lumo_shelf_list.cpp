@@ -72,16 +72,16 @@ void LumoShelfList::ScrollTo(const std::string& id, std::function<void()> onEnd)
 
 int LumoShelfList::PerLine() const {
   const int across = 1 - Axis();
-  const float space = grid.spacing[across], room = Rect::Of(GetObject())->Size()[across] - grid.padding[across] -
-                                                   grid.padding[across + 2];
+  const float space = grid.spacing[across],
+              room = Rect::Of(GetObject())->Size()[across] - grid.padding[across] - grid.padding[across + 2];
   return std::max(static_cast<int>((room + space + 0.01f) / (grid.cellSize[across] + space)), 1);
 }
 
 LumoShelfList::Span LumoShelfList::LinesInSight() const {
   const int axis = Axis();
   const float window = Rect::Of(GetObject())->Size()[axis];
-  const float whole = static_cast<float>(LineCount()) * Pitch() - grid.spacing[axis] + grid.padding[axis] +
-                      grid.padding[axis + 2];
+  const float whole =
+      static_cast<float>(LineCount()) * Pitch() - grid.spacing[axis] + grid.padding[axis] + grid.padding[axis + 2];
   const glm::vec2 position = control->m_ScrollRect->Position();
   const float from = std::max(whole - window, 0.0f) * (axis == 0 ? position.x : 1 - position.y) - grid.padding[axis];
 

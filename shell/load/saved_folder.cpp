@@ -20,10 +20,11 @@ bool SavedFolder::SavePicture(const std::string& file, const Texture& picture) c
 std::shared_ptr<Texture> SavedFolder::LoadPicture(const std::string& file) const {
   std::shared_ptr<Texture> picture;
   const auto path = PathOf(file);
-  if (path) Files::Read(*path, [&](const std::string& bytes) {
-    picture = PictureFile::Read(bytes, file);
-    return picture != nullptr;
-  });
+  if (path)
+    Files::Read(*path, [&](const std::string& bytes) {
+      picture = PictureFile::Read(bytes, file);
+      return picture != nullptr;
+    });
   return picture;
 }
 

@@ -28,8 +28,7 @@ std::vector<std::string> CheckTexts(std::string_view csv) {
     for (auto& language : table.Columns()) {
       const int column = table.ColumnOf(language);
       const auto *text = table.Find(key, column), *original = table.Find(key, english);
-      if (!text || text->empty())
-        problems.push_back("text \"" + key + "\" is empty in " + language);
+      if (!text || text->empty()) problems.push_back("text \"" + key + "\" is empty in " + language);
       else if (column != english && original && *text == *original && IsSentence(*text))
         problems.push_back("text \"" + key + "\" is still English in " + language);
     }

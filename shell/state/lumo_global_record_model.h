@@ -23,8 +23,8 @@ struct LumoGlobalRecordData : Quarvel::IStateData {
   std::string ToLogString() const override { return GetStateName(); }
 
   BOOST_DESCRIBE_CLASS(LumoGlobalRecordData, (Quarvel::IStateData),
-                       (mGameDuration, mSessionNumber, mFirstTimeFlowOver, mFunnelSceneCount, curLocalGpType,
-                        curGpType, SaveStr),
+                       (mGameDuration, mSessionNumber, mFirstTimeFlowOver, mFunnelSceneCount, curLocalGpType, curGpType,
+                        SaveStr),
                        (), ())
 };
 

@@ -97,6 +97,6 @@ class LMCharacterAnimation : public Engine::Component {
   RoutineHandle m_Routine;
   int begun = 0;
 
-  BOOST_DESCRIBE_CLASS(LMCharacterAnimation, (Engine::Component),
-                       (m_AutoSwitchEanble, m_SoundEnable, m_CrossEnable), (), ())
+  BOOST_DESCRIBE_CLASS(LMCharacterAnimation, (Engine::Component), (m_AutoSwitchEanble, m_SoundEnable, m_CrossEnable),
+                       (), ())
 };

@@ -75,7 +75,8 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
   for (const char* step : {
            "InjectionRoot:StartModule",
            "LoadBindingsCommand:Execute",
-           "no provider for ILocationManager loaded from wexo_config json bindings, loading null provider NullLocations",
+           "no provider for ILocationManager loaded from wexo_config json bindings, loading null provider "
+           "NullLocations",
            "no provider for ICrashTools",
            "SetupOrvoCommand: Execute",
            "SceneManagerEvents: Init",

@@ -226,7 +226,8 @@ class EveryScreenTest : public StartFixture, public testing::WithParamInterface<
     AddReach(reach, object);
     Area whole;
     for (const auto* part : reach) whole.Add(AreaOf(*part));
-    const float unit = static_cast<float>(Engine::Screen::Size().y) / Rect::Of(Canvas::Of(object)->GetObject())->Height();
+    const float unit =
+        static_cast<float>(Engine::Screen::Size().y) / Rect::Of(Canvas::Of(object)->GetObject())->Height();
     return glm::all(glm::greaterThan(whole.Size(), glm::vec2(85.5f * unit)));
   }
 

@@ -61,19 +61,24 @@ void Read(SQLite::Database& database, const char* sql, const std::function<void(
 }  // namespace
 
 GameServer::GameServer(const std::string& file) : database(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE) {
-  database.exec("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, token TEXT, created TEXT, progress INTEGER)");
-  database.exec("CREATE TABLE IF NOT EXISTS accounts (network TEXT, id TEXT, player INTEGER, PRIMARY KEY (network, id))");
+  database.exec(
+      "CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, token TEXT, created TEXT, progress INTEGER)");
+  database.exec(
+      "CREATE TABLE IF NOT EXISTS accounts (network TEXT, id TEXT, player INTEGER, PRIMARY KEY (network, id))");
   // States stand in the table "".
-  database.exec("CREATE TABLE IF NOT EXISTS rows (number INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER, place TEXT, "
-                "id TEXT, json TEXT, UNIQUE (player, place, id))");
+  database.exec(
+      "CREATE TABLE IF NOT EXISTS rows (number INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER, place TEXT, "
+      "id TEXT, json TEXT, UNIQUE (player, place, id))");
   // Whatever is stored later has a later stamp.
-  database.exec("CREATE VIEW IF NOT EXISTS stamped AS SELECT *, "
-                "printf('2026-01-01T00:00:00.%09dZ', number) AS stamp FROM rows");
+  database.exec(
+      "CREATE VIEW IF NOT EXISTS stamped AS SELECT *, "
+      "printf('2026-01-01T00:00:00.%09dZ', number) AS stamp FROM rows");
 }
 
 bool GameServer::IsKnown(const std::string& player, const std::string& token) {
   bool isKnown = false;
-  Read(database, "SELECT 1 FROM players WHERE id = ? AND token = ?", [&](auto&) { isKnown = true; }, player, token);
+  Read(
+      database, "SELECT 1 FROM players WHERE id = ? AND token = ?", [&](auto&) { isKnown = true; }, player, token);
   return isKnown;
 }
 
@@ -95,7 +100,8 @@ HttpAnswer GameServer::Answer(const Request& request) {
   if (!IsKnown(path[1], Of(request.headers, "token"))) return WithStatus("401 Unauthorized", "");
   if (path.size() == 3 && path[2] == "socialstate") return WithStatus("200 OK", LinkAccount(path[1], request).ToText());
   if (path.size() > 2) return WithStatus("200 OK", "{}");
-  return WithStatus("200 OK", (request.method == "GET" ? GetData(path[1], request) : SyncData(path[1], request)).ToText());
+  return WithStatus("200 OK",
+                    (request.method == "GET" ? GetData(path[1], request) : SyncData(path[1], request)).ToText());
 }
 
 DataObject GameServer::Login(const Request& request) {
@@ -117,25 +123,39 @@ DataObject GameServer::Login(const Request& request) {
 DataObject GameServer::GetData(const std::string& player, const Request& request) {
   DataObject states, tables;
   std::string stateStamp = Of(request.query, "lastStateUpdate"), rowStamp = Of(request.query, "lastSharedUpdate");
-  Read(database, "SELECT id, json FROM stamped WHERE player = ? AND place = '' AND stamp > ?", [&](auto& row) {
-    states.Add(row.getColumn(0), DataElement::Parse(row.getColumn(1)));
-  }, player, stateStamp);
-  Read(database, "SELECT place, json FROM stamped WHERE player = ? AND place <> '' AND stamp > ? ORDER BY place", [&](auto& row) {
-    const std::string table = row.getColumn(0);
-    if (!tables.ContainsKey(table)) tables.Add(table, DataArray());
-    DataArray(tables[table]).Add(DataElement::Parse(row.getColumn(1)));
-  }, player, rowStamp);
+  Read(
+      database, "SELECT id, json FROM stamped WHERE player = ? AND place = '' AND stamp > ?",
+      [&](auto& row) { states.Add(row.getColumn(0), DataElement::Parse(row.getColumn(1))); }, player, stateStamp);
+  Read(
+      database, "SELECT place, json FROM stamped WHERE player = ? AND place <> '' AND stamp > ? ORDER BY place",
+      [&](auto& row) {
+        const std::string table = row.getColumn(0);
+        if (!tables.ContainsKey(table)) tables.Add(table, DataArray());
+        DataArray(tables[table]).Add(DataElement::Parse(row.getColumn(1)));
+      },
+      player, rowStamp);
   const auto newest = [&](const char* sql, std::string& stamp) {
-    Read(database, sql, [&](auto& row) { if (!row.isColumnNull(0)) stamp = row.getColumn(0).getString(); }, player);
+    Read(
+        database, sql,
+        [&](auto& row) {
+          if (!row.isColumnNull(0)) stamp = row.getColumn(0).getString();
+        },
+        player);
   };
   newest("SELECT max(stamp) FROM stamped WHERE player = ? AND place = ''", stateStamp);
   newest("SELECT max(stamp) FROM stamped WHERE player = ? AND place <> ''", rowStamp);
-  DataObject answer{{"lastStateUpdate", stateStamp}, {"lastConfigUpdate", Time}, {"lastSharedStateUpdate", rowStamp},
-                    {"playerData", states}, {"listStateData", tables}};
-  Read(database, "SELECT created, progress FROM players WHERE id = ?", [&](auto& row) {
-    answer.Add("createdDate", row.getColumn(0).getString());
-    answer.Add("maxProgress", row.getColumn(1).getInt());
-  }, player);
+  DataObject answer{{"lastStateUpdate", stateStamp},
+                    {"lastConfigUpdate", Time},
+                    {"lastSharedStateUpdate", rowStamp},
+                    {"playerData", states},
+                    {"listStateData", tables}};
+  Read(
+      database, "SELECT created, progress FROM players WHERE id = ?",
+      [&](auto& row) {
+        answer.Add("createdDate", row.getColumn(0).getString());
+        answer.Add("maxProgress", row.getColumn(1).getInt());
+      },
+      player);
   return answer;
 }
 
@@ -166,8 +186,9 @@ DataObject GameServer::LinkAccount(const std::string& player, const Request& req
   SQLite::bind(add, Of(request.query, "type"), Of(request.query, "id"), player);
   add.exec();
   std::string owner = player;
-  Read(database, "SELECT player FROM accounts WHERE network = ? AND id = ?",
-       [&](auto& row) { owner = row.getColumn(0).getString(); }, Of(request.query, "type"), Of(request.query, "id"));
+  Read(
+      database, "SELECT player FROM accounts WHERE network = ? AND id = ?",
+      [&](auto& row) { owner = row.getColumn(0).getString(); }, Of(request.query, "type"), Of(request.query, "id"));
   return {{"playerId", owner}};
 }
 
@@ -185,8 +206,9 @@ HttpAnswer GameServer::Serve(const Engine::HttpRequest& sent) {
 
 std::string GameServer::Row(const std::string& player, const std::string& table, const std::string& id) {
   std::string json;
-  Read(database, "SELECT json FROM rows WHERE player = ? AND place = ? AND id = ?",
-       [&](auto& row) { json = row.getColumn(0).getString(); }, player, table, id);
+  Read(
+      database, "SELECT json FROM rows WHERE player = ? AND place = ? AND id = ?",
+      [&](auto& row) { json = row.getColumn(0).getString(); }, player, table, id);
   return json;
 }
 

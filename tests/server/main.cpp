@@ -31,26 +31,30 @@ constexpr std::pair<const char*, const char*> publisherServices[] = {
     {"Publishing.ILocationManager", "Publishing.OrvoLocationManagerProvider"}};
 
 /// Links to what ships, beside what has to differ.
-void MakeContent(const std::filesystem::path& content, const std::filesystem::path& folder, const std::string& address) {
+void MakeContent(const std::filesystem::path& content, const std::filesystem::path& folder,
+                 const std::string& address) {
   std::filesystem::remove_all(folder);
   std::filesystem::create_directories(folder / "config/LocalFramework");
   for (const auto& entry : std::filesystem::directory_iterator(content))
     if (entry.path().filename() != "config" && entry.path().filename() != "DB")
       std::filesystem::create_symlink(std::filesystem::canonical(entry), folder / entry.path().filename());
-  std::filesystem::create_symlink(std::filesystem::canonical(content / "config/Framework"), folder / "config/Framework");
+  std::filesystem::create_symlink(std::filesystem::canonical(content / "config/Framework"),
+                                  folder / "config/Framework");
   Engine::Files::Write(folder / "config/LocalFramework/connection.json",
                        fmt::format(R"({{"server": "{0}", "serverDev": "{0}", "syncType": "Continuous"}})", address));
   std::filesystem::copy(content / "DB", folder / "DB");
   SQLite::Database database((folder / "DB/game.db").string(), SQLite::OPEN_READWRITE);
-  SQLite::Statement update(database, "UPDATE general_parameter_config SET general_parameter_config_data = "
-                                     "json_set(general_parameter_config_data, '$.value', ?) "
-                                     "WHERE general_parameter_config_id = 'NetworkCheckUrl'");
+  SQLite::Statement update(database,
+                           "UPDATE general_parameter_config SET general_parameter_config_data = "
+                           "json_set(general_parameter_config_data, '$.value', ?) "
+                           "WHERE general_parameter_config_id = 'NetworkCheckUrl'");
   update.bind(1, address + "serverTime");
   update.exec();
   std::string bindings;
   for (const auto& [service, provider] : publisherServices)
-    bindings += fmt::format(R"({}{{"Bind": "Quarvel.{}", "To": "Quarvel.{}", "Options": ["ToSingleton", "CrossContext"]}})",
-                            bindings.empty() ? "" : ", ", service, provider);
+    bindings +=
+        fmt::format(R"({}{{"Bind": "Quarvel.{}", "To": "Quarvel.{}", "Options": ["ToSingleton", "CrossContext"]}})",
+                    bindings.empty() ? "" : ", ", service, provider);
   SQLite::Statement bind(database, "UPDATE wexo_config SET wexo_config_data = ?");
   bind.bind(1, fmt::format(R"({{"id": "Bindings", "bindings": [{}]}})", bindings));
   bind.exec();

@@ -26,7 +26,8 @@ void Room::OnStart() {
 void Room::OnUpdate() {
   const auto& clock = GetWorld().clock;
   const WallTime local = clock.Now() + clock.ZoneOffset(clock.Now());
-  const auto hour = std::chrono::floor<std::chrono::hours>(local - std::chrono::floor<std::chrono::days>(local)).count();
+  const auto hour =
+      std::chrono::floor<std::chrono::hours>(local - std::chrono::floor<std::chrono::days>(local)).count();
   if (const int part = static_cast<int>(hour) / 6; part != greeted) {
     greeted = part;
     Say(greetings[part]);

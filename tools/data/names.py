@@ -48,16 +48,19 @@ def unheard_keys(root, code):
     tests = "".join(f.read_text() for kind in ("cpp", "drive") for f in (root / "tests").rglob(f"*.{kind}"))
     known = {re.sub(r"\d+$", "", word) for word in re.findall(r"\w+", code + tests)}
     for file in sorted(CONTENT.rglob("*.json")):
-        for member, key in re.findall(r'"(ButtonKey|m_PopupKey|Button": {"key)": "(\w+)"', file.read_text()):
+        text = file.read_text()
+        for found in re.finditer(r'"(ButtonKey|m_PopupKey|Button": {"key)": "(\w+)"', text):
+            member, key = found.groups()
             if re.sub(r"\d+$", "", key) not in known:
-                yield f'{file.relative_to(root)}: nobody hears of a {"pop-up" if "Popup" in member else "button"} "{key}"'
+                line = text.count("\n", 0, found.start()) + 1
+                yield f'{file.relative_to(root)}:{line}: nobody hears of a {"pop-up" if "Popup" in member else "button"} "{key}"'
 
 
 def rowless_records(root, files):
     """What the game saves, but has no row to save it in."""
     rows = {row["id"] for row in json.loads((CONTENT / "db/state.json").read_text())}
     for file in files:
-        for name in re.findall(r'GetStateName\(\) const override { return "(\w+)"', file.read_text()):
+        for name in re.findall(r'GetStateName\(\) const override {\s*return "(\w+)"', file.read_text()):
             if name not in rows:
                 yield f'{file.relative_to(root)}: content/db/state.json has no row "{name}"'
 

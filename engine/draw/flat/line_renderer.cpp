@@ -25,9 +25,10 @@ void LineRenderer::Collect(DrawList& list, const Camera& camera) {
   // A parallel view looks the same from everywhere.
   const glm::vec3 eye = parallel ? glm::vec3(0) : glm::vec3(place * glm::vec4(seer.Position(), 1));
   const glm::vec3 forward = glm::normalize(glm::mat3(place) * seer.Forward());
-  const std::array<float, 18> wanted{startWidth, endWidth, startColour.r, startColour.g, startColour.b, startColour.a,
-                                     endColour.r, endColour.g, endColour.b, endColour.a, eye.x, eye.y, eye.z, forward.x,
-                                     forward.y, forward.z, float(parallel), float(texture == LineTexture::Tiled)};
+  const std::array<float, 18> wanted{
+      startWidth,  endWidth,    startColour.r, startColour.g, startColour.b,   startColour.a,
+      endColour.r, endColour.g, endColour.b,   endColour.a,   eye.x,           eye.y,
+      eye.z,       forward.x,   forward.y,     forward.z,     float(parallel), float(texture == LineTexture::Tiled)};
   if (!mesh || wanted != made || points != madePoints) {
     made = wanted;
     madePoints = points;

@@ -34,9 +34,9 @@ void SpriteRenderer::Collect(DrawList& list, const Camera& camera) {
 void SpriteRenderer::Build(const SpritePicture& picture) {
   const auto half = Size() / 2.0f, tile = sprite->size / sprite->pixelsPerUnit;
   const auto &low = picture.uvLow, &high = picture.uvHigh;
-  const std::array<float, 15> wanted{half.x, half.y,   tile.x,   tile.y,   low.x,    low.y,        high.x,       high.y,
-                                     colour.r, colour.g, colour.b, colour.a, float(flipX), float(flipY),
-                                     float(mode == SpriteMode::Tiled)};
+  const std::array<float, 15> wanted{half.x,   half.y,   tile.x,       tile.y,       low.x,
+                                     low.y,    high.x,   high.y,       colour.r,     colour.g,
+                                     colour.b, colour.a, float(flipX), float(flipY), float(mode == SpriteMode::Tiled)};
   if (mesh && wanted == made) return;
   made = wanted;
   if (!mesh) mesh = std::make_shared<Mesh>();

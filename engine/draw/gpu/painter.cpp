@@ -207,8 +207,7 @@ void Painter::Arrange(const DrawList& list, const View& view, std::vector<Entry>
       const auto& box = static_cast<const MeshCopy*>(call.mesh->gpu.get())->bounds;
       entries.back().depth = (view.matrix * call.place * glm::vec4((box.low + box.high) / 2.0f, 1)).w;
     }
-    if (shader.contour && queue < lastSolidQueue)
-      entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue});
+    if (shader.contour && queue < lastSolidQueue) entries.push_back({&call, &Shader::Find("Contour"), lastSolidQueue});
   }
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     if (a.queue != b.queue) return a.queue < b.queue;

@@ -151,9 +151,8 @@ void PictureMemory::Note(const DrawList& list, const View& view, const glm::vec4
       for (auto& bone : *call.bones) Engine::Add(look, bone);
     const auto texture = call.material->MainTexture();
     const size_t triangles = call.mesh->subMeshes[static_cast<size_t>(call.subMesh)].size() / 3;
-    Piece piece{look.Value(),  call.mesh->Version(), texture ? texture->Version() : 0,
-                call.hasEdges, triangles,            {},
-                {},            {}};
+    Piece piece{
+        look.Value(), call.mesh->Version(), texture ? texture->Version() : 0, call.hasEdges, triangles, {}, {}, {}};
     const size_t place = pieces.size();
     if (place < before.size() && IsSame(piece, before[place])) {
       piece.box = before[place].box;

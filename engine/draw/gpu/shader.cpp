@@ -97,8 +97,7 @@ const Shader& Shader::Find(const std::string& name, const std::string& material)
     found->second.name = name;
     if (const auto text = ContentFiles::Read("shaders/" + name + ".glsl"))
       for (auto& problem : found->second.Read(*text)) Log::Error("{}", problem);
-    else
-      Log::Error("there is no shaders/{}.glsl{}", name, material.empty() ? "" : ", which " + material + " asks for");
+    else Log::Error("there is no shaders/{}.glsl{}", name, material.empty() ? "" : ", which " + material + " asks for");
   }
   return found->second;
 }

@@ -98,14 +98,17 @@ void GameDB::Terminate() {
 
 bool GameDB::SwitchPlayer(const std::string& from, const std::string& to) {
   const std::string folder = Folders::Persistent() + "/DB/", live = folder + "game.db", next = folder + "next/game.db";
-  const auto kept = [&](const std::string& player) { return folder + "player_" + Engine::PercentEncode(player) + ".db"; };
+  const auto kept = [&](const std::string& player) {
+    return folder + "player_" + Engine::PercentEncode(player) + ".db";
+  };
   if (!waitingStates.empty()) SaveWaitingStates();
   database.Close();
   // Her rows are made ready in a folder of their own and take the place of these in one act: wherever the game ends, the
   // rows and the player whose name they bear belong together. A log that is left holds rows that the file lacks.
   const bool isDone = waitingStates.empty() && !Files::Exists(live + "-wal") && Files::Copy(live, kept(from)) &&
-                      Files::Delete(folder + "next") && (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) &&
-                      MakeReady(next, to) && Files::Move(next, live);
+                      Files::Delete(folder + "next") &&
+                      (to == "0" || !Files::Exists(kept(to)) || Files::Copy(kept(to), next)) && MakeReady(next, to) &&
+                      Files::Move(next, live);
   if (!isDone) Log::Error("GameDB - the rows of player {} can't be kept, she stays", from);
   else if (to != from) Files::Delete(kept(to));
   Files::Delete(folder + "next");
@@ -203,11 +206,13 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
     const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress),
               awaited = Number(SyncStatus::Awaited);
     // One that nobody has looked at yet stays.
-    database.Change("INSERT OR IGNORE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
-                    "FROM state WHERE state_id = ? AND state_sync IN (?, ?, ?)",
-                    replacedText, Number(SyncStatus::NoChange), id, updated, inProgress, awaited);
-    changed = database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?, ?)",
-                              json, updated, id, updated, inProgress, awaited);
+    database.Change(
+        "INSERT OR IGNORE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
+        "FROM state WHERE state_id = ? AND state_sync IN (?, ?, ?)",
+        replacedText, Number(SyncStatus::NoChange), id, updated, inProgress, awaited);
+    changed = database.Change(
+        "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?, ?)", json, updated,
+        id, updated, inProgress, awaited);
   });
   if (changed == 0) Log::Info("GameDB - the server's row of {} gives way to the one of this device", id);
   return done && changed > 0;
@@ -215,9 +220,10 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
 
 void GameDB::NoteServerText(const std::string& id, const std::string& json) {
   const int noChange = Number(SyncStatus::NoChange);
-  database.Change("INSERT OR REPLACE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, ?, ? FROM state "
-                  "WHERE state_id = ? AND state_sync != ?",
-                  serverText, json, noChange, id, noChange);
+  database.Change(
+      "INSERT OR REPLACE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, ?, ? FROM state "
+      "WHERE state_id = ? AND state_sync != ?",
+      serverText, json, noChange, id, noChange);
 }
 
 std::vector<std::string> GameDB::GetAllStateNames() {
@@ -228,18 +234,19 @@ std::vector<std::string> GameDB::GetAllStateNames() {
 
 std::optional<int> GameDB::SaveState(const std::string& id, const std::string& json) {
   const int awaited = Number(SyncStatus::Awaited);
-  return database.Change("UPDATE state SET state_data = ?, state_sync = iif(state_sync = ?, ?, ?) WHERE state_id = ?", json,
-                         awaited, awaited, Number(SyncStatus::Outdated), id);
+  return database.Change("UPDATE state SET state_data = ?, state_sync = iif(state_sync = ?, ?, ?) WHERE state_id = ?",
+                         json, awaited, awaited, Number(SyncStatus::Outdated), id);
 }
 
 bool GameDB::SetStateAside(const std::string& id, const std::string& json) {
   bool isKept = false;
   const bool done = ChangeTogether([&] {
     // Of no concern to the server.
-    isKept = database.Change("INSERT INTO state (state_id, state_data, state_sync) SELECT ? || '.damaged' || "
-                             "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
-                             "FROM state WHERE state_id = ?",
-                             id, id, Number(SyncStatus::NoChange), id) > 0 &&
+    isKept = database.Change(
+                 "INSERT INTO state (state_id, state_data, state_sync) SELECT ? || '.damaged' || "
+                 "(SELECT count(*) + 1 FROM state WHERE state_id GLOB ? || '.damaged*'), state_data, ? "
+                 "FROM state WHERE state_id = ?",
+                 id, id, Number(SyncStatus::NoChange), id) > 0 &&
              SaveState(id, json) > 0;
   });
   if (!done || !isKept) return false;
@@ -258,8 +265,9 @@ std::vector<std::string> GameDB::LoadTexts(const std::string& table) {
 }
 
 bool GameDB::SaveRow(const std::string& table, const std::string& id, const std::string& json) {
-  return database.Change(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?) "
-                                    "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data"),
+  return database.Change(For(table,
+                             "INSERT INTO $ ($_id, $_data) VALUES (?, ?) "
+                             "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data"),
                          id, json) > 0;
 }
 
@@ -276,8 +284,9 @@ bool GameDB::SaveSharedState(const std::string& table, const std::string& id, co
     Log::Warning("GameDB - Skipping save of non existing state table: {}", table);
     return false;
   }
-  const auto changed = database.Change(For(table, "INSERT INTO $ ($_id, $_data) VALUES (?, ?) ON CONFLICT ($_id) DO "
-                                                  "UPDATE SET $_data = excluded.$_data WHERE $_sync NOT IN (?, ?)"),
+  const auto changed = database.Change(For(table,
+                                           "INSERT INTO $ ($_id, $_data) VALUES (?, ?) ON CONFLICT ($_id) DO "
+                                           "UPDATE SET $_data = excluded.$_data WHERE $_sync NOT IN (?, ?)"),
                                        id, json, Number(SyncStatus::Outdated), Number(SyncStatus::InProgress));
   if (changed == 0) Log::Info("GameDB - the server's row {} of {} gives way to the one of this device", id, table);
   return changed > 0;
@@ -285,10 +294,10 @@ bool GameDB::SaveSharedState(const std::string& table, const std::string& id, co
 
 bool GameDB::SaveSharedState(const std::string& table, const std::string& id, const std::string& json,
                              SyncStatus status) {
-  return database.Change(
-             For(table, "INSERT INTO $ ($_id, $_data, $_sync) VALUES (?, ?, ?) "
-                        "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data, $_sync = excluded.$_sync"),
-             id, json, Number(status)) > 0;
+  return database.Change(For(table,
+                             "INSERT INTO $ ($_id, $_data, $_sync) VALUES (?, ?, ?) "
+                             "ON CONFLICT ($_id) DO UPDATE SET $_data = excluded.$_data, $_sync = excluded.$_sync"),
+                         id, json, Number(status)) > 0;
 }
 
 bool GameDB::DeleteSharedState(const std::string& table, const std::string& id) {
@@ -375,8 +384,9 @@ bool GameDB::SetStateDataAsOutdated() {
 
 std::string GameDB::LoadSyncInfo(const std::string& key) {
   std::optional<std::string> value;
-  const bool done = database.Read("SELECT sync_info_value FROM sync_info WHERE sync_info_key = ?",
-                                  [&](auto& row) { value = row.getColumn(0).getString(); }, key);
+  const bool done = database.Read(
+      "SELECT sync_info_value FROM sync_info WHERE sync_info_key = ?",
+      [&](auto& row) { value = row.getColumn(0).getString(); }, key);
   if (done && !value) Log::Error("Missing key in sync_info table :{}", key);
   if (value && database.LogsQueries())
     Log::Info("GameDB Loaded sync info: \"{}\"=\"{}\"", key, key == "token" ? "" : *value);
@@ -427,7 +437,8 @@ bool GameDB::IncrementLocalDBVersion() {
 
 bool GameDB::TableExists(const std::string& table) {
   bool found = false;
-  database.Read("SELECT 1 FROM sqlite_master WHERE type = 'table' AND name = ?", [&](auto&) { found = true; }, table);
+  database.Read(
+      "SELECT 1 FROM sqlite_master WHERE type = 'table' AND name = ?", [&](auto&) { found = true; }, table);
   return found;
 }
 

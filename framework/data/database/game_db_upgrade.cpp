@@ -48,8 +48,9 @@ void ReadWhatIsLeft(std::string& bytes, const std::function<void(SQLite::Stateme
                       SQLITE_DESERIALIZE_READONLY);
   const auto read = [&](int64_t first, int64_t last) {
     try {
-      SQLite::Statement row(damaged, "SELECT state_id, state_data, state_sync FROM state NOT INDEXED WHERE rowid "
-                                     "BETWEEN ? AND ? AND typeof(state_id) = 'text' AND typeof(state_data) = 'text'");
+      SQLite::Statement row(damaged,
+                            "SELECT state_id, state_data, state_sync FROM state NOT INDEXED WHERE rowid "
+                            "BETWEEN ? AND ? AND typeof(state_id) = 'text' AND typeof(state_data) = 'text'");
       SQLite::bind(row, first, last);
       while (row.executeStep()) take(row);
     } catch (const SQLite::Exception& error) {
@@ -161,19 +162,23 @@ void GameDbUpgrade::CarryOverStates() const {
   attach.exec();
   SQLite::Transaction transaction(copy);
   ExecuteDBCommand(copy, "DELETE FROM state WHERE state_id IN (SELECT state_id FROM test.state)");
-  ExecuteDBCommand(copy, "INSERT INTO state (state_id, state_data, state_sync) "
-                         "SELECT state_id, state_data, state_sync FROM test.state");
+  ExecuteDBCommand(copy,
+                   "INSERT INTO state (state_id, state_data, state_sync) "
+                   "SELECT state_id, state_data, state_sync FROM test.state");
   // The server sends its other rows anew, but those that it hasn't got yet are nowhere else.
   std::vector<std::string> tables;
-  SQLite::Statement shared(copy, "SELECT name FROM main.sqlite_master WHERE type = 'table' AND name GLOB '*_state' AND "
-                                 "name IN (SELECT name FROM test.sqlite_master)");
+  SQLite::Statement shared(copy,
+                           "SELECT name FROM main.sqlite_master WHERE type = 'table' AND name GLOB '*_state' AND "
+                           "name IN (SELECT name FROM test.sqlite_master)");
   while (shared.executeStep()) tables.push_back(shared.getColumn(0));
   shared.reset();
   for (const auto& table : tables)
     ExecuteDBCommand(copy, fmt::format("INSERT OR REPLACE INTO main.{0} ({0}_id, {0}_data, {0}_sync) "
-                                       "SELECT {0}_id, {0}_data, {0}_sync FROM test.{0} WHERE {0}_sync IN (1, 2)", table));
-  ExecuteDBCommand(copy, "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
-                         "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm')");
+                                       "SELECT {0}_id, {0}_data, {0}_sync FROM test.{0} WHERE {0}_sync IN (1, 2)",
+                                       table));
+  ExecuteDBCommand(copy,
+                   "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
+                   "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm')");
   transaction.commit();
 }
 

@@ -16,10 +16,9 @@ const std::string* GeneralParameterConfigModel::ValueOf(const std::string& id, s
   const auto parameter = Find(configs, id);
   if (parameter && parameter->type == type) return &parameter->value;
   CoreLogger::LogWarning(
-      loggerModule,
-      parameter ? fmt::format("{}: called for id=\"{}\" that stored as type={}. Returning default value.", getter, id,
-                              parameter->type)
-                : fmt::format("{}: id=\"{}\" not found. Returning default value.", getter, id));
+      loggerModule, parameter ? fmt::format("{}: called for id=\"{}\" that stored as type={}. Returning default value.",
+                                            getter, id, parameter->type)
+                              : fmt::format("{}: id=\"{}\" not found. Returning default value.", getter, id));
   return nullptr;
 }
 

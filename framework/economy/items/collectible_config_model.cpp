@@ -6,8 +6,8 @@
 namespace Quarvel {
 
 std::string CollectibleConfigData::ToLogString() const {
-  return fmt::format("CollectibleConfigData: Id:{}, Name: {}, Assets: {}, Properties:{}", id, name,
-                     ArrayString(assets), ArrayString(properties));
+  return fmt::format("CollectibleConfigData: Id:{}, Name: {}, Assets: {}, Properties:{}", id, name, ArrayString(assets),
+                     ArrayString(properties));
 }
 
 std::vector<std::shared_ptr<const CollectibleConfigData>> CollectibleConfigModel::GetAllCollectible() const {

@@ -38,8 +38,7 @@ std::shared_ptr<ItemGroupConfigData> ItemGroupConfigModel::GetGroupByName(const 
   return found == configs.end() ? nullptr : Clone(**found);
 }
 
-std::shared_ptr<const ItemGroupConfigData> ItemGroupConfigModel::GetGroupByCategory(
-    const std::string& category) const {
+std::shared_ptr<const ItemGroupConfigData> ItemGroupConfigModel::GetGroupByCategory(const std::string& category) const {
   const auto found = std::ranges::find(configs, category, &ItemGroupConfigData::category);
   return found == configs.end() ? nullptr : *found;
 }

@@ -33,9 +33,9 @@ bool RewardService::EligbleForReward(const std::string& rewardConfigId) const {
 
 bool RewardService::VerifyDelayPassed(const std::string& rewardConfigId) const {
   const auto delay = rewardStateModel->GetDelay(rewardConfigId);
-  return !delay || serverTime->GetLocalTime() -
-                           ServerTime::ToLocal(rewardStateModel->GetLastRewardedDate(rewardConfigId)) >=
-                       *delay;
+  return !delay ||
+         serverTime->GetLocalTime() - ServerTime::ToLocal(rewardStateModel->GetLastRewardedDate(rewardConfigId)) >=
+             *delay;
 }
 
 bool RewardService::VerifyRestrictions(const std::string& rewardConfigId) const {
@@ -123,8 +123,7 @@ GameElementList RewardService::ClaimItemConfigId(const std::string& rewardItemId
 void RewardService::Multiply(RewardItemConfigData& reward) const {
   const auto scheme = rewardConfigModel->GetById(reward.rewardConfigId);
   const bool withVideo = scheme && reward.allowRVFactor && rvFactors.contains(reward.rewardConfigId);
-  const bool withFriends =
-      scheme && reward.allowSocialFactor && socialFactor && (!withVideo || scheme->doubleFactor);
+  const bool withFriends = scheme && reward.allowSocialFactor && socialFactor && (!withVideo || scheme->doubleFactor);
   for (const auto& amount : reward.rewards) {
     if (withVideo) amount->value = Times(scheme->rvFactor, amount->value);
     if (withFriends) amount->value = Times(scheme->socialFactor, amount->value);

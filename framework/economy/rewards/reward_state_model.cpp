@@ -77,8 +77,8 @@ int RewardStateModel::RewardSkip(const std::string& rewardConfigId) const {
   if (delay <= 0) return 1;
 
   const DateTime now = serverTime->GetLocalTime();
-  const auto elapsed = (countsDays ? ServerTime::GetDateStart(now) : now) -
-                       ServerTime::ToLocal(GetLastRewardedDate(rewardConfigId));
+  const auto elapsed =
+      (countsDays ? ServerTime::GetDateStart(now) : now) - ServerTime::ToLocal(GetLastRewardedDate(rewardConfigId));
   const double units = (countsDays ? elapsed.TotalDays() : elapsed.TotalHours()) / delay;
   return std::max(1, static_cast<int>(units));
 }

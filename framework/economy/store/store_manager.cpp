@@ -85,8 +85,7 @@ BuyItemResultCode StoreManager::BuyItemPack(const ItemGroupConfigData& group) {
 
   const auto packCost = itemGroupConfigModel->GetPackCost(group);
   if (!packCost) {
-    Report(LogLevel::Error,
-           "Cannot find Pack cost - item groups with more than one item require a pack cost item");
+    Report(LogLevel::Error, "Cannot find Pack cost - item groups with more than one item require a pack cost item");
     return Result::Error;
   }
   const Result result = Buy(packCost->id, CurrencyType::AutoDetect);

@@ -79,8 +79,8 @@ std::string EnergySystemService::TimeLeftUntilNextCharge(const std::function<std
   const int cooldown = MaxCooldownTimer();
   TimeSpan elapsed = CalcTimeSinceLastCharge();
   if (elapsed < TimeSpan()) {
-    Report(LogLevel::Warning,
-           "TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {}", SecondsPart(elapsed));
+    Report(LogLevel::Warning, "TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {}",
+           SecondsPart(elapsed));
     energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
     elapsed = {};
   }

@@ -15,9 +15,7 @@ template <class T>
 struct LumoNumericalStateData : Quarvel::IStateData {
   std::map<std::string, T> dataDic;
 
-  std::string ToLogString() const override {
-    return fmt::format("{}: data cout [{}]", GetStateName(), dataDic.size());
-  }
+  std::string ToLogString() const override { return fmt::format("{}: data cout [{}]", GetStateName(), dataDic.size()); }
 
   BOOST_DESCRIBE_CLASS(LumoNumericalStateData, (Quarvel::IStateData), (dataDic), (), ())
 };

@@ -78,10 +78,9 @@ bool BaseTask::TakeStep(const std::shared_ptr<Run>& run) {
 }
 
 void BaseTask::Report(const std::exception& error) const {
-  const auto text = iterations == 1
-                        ? fmt::format("exception raised by task [{}]: {})", name, error.what())
-                        : fmt::format("exception raised by task [{}] during iteration #{}: {})", name, iterations,
-                                      error.what());
+  const auto text = iterations == 1 ? fmt::format("exception raised by task [{}]: {})", name, error.what())
+                                    : fmt::format("exception raised by task [{}] during iteration #{}: {})", name,
+                                                  iterations, error.what());
   if (exceptionHandling == ExceptionHandling::Ignore) CoreLogger::LogNotice(LoggerModules::Tasks, text);
   else CoreLogger::LogError(LoggerModules::Tasks, text);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <limits>
 #include <string>
@@ -16,8 +17,7 @@ class EnumerableAction {
  public:
   /// Does nothing.
   EnumerableAction() : EnumerableAction([] {}, "NullAction") {}
-  template <class F>
-    requires std::is_invocable_v<F&>
+  template <std::invocable F>
   EnumerableAction(F work, std::string name = "", int estimatedIterations = std::numeric_limits<int>::max())
       : name(std::move(name)), estimatedIterations(estimatedIterations) {
     if constexpr (std::is_same_v<std::invoke_result_t<F&>, Routine>) run = std::move(work);

@@ -36,14 +36,10 @@ Wait RoutineSteps::WaitsFor() const {
 bool RoutineSteps::WaitsForOthers() const {
   const auto& wait = stack.back()->Yielded();
   switch (wait.what) {
-    case Wait::For::Condition:
-      return true;
-    case Wait::For::Operation:
-      return wait.operation && !wait.operation->IsDone();
-    case Wait::For::Run:
-      return Engine::RoutineHandle(wait.run).IsRunning();
-    default:
-      return false;
+    case Wait::For::Condition: return true;
+    case Wait::For::Operation: return wait.operation && !wait.operation->IsDone();
+    case Wait::For::Run: return Engine::RoutineHandle(wait.run).IsRunning();
+    default: return false;
   }
 }
 

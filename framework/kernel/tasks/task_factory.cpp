@@ -150,8 +150,8 @@ std::shared_ptr<BaseTask> TaskFactory::Serialize(std::vector<std::shared_ptr<Bas
 
 std::shared_ptr<BaseTask> TaskFactory::Parallelize(std::vector<std::shared_ptr<BaseTask>> tasks) {
   const int count = static_cast<int>(tasks.size());
-  return FromEnumerableAction({[tasks = std::move(tasks)] { return RunAll(tasks); },
-                               fmt::format("parallelization of {} tasks", count), count});
+  return FromEnumerableAction(
+      {[tasks = std::move(tasks)] { return RunAll(tasks); }, fmt::format("parallelization of {} tasks", count), count});
 }
 
 }  // namespace Quarvel

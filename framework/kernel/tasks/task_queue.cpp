@@ -12,7 +12,10 @@ LUMO_CLASS(TaskQueue);
 void TaskQueue::OnEnable() {
   TaskFactory::OnEnable();
   // A frame later: it may be its own task that switches it off and on, and that one's step has yet to end.
-  if (loop) Post([this] { if (!loop->IsRunning()) loop->Start(); });
+  if (loop)
+    Post([this] {
+      if (!loop->IsRunning()) loop->Start();
+    });
 }
 
 void TaskQueue::OnStart() {

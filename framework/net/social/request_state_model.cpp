@@ -18,7 +18,8 @@ using Engine::DateTime;
 std::vector<std::shared_ptr<RequestStateData>> RequestStateModel::NewRequests() const {
   auto requests = GetAllSharedState();
   const std::string player = playerInfoService->PlayerId();
-  std::erase_if(requests, [&](const auto& one) { return one->receiver != player || one->status != RequestStatus::Sent; });
+  std::erase_if(requests,
+                [&](const auto& one) { return one->receiver != player || one->status != RequestStatus::Sent; });
   return requests;
 }
 
@@ -82,7 +83,8 @@ void RequestStateModel::SendFBNotification(RequestType type, const std::vector<s
   if (type == RequestType::failed) return;
   const auto& [title, otherTitle, message, otherMessage] = words[static_cast<int>(type)];
   socialNetworkService->FacebookNotificationRequest(generalParameterConfigModel->GetString(message, otherMessage),
-                                                    generalParameterConfigModel->GetString(title, otherTitle), "", accounts);
+                                                    generalParameterConfigModel->GetString(title, otherTitle), "",
+                                                    accounts);
 }
 
 bool RequestStateModel::UpdateAppRequestStatus(const std::string& id, RequestStatus status) {

@@ -18,9 +18,7 @@ void SocialMapView::OnRegister() {
   ShowImagesOnMap();
 }
 
-void SocialMapView::AddListeners() {
-  relationshipsUpdateSignal->AddListener(this, &SocialMapView::ShowFriendsImages);
-}
+void SocialMapView::AddListeners() { relationshipsUpdateSignal->AddListener(this, &SocialMapView::ShowFriendsImages); }
 void SocialMapView::RemoveListeners() {
   relationshipsUpdateSignal->RemoveListener(this, &SocialMapView::ShowFriendsImages);
 }

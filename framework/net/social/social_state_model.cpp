@@ -5,7 +5,7 @@
 
 namespace Quarvel {
 
-std::string SocialStateData::* SocialStateModel::IdOf(SocialNetwork network) {
+std::string SocialStateData::*SocialStateModel::IdOf(SocialNetwork network) {
   switch (network) {
     case SocialNetwork::Facebook: return &SocialStateData::facebookId;
     case SocialNetwork::GameCenter: return &SocialStateData::gameCenterId;
@@ -15,7 +15,7 @@ std::string SocialStateData::* SocialStateModel::IdOf(SocialNetwork network) {
   return nullptr;
 }
 
-bool SocialStateModel::Set(std::string SocialStateData::* text, const std::string& value) {
+bool SocialStateModel::Set(std::string SocialStateData::*text, const std::string& value) {
   (*data).*text = value;
   return Save();
 }

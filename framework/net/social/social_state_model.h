@@ -52,8 +52,8 @@ class SocialStateModel : public StateModel<SocialStateData> {
 
  private:
   /// None for `NoNetwork`.
-  static std::string SocialStateData::* IdOf(SocialNetwork network);
-  bool Set(std::string SocialStateData::* text, const std::string& value);
+  static std::string SocialStateData::*IdOf(SocialNetwork network);
+  bool Set(std::string SocialStateData::*text, const std::string& value);
 
   Inject<SocialImageReadySignal> socialImageReadySignal;
 };

@@ -78,7 +78,8 @@ void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account
   const std::string playerId = answer["playerId"].ToText(), local = PlayerInfoService().PlayerId();
   const bool isKnown = ParseNumber<int64_t>(playerId).value_or(0) > 0;
   if (isKnown && playerId != local) {
-    Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId, local);
+    Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId,
+              local);
     // Her rows come with the next login. This player's are put away as they are.
     return SwitchUser(playerId);
   }
@@ -87,8 +88,9 @@ void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account
     if (gameDB->SyncState("socialState", row.ToText())) syncStatesSignal->Dispatch({"socialState"});
   }
   if (isKnown) {
-    Log::Info("HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new "
-              "network user id in state.");
+    Log::Info(
+        "HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new "
+        "network user id in state.");
     socialStateModel->SetNetworkUserId(account.network, account.userId);
   }
   socialSyncCompletedSignal->Dispatch();
@@ -119,13 +121,15 @@ bool SocialSync::AreScoresFresh(const std::string& levelConfigId) const {
 
 void SocialSync::RefreshRelationsScores(const std::string& levelConfigId) {
   if (!ParseNumber<int>(levelConfigId))
-    Log::Error("SocialSync.RefreshRelationsScores - cannot get score for a non-numeric level config id. levelConfigId={}",
-               levelConfigId);
+    Log::Error(
+        "SocialSync.RefreshRelationsScores - cannot get score for a non-numeric level config id. levelConfigId={}",
+        levelConfigId);
   if (AreScoresFresh(levelConfigId)) return Log::Info("SocialSync.RefreshRelationsScores - Skipping scores refresh...");
   Log::Info("SocialSync.RefreshRelationsScores - Attempting to refresh friends scores");
   connectionHandler->SendRequest(this, ServerRequest::GetRelationshipsScores(levelConfigId),
                                  [this, levelConfigId](Result result, const std::string& text) {
-                                   QVPreferences::SetValue(TimeKey(levelConfigId), std::to_string(DateTime::UtcNow().ToFileTime()));
+                                   QVPreferences::SetValue(TimeKey(levelConfigId),
+                                                           std::to_string(DateTime::UtcNow().ToFileTime()));
                                    QVPreferences::Save();
                                    if (result == Result::Ok) SaveScores(text);
                                    else Log::Info("error getting relationships scores");

@@ -59,7 +59,8 @@ Promise<std::vector<TeamStateData>> TeamSyncService::GetTeamTopPlayers() {
 }
 
 Promise<TopData> TeamSyncService::RefreshTopIds() {
-  if (!teamStateModel->PlayerHasATeam()) return Rejected<TopData>("Error : Attempted to refresh top ids before a team was joined");
+  if (!teamStateModel->PlayerHasATeam())
+    return Rejected<TopData>("Error : Attempted to refresh top ids before a team was joined");
   return Country().Then(this, [this](const std::string& country) {
     const std::string path = OfTeam(teamStateModel->GetTeamId(), "/top?country=" + PercentEncode(country));
     return connectionHandler->Ask(this, {"GetTopRequest", path, {}}, Read<TopData>);
@@ -84,25 +85,29 @@ Promise<> TeamSyncService::AddTeam(const TeamData& team) {
 
 Promise<TeamStateData> TeamSyncService::JoinTeam(const std::string& teamId) {
   const std::string path = OfTeam(teamId.empty() ? "0" : teamId, "/players" + PlayerQuery());
-  return connectionHandler->Ask(this, {"JoinTeamRequest", path, ServerRequest::Nothing}, [this](const DataElement& answer) {
-    const auto membership = Read<TeamStateData>(answer);
-    // She stays in the team that she has.
-    if (membership.teamInfo.id.empty()) throw std::runtime_error("the answer names no team");
-    teamStateModel->SetState(membership);
-    return membership;
-  });
+  return connectionHandler->Ask(this, {"JoinTeamRequest", path, ServerRequest::Nothing},
+                                [this](const DataElement& answer) {
+                                  const auto membership = Read<TeamStateData>(answer);
+                                  // She stays in the team that she has.
+                                  if (membership.teamInfo.id.empty())
+                                    throw std::runtime_error("the answer names no team");
+                                  teamStateModel->SetState(membership);
+                                  return membership;
+                                });
 }
 
 Promise<TeamData> TeamSyncService::GetTeamData(const std::string& teamId) {
   Promise<TeamData> promise;
-  const auto asked = connectionHandler->Ask(this, {"GetTeamRequest", OfTeam(teamId), {}}, [this](const DataElement& answer) {
-    auto team = Read<TeamData>(answer);
-    TellScore(team.score);
-    return team;
-  });
+  const auto asked =
+      connectionHandler->Ask(this, {"GetTeamRequest", OfTeam(teamId), {}}, [this](const DataElement& answer) {
+        auto team = Read<TeamData>(answer);
+        TellScore(team.score);
+        return team;
+      });
   asked.Then(nullptr, [promise](const TeamData& team) { promise.Resolve(team); });
   // Whoever can't have the team has its last score at least.
-  asked.Catch(nullptr, [promise](const std::string&) { promise.Reject(std::to_string(QVPreferences::GetValue(lastScore, 0))); });
+  asked.Catch(nullptr,
+              [promise](const std::string&) { promise.Reject(std::to_string(QVPreferences::GetValue(lastScore, 0))); });
   return promise;
 }
 

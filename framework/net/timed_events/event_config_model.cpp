@@ -12,12 +12,13 @@ std::string EventPrizeData::ToString() const {
 }
 
 std::string EventConfigData::ToLogString() const {
-  return fmt::format("EventConfigData: Id: {}, Name: {}, Description: {}, ObjectiveId: {}, StartTime: {}, EndTime: {}, "
-                     "\n\t\t\tLevels: {}, AffinityItems: {}, Rank Prizes: {}, Progression Prizes: {}, Assets: {}, "
-                     "Properties:{}",
-                     id, name, description, objectiveId, Engine::ToText(startTime), Engine::ToText(endTime),
-                     ArrayString(levels), ArrayString(affinityItems), ArrayString(rankPrizes),
-                     ArrayString(progressionPrizes), ArrayString(assets), ArrayString(properties));
+  return fmt::format(
+      "EventConfigData: Id: {}, Name: {}, Description: {}, ObjectiveId: {}, StartTime: {}, EndTime: {}, "
+      "\n\t\t\tLevels: {}, AffinityItems: {}, Rank Prizes: {}, Progression Prizes: {}, Assets: {}, "
+      "Properties:{}",
+      id, name, description, objectiveId, Engine::ToText(startTime), Engine::ToText(endTime), ArrayString(levels),
+      ArrayString(affinityItems), ArrayString(rankPrizes), ArrayString(progressionPrizes), ArrayString(assets),
+      ArrayString(properties));
 }
 
 Engine::DateTime EventConfigModel::GetEventEndDate(const std::string& id) const {

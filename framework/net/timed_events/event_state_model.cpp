@@ -5,8 +5,8 @@
 namespace Quarvel {
 
 std::string EventStateData::ToLogString() const {
-  return fmt::format("[EventSharedData: Id={}, Score={}, ProgressionIndex={}, PlayerName={}, Bucket={}, IsConcluded={}", id,
-                     score, progressionIndex, playerName, bucket, isConcluded ? "True" : "False");
+  return fmt::format("[EventSharedData: Id={}, Score={}, ProgressionIndex={}, PlayerName={}, Bucket={}, IsConcluded={}",
+                     id, score, progressionIndex, playerName, bucket, isConcluded ? "True" : "False");
 }
 
 std::vector<std::shared_ptr<EventStateData>> EventStateModel::GetUnConcludedEvents() const {

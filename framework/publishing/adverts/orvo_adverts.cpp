@@ -153,8 +153,9 @@ void OrvoLocationManagerProvider::Init() {
 void OrvoLocationManagerProvider::OnReady(const ApplicationLocation& location, bool isLoaded) {
   const bool isGreeting = location == ApplicationLocation::AppLoaded;
   if (isLoaded && isGreeting && WasGreeted()) {
-    Log::Warning("OrvoLocationManagerService:: QVPCrossPromotion_ReadyEvent called for sessionStart but session hasnt "
-                 "pass. Blocking call.");
+    Log::Warning(
+        "OrvoLocationManagerService:: QVPCrossPromotion_ReadyEvent called for sessionStart but session hasnt "
+        "pass. Blocking call.");
     return eventSystem->OnLocationFailed(location,
                                          "QVP Cross Promotion loaded but block because its the same session.");
   }

@@ -13,9 +13,7 @@ void RewardedAdsButtonView::OnRegister() {
   Offer(rewardedAds->IsAdReady());
 }
 
-void RewardedAdsButtonView::AddListeners() {
-  rewardedAdReadySignal->AddListener(this, &RewardedAdsButtonView::Offer);
-}
+void RewardedAdsButtonView::AddListeners() { rewardedAdReadySignal->AddListener(this, &RewardedAdsButtonView::Offer); }
 void RewardedAdsButtonView::RemoveListeners() {
   rewardedAdReadySignal->RemoveListener(this, &RewardedAdsButtonView::Offer);
 }

@@ -27,7 +27,9 @@ void NullShareServiceProvider::ShareWithImage(const std::string&, const std::str
 
 void ShareService::ShareWithImage(const std::string& subject, const std::string& body, const std::string& storeAddress,
                                   const std::string& headLine) {
-  Engine::Phone::Get().ShowCard({"share", subject, fmt::format("{}\n{}\n{}", headLine, body, storeAddress),
+  Engine::Phone::Get().ShowCard({"share",
+                                 subject,
+                                 fmt::format("{}\n{}\n{}", headLine, body, storeAddress),
                                  {Engine::TextOf("txt_prompt_button_ok")}},
                                 [](int) {});
 }

@@ -62,8 +62,8 @@ void PhoneNotificationService::ScheduleNotification(Engine::DateTime when, const
 void PhoneNotificationService::ScheduleNotificationRepeating(Engine::DateTime first, int intervalSeconds,
                                                              const NotificationData& note) {
   if (!NotificationsEnabled()) return;
-  PhoneNotes::Keep({note.id, note.title, note.text, first.ToUtc(), intervalSeconds, note.notificationProfile,
-                    note.userData});
+  PhoneNotes::Keep(
+      {note.id, note.title, note.text, first.ToUtc(), intervalSeconds, note.notificationProfile, note.userData});
 }
 
 void PhoneNotificationService::CancelNotification(int id) { PhoneNotes::Forget(id); }

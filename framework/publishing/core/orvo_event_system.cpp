@@ -21,8 +21,7 @@ void OrvoEventSystem::LogLocation(std::string_view callback, const Publishing::L
 }
 
 void OrvoEventSystem::LogLocation(std::string_view callback, const Data::DataObject& payload) const {
-  if (DebugMode)
-    Engine::Log::Info("OrvoEventSystem : EngineLocationMgrDelegate::{} {}", callback, payload.ToText());
+  if (DebugMode) Engine::Log::Info("OrvoEventSystem : EngineLocationMgrDelegate::{} {}", callback, payload.ToText());
 }
 
 void OrvoEventSystem::OnLocationFailed(const ApplicationLocation& location, const std::string& error) {

@@ -53,9 +53,10 @@ std::string Json(const char* what, bool is) { return fmt::format(R"({{"{}": {}}}
 
 std::shared_ptr<NativeObject> Adverts(const char* name, const char* show, const char* isReady,
                                       std::function<void(bool watched)> closed) {
-  return Service(name, {{show,
-                         [=](NativeArguments given) { return NativeValue(Phone::Get().ShowAdvert(given[0].Text(), closed)); }},
-                        {isReady, [](NativeArguments) { return NativeValue(Phone::Get().Agrees("advert")); }}});
+  return Service(
+      name,
+      {{show, [=](NativeArguments given) { return NativeValue(Phone::Get().ShowAdvert(given[0].Text(), closed)); }},
+       {isReady, [](NativeArguments) { return NativeValue(Phone::Get().Agrees("advert")); }}});
 }
 
 /// In the phone's own units.
@@ -94,27 +95,26 @@ class Account {
  public:
   static Methods All() {
     const auto self = std::make_shared<Account>();
-    return {{"signIn", Quietly([](NativeArguments) {
-               Phone::Get().SignIn([](bool signedIn) { Say(signedIn ? "OnSocialSignInSuccess" : "OnSocialSignInFail"); });
-             })},
-            {"signOut", Quietly([](NativeArguments) {
-               Phone::Get().SignOut();
-               Say("OnSocialSignOut");
-             })},
-            {"isSignedIn", [](NativeArguments) { return NativeValue(Phone::Get().IsSignedIn()); }},
-            {"setPlayerScore", Quietly([self](NativeArguments given) {
-               Raise(self->scores[given[1].Text()], given[0].Long());
-             })},
-            {"reportProgress", Quietly([self](NativeArguments given) {
-               Raise(self->achievements[given[0].Text()], given[1].Long());
-             })},
-            {"showLeaderboard", Quietly([self](NativeArguments given) {
-               ShowPage("leaderboard", "txt_title_likes", "", self->Score(given[0].Text()));
-             })},
-            {"showAchievements", Quietly([self](NativeArguments) {
-               const auto stars = self->Stars();
-               ShowPage("achievements", "txt_title_awards", stars.empty() ? "txt_awards_none" : "", 0, stars);
-             })}};
+    return {
+        {"signIn", Quietly([](NativeArguments) {
+           Phone::Get().SignIn([](bool signedIn) { Say(signedIn ? "OnSocialSignInSuccess" : "OnSocialSignInFail"); });
+         })},
+        {"signOut", Quietly([](NativeArguments) {
+           Phone::Get().SignOut();
+           Say("OnSocialSignOut");
+         })},
+        {"isSignedIn", [](NativeArguments) { return NativeValue(Phone::Get().IsSignedIn()); }},
+        {"setPlayerScore",
+         Quietly([self](NativeArguments given) { Raise(self->scores[given[1].Text()], given[0].Long()); })},
+        {"reportProgress",
+         Quietly([self](NativeArguments given) { Raise(self->achievements[given[0].Text()], given[1].Long()); })},
+        {"showLeaderboard", Quietly([self](NativeArguments given) {
+           ShowPage("leaderboard", "txt_title_likes", "", self->Score(given[0].Text()));
+         })},
+        {"showAchievements", Quietly([self](NativeArguments) {
+           const auto stars = self->Stars();
+           ShowPage("achievements", "txt_title_awards", stars.empty() ? "txt_awards_none" : "", 0, stars);
+         })}};
   }
 
  private:
@@ -144,7 +144,8 @@ class Account {
   static void ShowPage(const char* subject, const char* title, const std::string& text, int64_t figure,
                        const std::map<std::string, int>& stars = {}) {
     const auto words = text.empty() ? "" : TextOf(text);
-    Phone::Get().ShowCard({subject, TextOf(title), words, {TextOf("txt_prompt_button_ok")}, {}, figure, stars}, [](int) {});
+    Phone::Get().ShowCard({subject, TextOf(title), words, {TextOf("txt_prompt_button_ok")}, {}, figure, stars},
+                          [](int) {});
   }
 
   Values scores, achievements;
@@ -159,7 +160,9 @@ Methods Privacy() {
           {"setConsent", Quietly([=](NativeArguments given) { setConsent(given[0].Text()); })},
           {"forgetUser", Quietly([=](NativeArguments) { setConsent(""); })},
           {"showPrivacySettings", Quietly([=](NativeArguments) {
-             Phone::Get().ShowCard({"consent", TextOf("txt_title_privacy"), TextOf("txt_adverts_question"),
+             Phone::Get().ShowCard({"consent",
+                                    TextOf("txt_title_privacy"),
+                                    TextOf("txt_adverts_question"),
                                     {TextOf("txt_button_yes"), TextOf("txt_button_no")}},
                                    [=](int button) { setConsent(button == 0 ? "PA" : "NPA"); });
            })},
@@ -182,7 +185,8 @@ void SayWhatIsThere() {
   Say("OnConsentProcessDone");
   const char* loaded = Phone::Get().Agrees("advert") ? R"({"loaded": true})"
                                                      : R"({"loaded": false, "error": "The phone has no adverts"})";
-  for (const char* service : {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
+  for (const char* service :
+       {"OnInterstitialLoaded", "OnCrossPromotionReady", "OnPromotionLoaded", "OnRewardedAdsReady"})
     Say(service, loaded);
 }
 
@@ -274,29 +278,28 @@ std::map<std::string, std::shared_ptr<NativeObject>> Services() {
       {"getSocial", Service("game service", Account::All())},
       {"getPrivacySettings", Service("privacy settings", Privacy())},
       {"getSessionMgr",
-       Service("sessions", {{"getSessionNumber", [](NativeArguments) { return NativeValue(Preferences::Get(sessionKey, 0)); }}})},
-      {"getConnectivityManager", Service("connectivity", {{"isConnectedToTheInternet", [](NativeArguments) {
-                                                            return NativeValue(Phone::Get().Agrees("internet"));
-                                                          }}})},
+       Service("sessions",
+               {{"getSessionNumber", [](NativeArguments) { return NativeValue(Preferences::Get(sessionKey, 0)); }}})},
+      {"getConnectivityManager",
+       Service("connectivity", {{"isConnectedToTheInternet",
+                                 [](NativeArguments) { return NativeValue(Phone::Get().Agrees("internet")); }}})},
       {"getQvpConfiguration", Service("configurations", {{"getConfiguration", ConfigurationOf}})},
       {"getPopUpMgr", Service("progress", {{"setLevel", Quietly([](NativeArguments given) {
                                               Log::Info("The player has reached level {}", given[0].Int());
                                             })}})},
-      {"getAnalytics", Service("analytics", {{"logEvent", Quietly([](NativeArguments given) {
-                                                Log::Info("Analytics event {} to {}: {}", given[1].Text(), given[0].Long(),
-                                                          given[2].Text());
-                                              })},
-                                             {"endLogEvent", write("Analytics event ends")},
-                                             {"addExtras", write("Analytics extras are added")},
-                                             {"removeExtras", write("Analytics extras are removed")},
-                                             {"isRemoteFetchComplete", [](NativeArguments) {
-                                                return NativeValue(Phone::Get().Agrees("internet"));
-                                              }},
-                                             {"getRemoteStringSync", [](NativeArguments given) {
-                                                return NativeValue(RemoteValues()[given[0].Text()]);
-                                              }},
-                                             {"getRemoteValue", SayRemoteValue},
-                                             {"getRemoteDictionary", SayRemoteDictionary}})},
+      {"getAnalytics",
+       Service(
+           "analytics",
+           {{"logEvent", Quietly([](NativeArguments given) {
+               Log::Info("Analytics event {} to {}: {}", given[1].Text(), given[0].Long(), given[2].Text());
+             })},
+            {"endLogEvent", write("Analytics event ends")},
+            {"addExtras", write("Analytics extras are added")},
+            {"removeExtras", write("Analytics extras are removed")},
+            {"isRemoteFetchComplete", [](NativeArguments) { return NativeValue(Phone::Get().Agrees("internet")); }},
+            {"getRemoteStringSync", [](NativeArguments given) { return NativeValue(RemoteValues()[given[0].Text()]); }},
+            {"getRemoteValue", SayRemoteValue},
+            {"getRemoteDictionary", SayRemoteDictionary}})},
       {"getCrashTool", Service("crash tool", {{"addBreadCrumb", write("Bread crumb")},
                                               {"clearAllBreadCrumbs", write("Bread crumbs are cleared")}})},
       {"getAppsFlyer", Service("attribution", {{"logEvent", write("Attribution event")}})}};
@@ -313,11 +316,13 @@ void PublisherServices::Connect() {
     const auto& facts = Device::Facts();
     return NativeValue(fmt::format("{} {}", facts.identifier, facts.version));
   };
-  const auto activity = Service("activity", {{"setup", Quietly([](NativeArguments) {})},
-                                             {"getPackageInfo", packageInfo},
-                                             {"getServiceManager", [=](NativeArguments) { return NativeValue(manager); }}});
-  Device::SetClass("com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity",
-                   Service("activity class", {{"getActivityInstance", [=](NativeArguments) { return NativeValue(activity); }}}));
+  const auto activity =
+      Service("activity", {{"setup", Quietly([](NativeArguments) {})},
+                           {"getPackageInfo", packageInfo},
+                           {"getServiceManager", [=](NativeArguments) { return NativeValue(manager); }}});
+  Device::SetClass(
+      "com.quarvel.qvplugins.qvpengine.QVPEngineMainActivity",
+      Service("activity class", {{"getActivityInstance", [=](NativeArguments) { return NativeValue(activity); }}}));
   Device::SetClass("com.quarvel.orvo.core.ServiceManager",
                    Service("publisher", {{"engineStart", Quietly([](NativeArguments) { Start(); })}}));
 }

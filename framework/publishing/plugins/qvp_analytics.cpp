@@ -105,8 +105,10 @@ void QVPAnalytics::CallDecisionPoint(const std::string& point,
                                      std::function<void(const std::string& point, const DataObject& parameters)> then) {
   Log::Info("QVPAnalytics::CallDecisionPoint:decisionPoint={}", point);
   Engine::World::Get().Later([=] {
-    Log::Warning("QVPAnalytics::CallDecisionPointResponseAction: failed to reach DDNA for decision point, calling action "
-                 "for {}", point);
+    Log::Warning(
+        "QVPAnalytics::CallDecisionPointResponseAction: failed to reach DDNA for decision point, calling action "
+        "for {}",
+        point);
     then(point, {});
   });
 }

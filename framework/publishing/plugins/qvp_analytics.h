@@ -18,7 +18,8 @@ class QVPAnalytics : public Engine::Component {
   /// Everybody who is told by the publisher's own events.
   static constexpr int64_t ownTarget = 2;
 
-  static void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters, bool timed = false);
+  static void LogEvent(int64_t targets, const std::string& name, const Data::DataObject& parameters,
+                       bool timed = false);
   /// Ends one that was timed.
   static void EndLogEvent(const std::string& name, const Data::DataObject& parameters);
   /// What the phone adds to every event, until it is told not to.

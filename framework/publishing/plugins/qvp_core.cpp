@@ -107,9 +107,7 @@ std::string QVPCore::GetPackageInfo() {
   return activity ? activity->Call("getPackageInfo").Text() : "";
 }
 
-bool QVPCore::IsConnectedToTheInternet() {
-  return Call("getConnectivityManager", "isConnectedToTheInternet").Bool();
-}
+bool QVPCore::IsConnectedToTheInternet() { return Call("getConnectivityManager", "isConnectedToTheInternet").Bool(); }
 
 std::string QVPCore::GetConfigurationJson(const std::string& service) {
   const auto configuration = Call("getQvpConfiguration", "getConfiguration", service).Object();

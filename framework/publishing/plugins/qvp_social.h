@@ -26,7 +26,8 @@ class QVPSocial : public Engine::Component {
   void OnSocialSignOut() { SignOutEvent.Raise(); }
 
  private:
-  BOOST_DESCRIBE_CLASS(QVPSocial, (Engine::Component), (OnSocialSignInSuccess, OnSocialSignInFail, OnSocialSignOut), (), ())
+  BOOST_DESCRIBE_CLASS(QVPSocial, (Engine::Component), (OnSocialSignInSuccess, OnSocialSignInFail, OnSocialSignOut), (),
+                       ())
 };
 
 }  // namespace Quarvel::QVPlugins

@@ -62,8 +62,7 @@ template <class T = void>
 class AppModalHandle : public BasicModalHandle {
  public:
   using BasicModalHandle::BasicModalHandle;
-  AppModalHandle(std::string templatePath, T data)
-      : BasicModalHandle(std::move(templatePath)), Data(std::move(data)) {}
+  AppModalHandle(std::string templatePath, T data) : BasicModalHandle(std::move(templatePath)), Data(std::move(data)) {}
   AppModalHandle(Engine::Object& object, T data) : BasicModalHandle(object), Data(std::move(data)) {}
 
   T Data{};

@@ -62,8 +62,8 @@ class DIYVideoPlayStepUnit : public Quarvel::GameView {
   Inject<Customized::DIYCustomizedControl> customizedControl;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayStepUnit, (Quarvel::GameView), (), (),
-                       (targetGroup, cameraControl, lineTemplate, scissor, brush, hand, _playInterval,
-                        paintInterval, _playSpeedMultiple))
+                       (targetGroup, cameraControl, lineTemplate, scissor, brush, hand, _playInterval, paintInterval,
+                        _playSpeedMultiple))
 };
 
 }  // namespace Game::DIY::Video

@@ -52,8 +52,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoPlayer, (Quarvel::GameView), (), (),
-                       (_initVideoIndex, _stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint, workshop,
-                        ground, _endTime))
+                       (_initVideoIndex, _stepUnit, _avatarUnit, cutsceneControl, sceneCamera, stepCameraPoint,
+                        workshop, ground, _endTime))
 };
 
 }  // namespace Game::DIY::Video

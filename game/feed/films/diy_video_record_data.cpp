@@ -106,7 +106,8 @@ void DIYVideoRecordData::MakeMissingCovers() {
 
 void DIYVideoRecordData::DeleteForgotten() {
   std::set<std::string> known;
-  for (auto& film : VideoDatas) for (auto& file : FilesOf(*film)) known.insert(file);
+  for (auto& film : VideoDatas)
+    for (auto& file : FilesOf(*film)) known.insert(file);
   std::erase_if(unsaved, [&](auto& file) { return !known.contains(file.first); });
   for (auto& file : folder.List())
     if (NumberOf(file) && !known.contains(file)) folder.Delete(file);

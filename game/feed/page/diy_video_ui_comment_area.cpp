@@ -14,8 +14,9 @@ void DIYVideoUICommentArea::Init(const DIYVideoCommentData& comment) {
     _text->words = RezeZedi::Localization::LumoLocalization::Get(text->Text);
   for (auto& id : comment.EmojiIds) {
     const auto* emoji = _configData->GetEmojiData(id);
-    auto* image = emoji ? RezeZedi::LumoLoad::Instantiate<Engine::Image>(_emojiTemplate, _emojiParent.Get(), Engine::Keep::Local)
-                        : nullptr;
+    auto* image =
+        emoji ? RezeZedi::LumoLoad::Instantiate<Engine::Image>(_emojiTemplate, _emojiParent.Get(), Engine::Keep::Local)
+              : nullptr;
     if (image) RezeZedi::LumoSprite::SetSprite(*image, emoji->IconAssetPath);
   }
 }

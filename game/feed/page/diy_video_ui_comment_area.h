@@ -19,7 +19,8 @@ class DIYVideoUICommentArea : public Quarvel::GameView {
 
   Inject<DIYVideoUICommentConfigData> _configData;
 
-  BOOST_DESCRIBE_CLASS(DIYVideoUICommentArea, (Quarvel::GameView), (), (), (avatar, _text, _emojiParent, _emojiTemplate))
+  BOOST_DESCRIBE_CLASS(DIYVideoUICommentArea, (Quarvel::GameView), (), (),
+                       (avatar, _text, _emojiParent, _emojiTemplate))
 };
 
 }  // namespace Game::DIY::Video

@@ -47,7 +47,8 @@ void DIYVideoUIPopup::OnUnRegister() {
 }
 
 void DIYVideoUIPopup::Lay() {
-  if (!RecordData->CurrVideoData && !RecordData->VideoDatas.empty()) RecordData->CurrVideoData = RecordData->VideoDatas.back();
+  if (!RecordData->CurrVideoData && !RecordData->VideoDatas.empty())
+    RecordData->CurrVideoData = RecordData->VideoDatas.back();
   body->SetActive(true);
   // Whoever comes from the workshop sees the page before the map has been drawn: covers want to know how wide it is.
   Engine::Canvas::Of(GetObject())->Update();
@@ -119,7 +120,8 @@ void DIYVideoUIPopup::ShowOthers() {
   const auto* idea = ideas;
   others.resize(std::max(others.size(), std::size(ideas)));
   for (auto& other : others) {
-    auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(), Engine::Keep::Local);
+    auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUIVideoArea>(_videoAreaTemplate, recommended.Get(),
+                                                                      Engine::Keep::Local);
     if (!area) return;
     area->Init(other);
     if (!other) area->ShowIdea(*idea++);
@@ -226,7 +228,8 @@ void DIYVideoUIPopup::AddComment(const DIYVideoCommentData& comment) {
 }
 
 void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew) {
-  auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(), Engine::Keep::Local);
+  auto* area = RezeZedi::LumoLoad::Instantiate<DIYVideoUICommentArea>(_commentsAreaTemplate, comments.Get(),
+                                                                      Engine::Keep::Local);
   if (!area) return;
   area->Init(comment);
   if (isNew) Tweens::Scale(area->GetObject(), 1, 0.3).From(0.7f).Ease(Ease::OutBack);

@@ -104,8 +104,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
                        (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, invitation, sheets, postTip,
-                        _commentsAreaTemplate, _videoAreaTemplate))
+                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, _commentsAreaTemplate,
+                        _videoAreaTemplate))
 };
 
 }  // namespace Game::DIY::Video

@@ -59,8 +59,8 @@ Engine::TweenHandle DIYVideoUIVideoArea::Stretch(const glm::vec3& place, const g
 
 Routine DIYVideoUIVideoArea::EnterFullScreenMode(Engine::Object& screen) {
   const auto& rect = *Engine::Rect::Of(GetObject());
-  home = {*GetObject().Parent(), rect.AnchorMin(), rect.AnchorMax(), rect.AnchoredPosition(),
-          rect.SizeDelta(), rect.Size(), GetObject().Position()};
+  home = {*GetObject().Parent(), rect.AnchorMin(), rect.AnchorMax(),      rect.AnchoredPosition(),
+          rect.SizeDelta(),      rect.Size(),      GetObject().Position()};
   GetObject().SetParent(&screen, Engine::Keep::World);
   co_yield Stretch(screen.Position(), Engine::Rect::Of(screen)->Size());
 }

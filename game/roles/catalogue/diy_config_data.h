@@ -16,7 +16,16 @@ namespace Game::DIY {
 enum class DIYSceneType { None = 0, Top = 1, Bottom = 2, Dress = 3 };
 BOOST_DESCRIBE_ENUM(DIYSceneType, None, Top, Bottom, Dress)
 
-enum class DIYStepType { None = 0, Style = 2, Cut = 3, Pattern = 4, Paint = 5, Decoration = 6, Sticker = 8, Custom = 9 };
+enum class DIYStepType {
+  None = 0,
+  Style = 2,
+  Cut = 3,
+  Pattern = 4,
+  Paint = 5,
+  Decoration = 6,
+  Sticker = 8,
+  Custom = 9
+};
 BOOST_DESCRIBE_ENUM(DIYStepType, None, Style, Cut, Pattern, Paint, Decoration, Sticker, Custom)
 
 /// Which model of a garment a step works on: the uncut cloth, or the finished cut.
@@ -79,7 +88,8 @@ struct DIYItemData : DIYStepBaesData {
   const DIYItemDressData* GetDressData(DIYTargetItemType type) const;
   const DIYMeshCutData* GetCutData(const std::string& rendererName) const;
 
-  BOOST_DESCRIBE_CLASS(DIYItemData, (DIYStepBaesData), (CategoryName, CutDatas, DressDatas, CutAlignTargetNames), (), ())
+  BOOST_DESCRIBE_CLASS(DIYItemData, (DIYStepBaesData), (CategoryName, CutDatas, DressDatas, CutAlignTargetNames), (),
+                       ())
 };
 
 /// All garments of a kind, in the order in which they are shown.

@@ -115,7 +115,8 @@ struct LumoAssetConfigHolder : LumoAssetHolderBase {
 
   BOOST_DESCRIBE_CLASS(LumoAssetConfigHolder, (LumoAssetHolderBase),
                        (categoryConfigHolders, sceneConfigHolders, roleDressConfigHolders, roleBodyConfigHolders,
-                        roleConfigHolders), (), ())
+                        roleConfigHolders),
+                       (), ())
 };
 
 }  // namespace RezeZedi

@@ -13,7 +13,8 @@ struct LumoDressStateData : LumoLockableStateData {
 
   std::string GetStateName() const override { return "lumoDressState"; }
   std::string ToLogString() const override {
-    return LumoLockableStateData::ToLogString() + ", roleDressItemIds [" + std::to_string(roleDressItemIds.size()) + "]";
+    return LumoLockableStateData::ToLogString() + ", roleDressItemIds [" + std::to_string(roleDressItemIds.size()) +
+           "]";
   }
 
   BOOST_DESCRIBE_CLASS(LumoDressStateData, (LumoLockableStateData), (roleDressItemIds), (), ())

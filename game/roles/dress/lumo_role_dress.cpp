@@ -67,7 +67,8 @@ bool LumoRoleDress::BuildSkeleton(LumoDressItemHolder& item) {
   skeleton->GetOrAdd<Engine::Animator>();
   skeleton->Visit([&](Object& bone) {
     if (!bones.emplace(bone.name, &bone).second)
-      Log::Error("[{}<{}>]->InitBoneDic: duplicate bone [{}] in {}", GetObject().name, Tag(), bone.name, skeleton->name);
+      Log::Error("[{}<{}>]->InitBoneDic: duplicate bone [{}] in {}", GetObject().name, Tag(), bone.name,
+                 skeleton->name);
     return true;
   });
   return true;

@@ -39,7 +39,8 @@ class LumoRoleDressData {
  private:
   Items Find(const std::vector<std::string>& itemIds, const char* operation) const;
   /// Adds a piece that gets along with all that is chosen and kept, if the catalogue still has it.
-  void TryFillUpDressItem(LumoDressItemHolder* candidate, Items& chosen, const Items& kept, bool mainOnly = false) const;
+  void TryFillUpDressItem(LumoDressItemHolder* candidate, Items& chosen, const Items& kept,
+                          bool mainOnly = false) const;
   void FillUpWithBasics(Items& chosen, const Items& kept) const;
 
   const LumoAssetConfigHolder& catalogue;

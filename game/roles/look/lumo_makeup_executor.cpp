@@ -117,8 +117,6 @@ LumoMakeupControlPaintBlendColor::LumoMakeupControlPaintBlendColor(Engine::Skinn
 LumoMakeupControlChange::LumoMakeupControlChange(Engine::SkinnedRenderer& renderer, const std::string& property)
     : LumoMakeupControlExecutorBase(renderer, property), originTexture(Material().Picture(this->property)) {}
 
-void LumoMakeupControlChange::PaintDirectly() {
-  Material().Set(property, item ? Picture(item->texturePath) : nullptr);
-}
+void LumoMakeupControlChange::PaintDirectly() { Material().Set(property, item ? Picture(item->texturePath) : nullptr); }
 
 }  // namespace RezeZedi

@@ -34,11 +34,8 @@ constexpr struct {
   Game::LumoRoleRendererID part;
   const char *property, *clean;
 } canvases[] = {
-    {Head, "_MainTex", "head"},
-    {Head, "_LayerTex1", "layer"},
-    {Head, "_LayerTex2", "layer"},
-    {Head, "_LayerTex3", "layer"},
-    {Eyelash, "_MainTex", "eyelash"},
+    {Head, "_MainTex", "head"},    {Head, "_LayerTex1", "layer"},    {Head, "_LayerTex2", "layer"},
+    {Head, "_LayerTex3", "layer"}, {Eyelash, "_MainTex", "eyelash"},
 };
 
 }  // namespace

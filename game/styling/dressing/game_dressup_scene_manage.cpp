@@ -39,10 +39,14 @@ bool IsOwnDesign(const std::string& itemId) { return itemId.find("diy") != std::
 /// What flies around her when she puts it on. None for hats and bags.
 const char* EffectOf(const std::string& itemId) {
   constexpr std::pair<const char*, const char*> effects[] = {
-      {"dress", "Particle_suit"},           {"diy", "Particle_suit"},
-      {"top", "Particle_top"},              {"bottom", "particle_bottom"},
-      {"sock", "particle_bottom"},          {"shoe", "Particle_shoes"},
-      {"necklace", "Particle_accessories"}, {"earring", "Particle_accessories"},
+      {"dress", "Particle_suit"},
+      {"diy", "Particle_suit"},
+      {"top", "Particle_top"},
+      {"bottom", "particle_bottom"},
+      {"sock", "particle_bottom"},
+      {"shoe", "Particle_shoes"},
+      {"necklace", "Particle_accessories"},
+      {"earring", "Particle_accessories"},
       {"glasses", "Particle_accessories"},
   };
   for (auto& [word, effect] : effects)
@@ -215,8 +219,7 @@ void GameDressupSceneManage::PlayEffect(const std::string& itemId) {
   const auto* worn = CurRole()->Dress()->GetDressItem(itemId);
   if (!worn) return;
   // What has more parts is louder.
-  for (size_t i = 0; i < worn->ItemRenderers.size(); ++i)
-    RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
+  for (size_t i = 0; i < worn->ItemRenderers.size(); ++i) RezeZedi::LumoAudio::PlaySound(LumoAudioID::Button_Click_07);
   if (const char* path = EffectOf(itemId)) {
     if (effect) GetWorld().Destroy(*effect);
     effect = RezeZedi::LumoLoad::Instantiate(path, nullptr, Engine::Keep::Local);
@@ -305,9 +308,8 @@ void GameDressupSceneManage::DDNASceneExit() {
   for (auto& category : dressupCategories) {
     const auto worn = CurRole() ? CurRole()->Dress()->GetDressIdsByCategory(std::string(category.CategoryID))
                                 : std::vector<std::string>();
-    const bool isNew = std::ranges::any_of(worn, [&](auto& id) {
-      return std::ranges::find(_StartRoleItems, id) == _StartRoleItems.end();
-    });
+    const bool isNew = std::ranges::any_of(
+        worn, [&](auto& id) { return std::ranges::find(_StartRoleItems, id) == _StartRoleItems.end(); });
     finished += isNew;
     finishedRV += isNew && category.LockType != LumoLockType::Non;
   }

@@ -50,7 +50,9 @@ class GameDressupSceneManage : public StylingSceneBase {
   void MarkWorn();
 
   // A new player is shown where she finds what she has sewn, and the way on. Later she keeps what she wears.
-  bool IsFirstVisit() const { return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2; }
+  bool IsFirstVisit() const {
+    return !gameRecordStateModel->IsFTUEFinished() && gameRecordStateModel->GameFlowStep() == 2;
+  }
   Routine PointAtOwnDesign(double wait);
   void PointAt(const Engine::Object& target);
 

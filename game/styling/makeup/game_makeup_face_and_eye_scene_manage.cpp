@@ -239,8 +239,8 @@ void GameMakeupFaceAndEyeSceneManage::ZoomCameraToCharacter(bool zoomIn) {
 }
 
 void GameMakeupFaceAndEyeSceneManage::DDNASceneExit() {
-  const int special = static_cast<int>(std::ranges::count_if(
-      listFinishMakeupCategory, [](auto one) { return LockOf(one) != LumoLockType::Non; }));
+  const int special = static_cast<int>(
+      std::ranges::count_if(listFinishMakeupCategory, [](auto one) { return LockOf(one) != LumoLockType::Non; }));
   DDNA::GameDDNASceneExitData::LunchDDNA("Makeup", {static_cast<int>(listFinishMakeupCategory.size()), 7, special, 3});
 }
 

@@ -58,8 +58,8 @@ GameMakeupEyesData::GameMakeupEyesData()
     : GameMakeupFaceData({
           {Eyeshadow, "Category/ico_eyeshadow_normal", "EyeShadow", Head_Layer2, "Eyeshadow", 0, 40,
            "eyeshadow/makeup_eyeshadow_{0:D3}", "eyeshadow/makeup_eyeshadow_shua_{0:D3}", "eyeshadow/eyeshadow_{0:D3}"},
-          {Eyebrow, "CategoryOld/makeup_icon_eyebrow", "Eyebrow", EyeBrow, "", 0, 0,
-           "eyebrow/facemorph_eyebrow_{0:D3}", "", "eyebrow/eyebrow_{0:D3}"},
+          {Eyebrow, "CategoryOld/makeup_icon_eyebrow", "Eyebrow", EyeBrow, "", 0, 0, "eyebrow/facemorph_eyebrow_{0:D3}",
+           "", "eyebrow/eyebrow_{0:D3}"},
           {Eyelash, "Category/ico_eyelash_normal", "EyeLash", EyeLash, "Eyelash", 0, 40, "eyelash/eyelash_{0:D3}",
            "eyelash/eyelash_brush_{0:D3}", "eyelash/eyelash_{0:D3}"},
           {Eyecolor, "CategoryOld/makeup_icon_eyecolor", "EyeColor", Eye, "", 0, 0,

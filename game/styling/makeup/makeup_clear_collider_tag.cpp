@@ -11,8 +11,13 @@ LUMO_CLASS(MakeupClearColliderTag);
 MakeupClearTag MakeupClearColliderTag::Of(RezeZedi::LumoMakeupCategory category) {
   using enum RezeZedi::LumoMakeupCategory;
   switch (category) {
-    case Eyebrow: case Eyecolor: case Eyelash: case Eyeline: case Eyeshadow: return MakeupClearTag::Eye;
-    case Lipgloss: case Lipstick: return MakeupClearTag::Mouth;
+    case Eyebrow:
+    case Eyecolor:
+    case Eyelash:
+    case Eyeline:
+    case Eyeshadow: return MakeupClearTag::Eye;
+    case Lipgloss:
+    case Lipstick: return MakeupClearTag::Mouth;
     case Cheek: return MakeupClearTag::Cheek;
     default: return MakeupClearTag::face;
   }

@@ -28,8 +28,8 @@ void GameHairSalonScenceManager::initCharacter() {
 void GameHairSalonScenceManager::initUI() {
   StylingSceneBase::initUI();
   buttons.On("Skip", [this] { tools->SkipToHairStyle(); });
-  GetObject().Get<RezeZedi::LumoTouchPriorityControl>()->EnableGesture(
-      RezeZedi::LumoGestureType::TwoFingerDrag, this, &GameHairSalonScenceManager::OnTwoFingerDrag);
+  GetObject().Get<RezeZedi::LumoTouchPriorityControl>()->EnableGesture(RezeZedi::LumoGestureType::TwoFingerDrag, this,
+                                                                       &GameHairSalonScenceManager::OnTwoFingerDrag);
   // Finer than the screen, which smooths her edges for less than samples would. A mirror swaps left and right.
   const float scale = 1.5f * static_cast<float>(Engine::Screen::Size().y) / Engine::Canvas::ScreenHeight;
   const glm::ivec2 size(m_MirImage->GetRect().Size() * scale);

@@ -47,7 +47,8 @@ class GameHairSalonScenceManager : public StylingSceneBase {
   /// The finger that is down turns her.
   bool InRotateRole = false;
 
-  BOOST_DESCRIBE_CLASS(GameHairSalonScenceManager, (StylingSceneBase), (), (), (m_RoleControl, tools, styling, m_MirCam, m_MirImage, rolePos))
+  BOOST_DESCRIBE_CLASS(GameHairSalonScenceManager, (StylingSceneBase), (), (),
+                       (m_RoleControl, tools, styling, m_MirCam, m_MirImage, rolePos))
 };
 
 }  // namespace Game

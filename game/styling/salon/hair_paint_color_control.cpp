@@ -40,7 +40,8 @@ void HairPaintColorControl::Init(Engine::SkinnedRenderer& renderer, int shape, c
   kit = std::make_unique<RezeZedi::LumoMakeupPaintKit>(&renderer.GetObject());
   kit->CurrentBrush = LumoMakeupBrush(LumoMakeupMask(ResourceManager::Need<Texture>("test/hair_brush_01").get()));
   kit->CurrentPaintMask = LumoMakeupMask();
-  const auto grown = ResourceManager::Need<Texture>(Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape));
+  const auto grown =
+      ResourceManager::Need<Texture>(Engine::Format("role/hair/common/textures/girl_hair_{0:D3}", shape));
   kit->CurrentPattern = LumoMakeupPattern(grown.get(), LumoMakeupPattern::FillMode::CanvasArea);
   grownColour = Middle(kit->CurrentPattern->PatternPixels);
   kit->PaintPixelFunc = std::bind_front(&HairPaintColorControl::PaintPixel, this);
@@ -93,7 +94,9 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
   const glm::vec2 ofA = mesh.uv[corners[1]] - mesh.uv[corners[0]], ofB = mesh.uv[corners[2]] - mesh.uv[corners[0]];
   // How fast the picture goes by along the triangle, each way.
   const float aa = glm::dot(a, a), ab = glm::dot(a, b), bb = glm::dot(b, b), area = std::max(aa * bb - ab * ab, 1e-12f);
-  const auto speed = [&](float u, float v) { return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area; };
+  const auto speed = [&](float u, float v) {
+    return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area;
+  };
   constexpr float picture = 512, pixel = 0.036f / 32, least = 6;  // A pixel of most locks, in metres.
   return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * pixel * BrushSize, least,
                     BrushSize * 2);
@@ -102,7 +105,8 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
 void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {
   SetPaintData(dye);
   if (!kit) return;
-  auto brush = std::exchange(kit->CurrentBrush, LumoMakeupBrush(LumoMakeupMask(), glm::vec2(1024), Color32(127, 127, 127, 255)));
+  auto brush =
+      std::exchange(kit->CurrentBrush, LumoMakeupBrush(LumoMakeupMask(), glm::vec2(1024), Color32(127, 127, 127, 255)));
   kit->Paint(glm::vec2(0.5f));
   kit->PaintEnd();
   kit->CurrentBrush = std::move(brush);

@@ -36,8 +36,8 @@ class HairPaintColorControl : public Quarvel::GameView {
   bool Dab(const glm::vec2& screen);
   /// Of the brush there, in the picture's pixels, so that it is as large everywhere on her hair.
   glm::vec2 SizeAt(const Engine::RayHit& hit) const;
-  RezeZedi::Color32 PaintPixel(const RezeZedi::Color32& pixel, uint8_t mask, uint8_t brush, const RezeZedi::Color32& mix,
-                               const RezeZedi::Color32& pattern) const;
+  RezeZedi::Color32 PaintPixel(const RezeZedi::Color32& pixel, uint8_t mask, uint8_t brush,
+                               const RezeZedi::Color32& mix, const RezeZedi::Color32& pattern) const;
   RezeZedi::Color32 Dyed(const RezeZedi::Color32& grown) const;
 
   Ref<Engine::Camera> eye;

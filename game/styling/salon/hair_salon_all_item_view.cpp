@@ -41,8 +41,9 @@ void HairSalonAllItemView::Begin(GameHairSalonScenceManager& value) {
 }
 
 Routine HairSalonAllItemView::Run() {
-  Routine (HairSalonAllItemView::*const works[])(){&HairSalonAllItemView::Cut, &HairSalonAllItemView::Wash, &HairSalonAllItemView::Rinse,
-                                                   &HairSalonAllItemView::Dry, &HairSalonAllItemView::Curl};
+  Routine (HairSalonAllItemView::*const works[])(){&HairSalonAllItemView::Cut, &HairSalonAllItemView::Wash,
+                                                   &HairSalonAllItemView::Rinse, &HairSalonAllItemView::Dry,
+                                                   &HairSalonAllItemView::Curl};
   for (size_t step = 0; step < panels.size(); ++step) {
     co_yield ShowTools(step);
     co_yield (this->*works[step])();
@@ -140,7 +141,8 @@ Routine HairSalonAllItemView::Cut() {
     if (ToolInHand() != tools.front().Get()) continue;
     const auto isPassed = [&](auto& piece) {
       constexpr float reach = 50;
-      return std::ranges::any_of(way, [&, at = PlaceOf(*piece)](auto& place) { return glm::distance(at, place) < reach; });
+      return std::ranges::any_of(way,
+                                 [&, at = PlaceOf(*piece)](auto& place) { return glm::distance(at, place) < reach; });
     };
     for (auto& lock : locks) {
       if (!lock || std::ranges::none_of(lock->Children(), isPassed)) continue;
@@ -227,7 +229,8 @@ Routine HairSalonAllItemView::Drip(int spot) {
 Routine HairSalonAllItemView::Dry() {
   auto wind = StartRoutine([](HairSalonAllItemView& self) -> Routine {
     for (bool blows = false;; co_yield NextFrame())
-      if (const bool now = self.ToolInHand(); std::exchange(blows, now) != now) self.m_RoleControl->PlayBlowAnimation(now);
+      if (const bool now = self.ToolInHand(); std::exchange(blows, now) != now)
+        self.m_RoleControl->PlayBlowAnimation(now);
   }(*this));
   co_yield Treat(0.8, {115, 77}, [this](int spot) {
     m_RoleControl->DryWater(spot + 1);

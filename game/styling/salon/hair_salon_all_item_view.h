@@ -74,7 +74,8 @@ class HairSalonAllItemView : public Quarvel::GameView {
   bool isStyling = false;
 
   BOOST_DESCRIBE_CLASS(HairSalonAllItemView, (Quarvel::GameView), (), (),
-                       (panels, m_SkipButton, bar, m_Mask, spots, tips, GuideEnd, splash, m_RoleControl, m_RightUIControl))
+                       (panels, m_SkipButton, bar, m_Mask, spots, tips, GuideEnd, splash, m_RoleControl,
+                        m_RightUIControl))
 };
 
 }  // namespace Game

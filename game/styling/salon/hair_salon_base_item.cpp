@@ -85,7 +85,8 @@ void HairSalonBaseItem::OnMoveBackFinish() {
 
 void HairSalonBaseItem::OnUpdate() {
   Show(isHeld && !IsOverTray(Trigger->Position()));
-  if (works && itemObj) itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
+  if (works && itemObj)
+    itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
 }
 
 void HairSalonBaseItem::Show(bool value) {

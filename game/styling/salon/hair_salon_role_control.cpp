@@ -55,14 +55,17 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
   auto& head = *role.Dress()->GetBone("Bip001 Head");
   m_MoveHair = PutOn("hairforsalon", head);
   m_HairParticle = PutOn("hairParticle", head);
-  if (m_MoveHair && !hair.empty() && !hair.front()->ItemRenderers.empty()) ColourWorkHair(*hair.front()->ItemRenderers.front());
+  if (m_MoveHair && !hair.empty() && !hair.front()->ItemRenderers.empty())
+    ColourWorkHair(*hair.front()->ItemRenderers.front());
   // Face and body keep the brush from the hair behind them.
   for (auto part : {LumoRoleRendererID::Head, LumoRoleRendererID::Body})
-    if (auto* renderer = role.Body()->GetRenderer(part)) colliders.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>());
+    if (auto* renderer = role.Body()->GetRenderer(part))
+      colliders.emplace_back(renderer->GetObject().Add<Engine::MeshCollider>());
 }
 
 void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
-  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) renderer->materials = {hers.materials.front()->Copy()};
+  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>())
+    renderer->materials = {hers.materials.front()->Copy()};
   // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
   auto colour = HairColorData::ColourOf(hers);
   colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.16f) : glm::vec3(-5, 0.05f, -0.16f);
@@ -118,7 +121,9 @@ void HairSalonRoleControl::AddMoveWater() {
 void HairSalonRoleControl::DryWater(int area) {
   Wet(static_cast<float>(--wetAreas) / 8);
   // Two of the spots lie over more than one wet place.
-  const auto isUnder = [area](int place) { return area == 7 ? place >= 7 && place <= 9 : area == 8 ? place == 10 : place == area; };
+  const auto isUnder = [area](int place) {
+    return area == 7 ? place >= 7 && place <= 9 : area == 8 ? place == 10 : place == area;
+  };
   if (!m_MoveWater) return;
   for (auto* renderer : m_MoveWater->GetAllInChildren<Renderer>()) {
     const auto& name = renderer->GetObject().name;
@@ -137,13 +142,16 @@ Routine HairSalonRoleControl::Blow(bool begins) {
     bool isPlaying = false;
     for (auto& thing : {m_MoveWater, m_MoveHair})
       if (auto* player = thing ? thing->Get<Engine::ClipPlayer>() : nullptr) isPlaying = player->CrossFade(clip);
-    if (isPlaying) co_yield Engine::Until([this] { return !m_MoveHair || !m_MoveHair->Get<Engine::ClipPlayer>()->IsPlaying(); });
+    if (isPlaying)
+      co_yield Engine::Until([this] { return !m_MoveHair || !m_MoveHair->Get<Engine::ClipPlayer>()->IsPlaying(); });
   }
 }
 
 Routine HairSalonRoleControl::Curl(std::string lock, glm::vec4 colour) {
   auto* strand = m_MoveHair ? m_MoveHair->Find(lock + "_strand") : nullptr;
-  if (strand) HairColorData::SetHairMaterial(*strand->Get<Renderer>(), HairColorData::Dye(0, Quarvel::ColorUtils::ColorToHSV(colour)));
+  if (strand)
+    HairColorData::SetHairMaterial(*strand->Get<Renderer>(),
+                                   HairColorData::Dye(0, Quarvel::ColorUtils::ColorToHSV(colour)));
   co_yield PlayWorkHair(std::move(lock));
 }
 

@@ -63,7 +63,8 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   eyeX = m_MainCamera->LocalPosition().x;
   MakeRoom();
   constexpr glm::vec2 colour(86, 150);
-  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {146, 160}), Tab(dyes, "color", "hair_button_colorauto", colour),
+  shelf->SetTabs({Tab(shapes, "hair", "hair_button_dress", {146, 160}),
+                  Tab(dyes, "color", "hair_button_colorauto", colour),
                   Tab(brushes, "brush", "hair_button_color", colour)});
 }
 
@@ -82,8 +83,9 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
       items.push_back({.id = "shape_" + std::to_string(i), .icons = {Engine::Format("item/hair_{0:D3}", i)}});
   else
     for (int colour : colours)
-      items.push_back({.id = "colour_" + std::to_string(colour),
-                       .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
+      items.push_back(
+          {.id = "colour_" + std::to_string(colour),
+           .icons = {Engine::Format(category == dyes ? "item/hair_color_{0:D3}" : "item/hair_brush_{0:D2}", colour)}});
   shelf->Show(std::move(items));
   shelf->things->Choose({Chosen()});
   // A dye also covers strands in its own colour.
@@ -94,7 +96,8 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
   // Colours are judged from behind, where there is most hair; the brush wants to be near.
-  if (category != shapes) Tweens::RotateLocal(m_RoleControl->Role().GetObject(), glm::vec3(0), 0.8).Ease(Ease::InOutQuad);
+  if (category != shapes)
+    Tweens::RotateLocal(m_RoleControl->Role().GetObject(), glm::vec3(0), 0.8).Ease(Ease::InOutQuad);
   // From afar even a knot has room under the shower.
   constexpr glm::vec2 far(1.47f, -2.1f), near(1.45f, -1.85f);
   const auto eye = category == brushes ? near : far;
@@ -177,7 +180,8 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
   // The shower gives a squeeze, and colour falls out of it.
   auto& shower = *m_ColorShower;
   Tweens::Scale(shower, {1.2f, 0.9f, 1}, 0.1).Ease(Ease::OutBack).OnEnd([&shower] { Tweens::Scale(shower, 1, 0.15); });
-  m_PaintHairParticle->colours = {Quarvel::ColorUtils::HexToColor(HairColorData::ParticleColors[static_cast<size_t>(colour - 1)]).value()};
+  m_PaintHairParticle->colours = {
+      Quarvel::ColorUtils::HexToColor(HairColorData::ParticleColors[static_cast<size_t>(colour - 1)]).value()};
   m_PaintHairParticle->Restart();
   fallingColour = colour;
   co_yield Seconds(0.3);

@@ -17,10 +17,12 @@ void GameMapRoleControl::Init(RezeZedi::LumoRoleEntity& value) {
   lumo.SetActive(true);
 
   auto& moves = role->Animation();
-  moves.BeginScene("map_animtor", std::make_shared<AnimatorState::RoleSceneAnimationData>(
-      std::vector<LMAnimationData>{{"standby"}, {"standby02"}},
-      std::vector<LMAnimationData>{{"standby_pose01"}, {"standby_pose02"}, {"standby_pose03"}, {"standby_pose04"}},
-      RezeZedi::LumoRange<int>{1, 2}));
+  moves.BeginScene(
+      "map_animtor",
+      std::make_shared<AnimatorState::RoleSceneAnimationData>(
+          std::vector<LMAnimationData>{{"standby"}, {"standby02"}},
+          std::vector<LMAnimationData>{{"standby_pose01"}, {"standby_pose02"}, {"standby_pose03"}, {"standby_pose04"}},
+          RezeZedi::LumoRange<int>{1, 2}));
   moves.m_OnPlayAnimation.AddListener(this, &GameMapRoleControl::OnPlayStartAnimation);
   moves.SwitchAnimation();
 }

@@ -24,9 +24,7 @@ void DrawingArea::CleanContent() {
 std::shared_ptr<Texture> DrawingArea::CaptureContent() const {
   auto& board = GetObject();
   const auto& canvas = *Engine::Canvas::Of(board);
-  const auto onScreen = [&](const glm::vec2& point) {
-    return canvas.WorldToScreen(board.ToWorld({point, 0}));
-  };
+  const auto onScreen = [&](const glm::vec2& point) { return canvas.WorldToScreen(board.ToWorld({point, 0})); };
   const glm::vec2 low = onScreen(capture.low), size = onScreen(capture.high) - low;
   const float scale = static_cast<float>(captureTileSize) / size.x;
   auto* eye = canvas.GetCamera();

@@ -22,8 +22,8 @@ void DIYCanvasMeshLinePainter::Begin(Engine::MeshPainter& value, const Engine::O
   cloth = value;
   turntable = table;
   if (!brush)
-    brush = RezeZedi::LumoLoad::Instantiate<DIYPaintUIBrush>(
-        brushTemplate, RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+    brush = RezeZedi::LumoLoad::Instantiate<DIYPaintUIBrush>(brushTemplate, RezeZedi::LumoMainController::Canvas_UI(),
+                                                             Engine::Keep::Local);
   brush->End();
   touchPriorityControl->EnableGesture(LumoGestureType::FingerDown, this, &DIYCanvasMeshLinePainter::OnSceneFingerDown);
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYCanvasMeshLinePainter::OnSceneDrag);
@@ -90,7 +90,8 @@ std::vector<DrawingLine::Point> DIYCanvasMeshLinePainter::WayOf(const DIYVideoPa
                                                                 const Engine::Surface& surface) {
   std::vector<DrawingLine::Point> way;
   for (auto& point : tick.Points)
-    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize)) way.push_back({*place, way.empty(), tick.CanvasId});
+    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize))
+      way.push_back({*place, way.empty(), tick.CanvasId});
   return way;
 }
 

@@ -139,7 +139,8 @@ RezeZedi::LumoTransformInfo DIYCanvasMeshSpriteItem::TransformInfo() const {
 
 void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformInfo& info) {
   const auto& all = cloth->Canvases();
-  PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get() : nullptr);
+  PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get()
+                                                                   : nullptr);
   print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;
   print->angle = info.EulerAngles.z;
   print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;

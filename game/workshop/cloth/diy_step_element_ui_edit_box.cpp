@@ -78,7 +78,8 @@ void DIYStepElementUIEditBox::DropPreview() {
 float DIYStepElementUIEditBox::PixelsPerUnit() const {
   const auto& sheet = GetObject().Parent()->WorldMatrix();
   auto* canvas = Engine::Canvas::Of(GetObject());
-  return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y - canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
+  return canvas->WorldToScreen(sheet * glm::vec4(0, 1, 0, 1)).y -
+         canvas->WorldToScreen(sheet * glm::vec4(0, 0, 0, 1)).y;
 }
 
 void DIYStepElementUIEditBox::Place() {
@@ -139,7 +140,8 @@ void DIYStepElementUIEditBox::Follow(const glm::vec2& at) {
     pose.scale = std::clamp(held.scale * glm::length(to) / std::max(glm::length(from), 1.0f), scaleRange.x * unit,
                             scaleRange.y * unit);
     // In its middle a finger points nowhere.
-    if (glm::length(to) >= 1) pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));
+    if (glm::length(to) >= 1)
+      pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));
     Place();
     ScaledAndRotated.Raise(pose);
   }

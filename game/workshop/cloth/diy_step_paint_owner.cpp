@@ -75,7 +75,8 @@ void DIYStepPaintOwner::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!isDressRotating) return;
   const float pixels = drag.deltaMove.x * 768 / Owner().MainCamera().PixelSize().y;
   auto& table = RotateTargetTrans();
-  table.SetLocalRotation(glm::angleAxis(glm::radians(-pixels * rotateSpeed), glm::vec3(0, 1, 0)) * table.LocalRotation());
+  table.SetLocalRotation(glm::angleAxis(glm::radians(-pixels * rotateSpeed), glm::vec3(0, 1, 0)) *
+                         table.LocalRotation());
   isDressRotating = drag.phase != GesturePhase::Ended;
 }
 

@@ -98,7 +98,8 @@ void DIYStepPatternOwner::OnItemEdited(const DIYStepElement& element, bool remov
   if (element.ItemId == rainbowPatch) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Rainbow_patch_complete);
   else if (element.ItemId == "diy_pattern_0") GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Use_imported_image);
   else if (element.ItemId == OrderedSticker()) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Skirt_ILoveDIY_select);
-  else if (element.ItemId.starts_with("repeat_pattern")) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Skirt_fabric_select);
+  else if (element.ItemId.starts_with("repeat_pattern"))
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Skirt_fabric_select);
 }
 
 std::string DIYStepPatternOwner::OrderedSticker() const {
@@ -117,13 +118,17 @@ DIYStepPattern::DIYStepPattern()
                            .TargetItemType = DIYTargetItemType::Final,
                            .StepAchievementId = "achievement_pattern"}) {}
 
-std::vector<DIYPatternData> DIYStepPattern::PatternDatas() const { return ItemsOf(Owner().ConfigData().PatternConfigData()); }
+std::vector<DIYPatternData> DIYStepPattern::PatternDatas() const {
+  return ItemsOf(Owner().ConfigData().PatternConfigData());
+}
 
 DIYStepSticker::DIYStepSticker()
     : DIYStepPatternOwner({.StepType = DIYStepType::Sticker,
                            .CameraPoint = CameraCutscene::CameraPoint::Sticker,
                            .TargetItemType = DIYTargetItemType::Final}) {}
 
-std::vector<DIYPatternData> DIYStepSticker::PatternDatas() const { return ItemsOf(Owner().ConfigData().StickerConfigData()); }
+std::vector<DIYPatternData> DIYStepSticker::PatternDatas() const {
+  return ItemsOf(Owner().ConfigData().StickerConfigData());
+}
 
 }  // namespace Game::DIY

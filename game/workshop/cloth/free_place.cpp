@@ -34,8 +34,7 @@ class ClothInSight {
         const auto ray = cloth.eye->RayThrough(low + (glm::vec2(x, y) + 0.5f) * cell);
         const auto hit = Engine::NearestHit(ray);
         // Neither belts nor the form's neck, and nothing that turns away.
-        const bool isCloth =
-            hit && hit->object == &cloth.GetObject() && -glm::dot(hit->normal, ray.direction) > 0.5f;
+        const bool isCloth = hit && hit->object == &cloth.GetObject() && -glm::dot(hit->normal, ray.direction) > 0.5f;
         below[y + 1][x + 1] = below[y][x + 1] + below[y + 1][x] - below[y][x] + isCloth;
       }
   }

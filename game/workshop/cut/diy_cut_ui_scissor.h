@@ -41,8 +41,7 @@ class DIYCutUIScissor : public Engine::Component {
   Ref<const Engine::Object> hand;
   float firstAngle = 0;
 
-  BOOST_DESCRIBE_CLASS(DIYCutUIScissor, (Engine::Component), (), (),
-                       (blades, snippets, moveDumpping, rotateDumpping))
+  BOOST_DESCRIBE_CLASS(DIYCutUIScissor, (Engine::Component), (), (), (blades, snippets, moveDumpping, rotateDumpping))
 };
 
 }  // namespace Game::DIY

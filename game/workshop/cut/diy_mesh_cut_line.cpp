@@ -127,7 +127,8 @@ bool DIYMeshCutLine::RoundCorner(double now) {
   auto& part = *current->PartLine;
   const bool forward = current->IsForward;
   const auto next = Next(now);
-  if (!next || part.IsCutted(!forward) || glm::distance(ScreenPosition(part, !forward), lastTouch) > reach) return false;
+  if (!next || part.IsCutted(!forward) || glm::distance(ScreenPosition(part, !forward), lastTouch) > reach)
+    return false;
   const float behind = glm::distance(ScreenPosition(part, forward), lastTouch);
   if (FootOf(lastTouch, *next->PartLine).distance > behind - 0.5f * asGoodAsThere) return false;
   part.Cut(forward, part.Length());
@@ -181,7 +182,8 @@ std::optional<DIYMeshCutInfo> DIYMeshCutLine::Next(double now) {
   const int joint = current->PartLine->VertexIndex(!current->IsForward);
   for (auto& part : parts)
     for (bool forward : {true, false})
-      if (&part != current->PartLine && !part.IsCutOver() && !part.IsCutted(forward) && part.VertexIndex(forward) == joint)
+      if (&part != current->PartLine && !part.IsCutOver() && !part.IsCutted(forward) &&
+          part.VertexIndex(forward) == joint)
         return Begin(part, forward, now);
   return std::nullopt;
 }

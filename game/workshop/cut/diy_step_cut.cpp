@@ -40,7 +40,9 @@ void DIYStepCut::InitStep() {
   hasCut = false;
   InitCutters();
   for (auto& cutter : cutters) cutter->OnMoveOut.AddListener(this, &DIYStepCut::OnCutterMovedOut);
-  if (!scissor) scissor = LumoLoad::Instantiate<DIYCutUIScissor>(scissorTemplate, LumoMainController::Canvas_UI(), Engine::Keep::Local);
+  if (!scissor)
+    scissor =
+        LumoLoad::Instantiate<DIYCutUIScissor>(scissorTemplate, LumoMainController::Canvas_UI(), Engine::Keep::Local);
 }
 
 void DIYStepCut::CleanStep() {

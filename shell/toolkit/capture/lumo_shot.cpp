@@ -47,8 +47,8 @@ std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, 
   return converted;
 }
 
-std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* camera, float scale,
-                                                 PixelFormat format, int samples, bool fixAlpha) {
+std::shared_ptr<Texture> LumoShot::CaptureScreen(const PixelArea& area, Camera* camera, float scale, PixelFormat format,
+                                                 int samples, bool fixAlpha) {
   if (!camera) camera = MainCamera();
   if (!camera) {
     Engine::Log::Error("LumoShot->CaptureScreenshot: NO available camera!");

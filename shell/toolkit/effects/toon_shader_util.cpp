@@ -39,8 +39,8 @@ void Util::SetupMaterialWithRenderingMode(Engine::Material& material, ToonShader
     int queue;
   };
   // By mode. The shader decides where solid things stand.
-  constexpr Row rows[] = {{"", false, false, -1}, {"TransparentCutout", true, false, 2450},
-                          {"Transparent", false, true, 3000}};
+  constexpr Row rows[] = {
+      {"", false, false, -1}, {"TransparentCutout", true, false, 2450}, {"Transparent", false, true, 3000}};
   const Row& row = rows[static_cast<int>(mode)];
   material.SetTag("RenderType", row.type);
   material.Turn("_ALPHATEST_ON", row.isCut);

@@ -82,8 +82,8 @@ void LumoSceneObjectFollow::ReturnInitPosition() {
 
 std::optional<glm::vec3> LumoSceneObjectFollow::FindObstruction(const glm::vec3& focalPoint) const {
   if (!obstructionLayerMask || m_ExpectedOffset == glm::vec3(0)) return std::nullopt;
-  const auto hit = Engine::NearestHit({focalPoint, glm::normalize(m_ExpectedOffset)}, m_ExpectedDistance,
-                                      *obstructionLayerMask);
+  const auto hit =
+      Engine::NearestHit({focalPoint, glm::normalize(m_ExpectedOffset)}, m_ExpectedDistance, *obstructionLayerMask);
   return hit && hit->object != m_FollowTargetTrans.Get() ? std::optional(hit->point) : std::nullopt;
 }
 

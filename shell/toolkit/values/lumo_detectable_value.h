@@ -34,8 +34,7 @@ class LumoDetectableValue {
   bool IsDifferent() const {
     if constexpr (std::is_floating_point_v<T> || requires { T::length(); })
       return !LumoMath::Approximately(value, told, errorRange);
-    else
-      return value != told;
+    else return value != told;
   }
 
   T value{}, told{};

@@ -57,9 +57,7 @@ class Range {
   float Clamp(float value) const { return value < min ? min : value > max ? max : value; }
   bool Contains(float value) const { return min <= value && value <= max; }
   /// How much of the way is done at a value, from 0 to 1.
-  float Percentage(float value) const {
-    return min == max ? 0 : std::clamp((value - min) / (max - min), 0.0f, 1.0f);
-  }
+  float Percentage(float value) const { return min == max ? 0 : std::clamp((value - min) / (max - min), 0.0f, 1.0f); }
   float MappedPoint(float share) const { return min + (max - min) * share; }
 
   float GetRandom() const { return Engine::Random::Shared().Real(min, max); }

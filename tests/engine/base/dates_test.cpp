@@ -31,8 +31,10 @@ TEST(DateTime, IsoTextSurvivesTheTrip) {
 }
 
 TEST(DateTime, ATimeWithoutAZoneStandsAsItIs) {
-  for (const auto& [text, hour] : {std::pair("12/24/2019 18:05:00", 18), {"12/24/2019 6:05:00 PM", 18},
-                                   {"12/24/2019 12:05:00 PM", 12}, {"12/24/2019 12:05:00 AM", 0}}) {
+  for (const auto& [text, hour] : {std::pair("12/24/2019 18:05:00", 18),
+                                   {"12/24/2019 6:05:00 PM", 18},
+                                   {"12/24/2019 12:05:00 PM", 12},
+                                   {"12/24/2019 12:05:00 AM", 0}}) {
     DateTime local;
     EXPECT_TRUE(FromText(text, local)) << text;
     EXPECT_EQ(local, DateTime::Of(2019, 12, 24, hour, 5)) << text;
@@ -71,12 +73,12 @@ TEST(TimeSpan, TextSurvivesTheTrip) {
     TimeSpan length;
     const char* text;
   };
-  for (auto& [length, text] : std::initializer_list<Case>{{TimeSpan::Hours(24), "1.00:00:00"},
-                                                          {TimeSpan::Minutes(-90), "-01:30:00"},
-                                                          {TimeSpan::Seconds(0.5), "00:00:00.5000000"},
-                                                          {{std::numeric_limits<int64_t>::max()},
-                                                           "10675199.02:48:05.4775807"},
-                                                          {{}, "00:00:00"}}) {
+  for (auto& [length, text] :
+       std::initializer_list<Case>{{TimeSpan::Hours(24), "1.00:00:00"},
+                                   {TimeSpan::Minutes(-90), "-01:30:00"},
+                                   {TimeSpan::Seconds(0.5), "00:00:00.5000000"},
+                                   {{std::numeric_limits<int64_t>::max()}, "10675199.02:48:05.4775807"},
+                                   {{}, "00:00:00"}}) {
     EXPECT_EQ(length.ToText(), text);
     EXPECT_EQ(TimeSpan::Parse(text), length);
   }

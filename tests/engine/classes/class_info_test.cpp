@@ -84,7 +84,8 @@ TEST(ClassInfo, KnowsWhatAClassIsWithoutAnInstance) {
 TEST(ClassInfo, ListsInheritedFieldsFirst) {
   std::vector<std::string> names;
   for (auto& field : ClassOf<Coat>().Fields()) names.emplace_back(field.name);
-  EXPECT_EQ(names, (std::vector<std::string>{"owner", "folds", "fabric", "pockets", "friends", "label", "lining", "Folds"}));
+  EXPECT_EQ(names,
+            (std::vector<std::string>{"owner", "folds", "fabric", "pockets", "friends", "label", "lining", "Folds"}));
 }
 
 TEST(ClassInfo, CallsOperationsAndWorkedOutMembersByName) {

@@ -39,7 +39,9 @@ struct Item : Base {
 
  private:
   int secret = 7;
-  BOOST_DESCRIBE_CLASS(Item, (Base), (m_Name, weight, category, tags, counts, note, extras, next, place, colour, anything, price), (), (secret))
+  BOOST_DESCRIBE_CLASS(Item, (Base),
+                       (m_Name, weight, category, tags, counts, note, extras, next, place, colour, anything, price), (),
+                       (secret))
 };
 
 }  // namespace
@@ -65,7 +67,8 @@ TEST(Json, GoesThereAndBack) {
 TEST(Json, KeepsWhatIsMissingAndSkipsWhatIsUnknown) {
   Item item;
   item.next = std::make_shared<Item>();
-  EXPECT_TRUE(FromJson(R"({"unknown":[{"m_Name":3}],"secret":1,"price":{"IsInfinity":true},"next":{"weight":2}})", item));
+  EXPECT_TRUE(
+      FromJson(R"({"unknown":[{"m_Name":3}],"secret":1,"price":{"IsInfinity":true},"next":{"weight":2}})", item));
   EXPECT_EQ(item.m_Name, "none");
   EXPECT_EQ(item.tags.size(), 1u);
   EXPECT_EQ(item.price.Value, 99) << "members with a setter are written by the reader";

@@ -145,7 +145,8 @@ TEST_F(BundleTest, IsFetchedOnceForEachVersion) {
 
   // What the machine has spoilt since then doesn't stay so.
   kept = nullptr;
-  for (auto& name : Files::List(Folders::Cache() + "/bundles")) Files::Write(Folders::Cache() + "/bundles/" + name, "?");
+  for (auto& name : Files::List(Folders::Cache() + "/bundles"))
+    Files::Write(Folders::Cache() + "/bundles/" + name, "?");
   EXPECT_FALSE(fetch(1)->Result());
   EXPECT_TRUE(fetch(1)->Result());
   EXPECT_EQ(asked, 4);

@@ -89,7 +89,8 @@ class ContentTest : public testing::Test {
 
 TEST_F(ContentTest, BuildsASceneOutOfTemplates) {
   Put("data/silk.json", R"({"shade": "coral", "stitch": "Zigzag"})");
-  Put("templates/shop/lamp.json", R"({"tag": "Light", "Lamp": {"colour": "#FF000080"}, "children": [{"name": "Bulb"}]})");
+  Put("templates/shop/lamp.json",
+      R"({"tag": "Light", "Lamp": {"colour": "#FF000080"}, "children": [{"name": "Bulb"}]})");
   Put("scenes/Shop.json", R"json({"children": [
     {"name": "Table", "layer": 5, "at": [1, 2, 3], "turn": [0, 90, 0], "scale": 2,
      "SewingTable": {"stitches": ["Plain", "Cross"], "layers": [0, 3], "lights": ["Table/Lamp", "./Second"],
@@ -145,26 +146,27 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
     "children": [{"name": "Cup", "template": "cup"}]}]})");
   Put("materials/wool/soft.json", R"({"shader": "Wol"})");
   const std::string table = "scenes/Bad.json: Bad/Table: ";
-  EXPECT_THAT(CheckContent(), testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
-    HasSubstr("templates/broken.json:3: "),
-    HasSubstr("templates/huge.json: "),
-    std::string("templates/deep.json: it is nested too deep"),
-    std::string("templates/loop.json: it contains itself"),
-    std::string("materials/wool/soft.json: there is no shader \"Wol\""),
-    table + "an object has no \"colour\"",
-    table + "at: \"left\" can't be its value",
-    table + "there is no component \"Chair\"; its .cpp needs LUMO_CLASS(Chair)",
-    table + "Row.alignment: 99 can't be its value",
-    table + "Row.spacing: \"wide\" can't be its value",
-    table + "SewingTable.stitches: \"Loose\" can't be its value, only Plain, Zigzag, Cross",
-    table + "SewingTable has no field \"legs\"",
-    table + "SewingTable.needle: there is no object \"Haystack\"",
-    table + "SewingTable.lights[0]: \"Table\" has no ILightable",
-    table + "SewingTable.thread: there is no Thread \"wool\"",
-    table + "SewingTable.finished[0]: SewingTable has no operation \"Burn\"",
-    table + "SewingTable.finished[1]: there is no component for \"Oven.Heat\"",
-    std::string("scenes/Bad.json: Bad/Table/Cup: there is no template \"cup\""),
-  }));
+  EXPECT_THAT(CheckContent(),
+              testing::IsSupersetOf(std::vector<testing::Matcher<std::string>>{
+                  HasSubstr("templates/broken.json:3: "),
+                  HasSubstr("templates/huge.json: "),
+                  std::string("templates/deep.json: it is nested too deep"),
+                  std::string("templates/loop.json: it contains itself"),
+                  std::string("materials/wool/soft.json: there is no shader \"Wol\""),
+                  table + "an object has no \"colour\"",
+                  table + "at: \"left\" can't be its value",
+                  table + "there is no component \"Chair\"; its .cpp needs LUMO_CLASS(Chair)",
+                  table + "Row.alignment: 99 can't be its value",
+                  table + "Row.spacing: \"wide\" can't be its value",
+                  table + "SewingTable.stitches: \"Loose\" can't be its value, only Plain, Zigzag, Cross",
+                  table + "SewingTable has no field \"legs\"",
+                  table + "SewingTable.needle: there is no object \"Haystack\"",
+                  table + "SewingTable.lights[0]: \"Table\" has no ILightable",
+                  table + "SewingTable.thread: there is no Thread \"wool\"",
+                  table + "SewingTable.finished[0]: SewingTable has no operation \"Burn\"",
+                  table + "SewingTable.finished[1]: there is no component for \"Oven.Heat\"",
+                  std::string("scenes/Bad.json: Bad/Table/Cup: there is no template \"cup\""),
+              }));
 }
 
 TEST_F(ContentTest, LoadsOnceForAsLongAsSomebodyHoldsIt) {

@@ -11,5 +11,6 @@ inline std::string Pack(std::string path, const std::string& text, size_t claime
     return std::string(reinterpret_cast<const char*>(&bytes), sizeof bytes);
   };
   path.resize(56);
-  return "PACK" + number(12 + text.size()) + number(64) + text + path + number(12) + number(std::max(claimed, text.size()));
+  return "PACK" + number(12 + text.size()) + number(64) + text + path + number(12) +
+         number(std::max(claimed, text.size()));
 }

@@ -134,9 +134,7 @@ TEST_F(CameraTest, AChangedMeshIsSentOnceAndAnUnchangedOneNever) {
 TEST_F(CameraTest, BonesMoveTheirShareOfAMesh) {
   struct Skinned : MeshRenderer {
     std::vector<glm::mat4> pose{glm::mat4(1), glm::mat4(1)};
-    void Collect(DrawList& list, const Camera& camera) override {
-      AddCalls(list, camera, mesh, glm::mat4(1), &pose);
-    }
+    void Collect(DrawList& list, const Camera& camera) override { AddCalls(list, camera, mesh, glm::mat4(1), &pose); }
   };
   auto& renderer = Add<Skinned>();
   renderer.mesh = std::make_shared<Mesh>();
@@ -299,22 +297,42 @@ TEST_F(CameraTest, WhatHasNotChangedIsNotDrawnAgain) {
     std::function<void()> change;
   } cases[] = {
       {"all is new", [] {}},
-      {"moved", [&] { square.GetObject().SetLocalPosition({0.3f, 0.2f, -0.1f}); }},
-      {"turned", [&] { square.GetObject().SetLocalAngles({0, 0, 30}); }},
-      {"dyed", [&] { square.materials[0]->SetColour({1, 0, 1, 1}); }},
-      {"painted", [&] { texture->SetPixel(0, 0, {0, 1, 0, 1}); }},
-      {"cut", [&] {
+      {"moved",
+       [&] {
+         square.GetObject().SetLocalPosition({0.3f, 0.2f, -0.1f});
+       }},
+      {"turned",
+       [&] {
+         square.GetObject().SetLocalAngles({0, 0, 30});
+       }},
+      {"dyed",
+       [&] {
+         square.materials[0]->SetColour({1, 0, 1, 1});
+       }},
+      {"painted",
+       [&] {
+         texture->SetPixel(0, 0, {0, 1, 0, 1});
+       }},
+      {"cut",
+       [&] {
          square.mesh->subMeshes[0].resize(3);
          square.mesh->Changed();
        }},
       {"gone", [&] { sprite.SetEnabled(false); }},
       {"back again", [&] { sprite.SetEnabled(true); }},
-      {"stretched across each other", [&] {
+      {"stretched across each other",
+       [&] {
          square.GetObject().SetLocalScale({0.1f, 0.9f, 1});
          sprite.GetObject().SetLocalScale({2, 0.2f, 1});
        }},
-      {"another background", [&] { camera->background = {0, 1, 1, 1}; }},
-      {"another view", [&] { camera->GetObject().SetLocalPosition({0.1f, 0, -10}); }},
+      {"another background",
+       [&] {
+         camera->background = {0, 1, 1, 1};
+       }},
+      {"another view",
+       [&] {
+         camera->GetObject().SetLocalPosition({0.1f, 0, -10});
+       }},
   };
   for (auto& [what, change] : cases) {
     change();

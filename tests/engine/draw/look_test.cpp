@@ -63,7 +63,8 @@ TEST_F(LookTest, PrintedClothGoesOnWhereItsPictureEnds) {
   AddMesh("quad", "Unlit").materials = {Resources::Load<Material>("dotted")};
   camera->Draw();
   // The same dot on each of the four pictures that lie on it.
-  for (const auto& [x, y] : {std::pair(20, 28), {36, 28}, {20, 44}, {36, 44}}) EXPECT_GT(At(x, y).r, 200) << x << " " << y;
+  for (const auto& [x, y] : {std::pair(20, 28), {36, 28}, {20, 44}, {36, 44}})
+    EXPECT_GT(At(x, y).r, 200) << x << " " << y;
 }
 
 TEST_F(LookTest, ACameraSaysWhichLightItHas) {

@@ -71,9 +71,9 @@ TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {
     glm::vec4 kept;
   };
   const glm::vec4 colour(1, 0.5f, 0.25f, 0.5f);
-  for (auto [format, kept] : {Case{PixelFormat::Alpha8, {1, 1, 1, 0.5f}}, Case{PixelFormat::Rgb24, {1, 0.5f, 0.25f, 1}},
-                              Case{PixelFormat::Rgba32, colour}, Case{PixelFormat::Half, colour},
-                              Case{PixelFormat::Float, colour}}) {
+  for (auto [format, kept] :
+       {Case{PixelFormat::Alpha8, {1, 1, 1, 0.5f}}, Case{PixelFormat::Rgb24, {1, 0.5f, 0.25f, 1}},
+        Case{PixelFormat::Rgba32, colour}, Case{PixelFormat::Half, colour}, Case{PixelFormat::Float, colour}}) {
     Texture texture(3, 3, format);
     texture.SetPixel(1, 2, colour);
     EXPECT_LT(glm::distance(texture.Pixel(1, 2), kept), 0.01f) << static_cast<int>(format);
@@ -110,11 +110,13 @@ TEST_F(PictureTest, ASpriteIsDrawnAtTheSizeInWhichItIsShown) {
   EXPECT_EQ(sprite->border, glm::vec4(40));
   for (float scale : {1.0f, 2.5f}) {
     const auto picture = sprite->At(scale);
-    const auto pixels = (picture.uvHigh - picture.uvLow) * glm::vec2(picture.texture->Width(), picture.texture->Height());
+    const auto pixels =
+        (picture.uvHigh - picture.uvLow) * glm::vec2(picture.texture->Width(), picture.texture->Height());
     EXPECT_NEAR(pixels.x, 96 * scale, 0.01f);
     EXPECT_NEAR(pixels.y, 96 * scale, 0.01f);
     const auto middle = (picture.uvLow + picture.uvHigh) / 2.0f;
-    EXPECT_THAT(glm::ivec4(picture.texture->Sample(middle.x, middle.y) * 255.0f), IsNear(glm::ivec4(255, 248, 238, 255)));
+    EXPECT_THAT(glm::ivec4(picture.texture->Sample(middle.x, middle.y) * 255.0f),
+                IsNear(glm::ivec4(255, 248, 238, 255)));
   }
   EXPECT_EQ(sprite->At(1).texture, Resources::Load<Sprite>("cell")->At(1).texture);
 }

@@ -28,7 +28,11 @@ TEST_F(PromiseTest, ChainsHandOnValuesPromisesAndErrors) {
   Promise<int> number;
   Promise<std::string> inner;
   number.Then(nullptr, [](int value) { return value * 2; })
-      .Then(nullptr, [&](int value) { heard += std::to_string(value); return inner; })
+      .Then(nullptr,
+            [&](int value) {
+              heard += std::to_string(value);
+              return inner;
+            })
       .Then(nullptr, [&](const std::string& text) { heard += text; });
   number.Resolve(4);
   EXPECT_EQ(heard, "8");

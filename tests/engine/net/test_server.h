@@ -31,7 +31,8 @@ struct Listener {
 class TestServer : Listener {
  public:
   /// It may rest before each byte.
-  explicit TestServer(std::string answer = "", std::chrono::milliseconds rest = {}) : answer(std::move(answer)), rest(rest) {
+  explicit TestServer(std::string answer = "", std::chrono::milliseconds rest = {})
+      : answer(std::move(answer)), rest(rest) {
     heard = std::async(std::launch::async, [this] { return Serve(); });
   }
   // It may still wait for a call.

@@ -84,7 +84,7 @@ TEST_F(BrushTest, PaintsWhereTheFingerWasAndNowhereElse) {
   } rows[] = {
       {"diy_dress_001", 0, {{330, 300}, {470, 320}}},
       {"diy_dress_001", 80, {{340, 250}, {440, 270}, {360, 300}, {450, 330}}},  // to and fro over the side seam
-      {"diy_dress_001", 15, {{300, 560}, {500, 560}}},  // from sleeve to sleeve
+      {"diy_dress_001", 15, {{300, 560}, {500, 560}}},                          // from sleeve to sleeve
       {"diy_dress_005", 180, {{400, 200}, {380, 500}}},
       {"diy_bottom_003", 100, {{330, 400}, {470, 380}, {400, 300}}},
   };

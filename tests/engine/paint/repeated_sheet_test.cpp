@@ -13,9 +13,7 @@ class RepeatedSheetTest : public DrawingTest {
     canvas.textureSize = 64;
     canvas.surface = std::make_shared<Surface>(Surface::Repeated(3));
   }
-  glm::ivec4 Painted(float u, float v) {
-    return glm::ivec4(canvas.GenerateTexture()->Sample(u, v) * 255.0f + 0.5f);
-  }
+  glm::ivec4 Painted(float u, float v) { return glm::ivec4(canvas.GenerateTexture()->Sample(u, v) * 255.0f + 0.5f); }
 
   DrawingCanvas& canvas = Add<DrawingCanvas>();
 };
@@ -26,7 +24,8 @@ TEST_F(RepeatedSheetTest, ALineGoesOnAtTheOtherSide) {
   for (float x : {0.8f, 1.3f}) line->AddPoint({{{glm::fract(x), 0.5f}, {x, 0.5f, 0}}, x < 1});
   canvas.PutInItem(line);
   // Paint is a little uneven.
-  for (float u : {0.85f, 0.97f, 0.03f, 0.25f}) EXPECT_LT(glm::distance(glm::vec4(Painted(u, 0.5f)), glm::vec4(painted)), 20) << u;
+  for (float u : {0.85f, 0.97f, 0.03f, 0.25f})
+    EXPECT_LT(glm::distance(glm::vec4(Painted(u, 0.5f)), glm::vec4(painted)), 20) << u;
   for (float u : {0.5f, 0.6f}) EXPECT_THAT(Painted(u, 0.5f), IsNear(blank)) << u;
 }
 

@@ -49,7 +49,8 @@ TEST_F(RayTest, ShapesStandAsTheirObjectsDo) {
   const struct {
     glm::vec2 at;
     float distance;
-  } rows[] = {{{0, 1}, 9.5f}, {{1.4f, 1}, 9.5f}, {{1.9f, 1}, 10 - std::sqrt(0.25f - 0.16f)}, {{2.1f, 1}, 0}, {{0, 1.6f}, 0}};
+  } rows[] = {
+      {{0, 1}, 9.5f}, {{1.4f, 1}, 9.5f}, {{1.9f, 1}, 10 - std::sqrt(0.25f - 0.16f)}, {{2.1f, 1}, 0}, {{0, 1.6f}, 0}};
   for (auto& row : rows) {
     const auto hit = rod.Hit({{row.at, -10}, {0, 0, 1}});
     EXPECT_EQ(hit.has_value(), row.distance > 0) << row.at.x << " " << row.at.y;

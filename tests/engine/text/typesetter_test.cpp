@@ -54,24 +54,26 @@ TEST(Typesetter, SpreadsWordsOverTheirLines) {
   struct Case {
     const char *words, *first;
   };
-  for (auto& [words, first] : std::initializer_list<Case>{{"Could you sew me a T-shirt?", "Could you sew"},
-           {"我下棋赢了鸭子，奖品想要一条裙！", "我下棋赢了鸭子，"}, {"チェスで勝ちました。ごほうびをください！", "チェスで勝ちました。"}}) {
+  for (auto& [words, first] :
+       std::initializer_list<Case>{{"Could you sew me a T-shirt?", "Could you sew"},
+                                   {"我下棋赢了鸭子，奖品想要一条裙！", "我下棋赢了鸭子，"},
+                                   {"チェスで勝ちました。ごほうびをください！", "チェスで勝ちました。"}}) {
     const auto set = SetIn(words, {260, 112}, 26, 14);
     EXPECT_EQ(set.lines, 2) << words;
     EXPECT_EQ(set.usedSize, 26) << words;
     const auto second = std::find_if(set.quads.begin(), set.quads.end(),
                                      [&](auto& quad) { return quad.high.y < set.quads.front().low.y; });
     const auto letters = ReadMarkedText(first, {});
-    EXPECT_EQ(second - set.quads.begin(), std::count_if(letters.begin(), letters.end(), [](auto& letter) {
-                return letter.code != ' ';
-              })) << words;
+    EXPECT_EQ(second - set.quads.begin(),
+              std::count_if(letters.begin(), letters.end(), [](auto& letter) { return letter.code != ' '; }))
+        << words;
   }
 }
 
 TEST(Typesetter, GivesEveryLetterOfEveryLanguageAPlaceInsideItsBox) {
-  for (const char* words : {"Start sewing", "Commencer à coudre", "Jetzt Nähen übrigens", "¡Empieza ya, señora!",
-                            "Começar à costura", "Inizia perché è bello", "Начинай шить", "바느질 시작하기",
-                            "开始缝纫", "開始縫紉", "ぬいものをはじめる"}) {
+  for (const char* words :
+       {"Start sewing", "Commencer à coudre", "Jetzt Nähen übrigens", "¡Empieza ya, señora!", "Começar à costura",
+        "Inizia perché è bello", "Начинай шить", "바느질 시작하기", "开始缝纫", "開始縫紉", "ぬいものをはじめる"}) {
     const auto text = SetIn(words, {400, 60});
     EXPECT_EQ(text.lines, 1) << words;
     const auto letters = ReadMarkedText(words, {});

@@ -107,7 +107,8 @@ TEST_F(InputFieldTest, WhatIsMarkedGivesWayToWhatIsTyped) {
     const char* typed;
     int backspaces;
     const char *then, *words;
-  } rows[] = {{"Zoé", 0, "", "Zoé"}, {"", 1, "", ""}, {"", 1, "Z", "Z"}, {"Zoélina", 1, "!", "Zoél!"}, {"", 0, "", "Lumo"}};
+  } rows[] = {
+      {"Zoé", 0, "", "Zoé"}, {"", 1, "", ""}, {"", 1, "Z", "Z"}, {"Zoélina", 1, "!", "Zoél!"}, {"", 0, "", "Lumo"}};
   auto& field = Box("Name", {0, 0}, {200, 60}).Add<InputField>();
   field.limit = 5;
   for (auto& row : rows) {

@@ -20,11 +20,11 @@ TEST_F(LayoutTest, GridsPutTheirCells) {
   grid.spacing = {10, 5};
   grid.padding = {20, 30, 20, 30};
   for (int i = 0; i < 7; ++i) Box("Cell", {0, 0}, {1, 1}, &object);
-  for (auto& [constraint, count, fillsColumns, last, needed] : std::initializer_list<Case>{
-           {GridConstraint::Flexible, 2, false, {240, 115}, {470, 225}},
-           {GridConstraint::Columns, 3, false, {20, 200}, {360, 310}},
-           {GridConstraint::Rows, 2, false, {240, 115}, {470, 225}},
-           {GridConstraint::Rows, 2, true, {350, 30}, {470, 225}}}) {
+  for (auto& [constraint, count, fillsColumns, last, needed] :
+       std::initializer_list<Case>{{GridConstraint::Flexible, 2, false, {240, 115}, {470, 225}},
+                                   {GridConstraint::Columns, 3, false, {20, 200}, {360, 310}},
+                                   {GridConstraint::Rows, 2, false, {240, 115}, {470, 225}},
+                                   {GridConstraint::Rows, 2, true, {350, 30}, {470, 225}}}) {
     grid.constraint = constraint;
     grid.count = count;
     grid.fillsColumns = fillsColumns;

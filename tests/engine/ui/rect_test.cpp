@@ -11,12 +11,12 @@ TEST_F(RectTest, IsTiedToItsParentByAnchors) {
     Anchor anchor;
     glm::vec2 at, size, place, whole;
   };
-  for (auto& [anchor, at, size, place, whole] : std::initializer_list<Case>{
-           {Anchor::Center, {5, 6}, {50, 40}, {5, 6}, {50, 40}},
-           {Anchor::TopRight, {-30, -20}, {50, 40}, {170, 80}, {50, 40}},
-           {Anchor::BottomLeft, {30, 20}, {50, 40}, {-170, -80}, {50, 40}},
-           {Anchor::Fill, {0, 0}, {-20, -10}, {0, 0}, {380, 190}},
-           {Anchor::FillTop, {0, -15}, {0, 30}, {0, 85}, {400, 30}}}) {
+  for (auto& [anchor, at, size, place, whole] :
+       std::initializer_list<Case>{{Anchor::Center, {5, 6}, {50, 40}, {5, 6}, {50, 40}},
+                                   {Anchor::TopRight, {-30, -20}, {50, 40}, {170, 80}, {50, 40}},
+                                   {Anchor::BottomLeft, {30, 20}, {50, 40}, {-170, -80}, {50, 40}},
+                                   {Anchor::Fill, {0, 0}, {-20, -10}, {0, 0}, {380, 190}},
+                                   {Anchor::FillTop, {0, -15}, {0, 30}, {0, 85}, {400, 30}}}) {
     rect.SetAnchor(anchor);
     rect.SetAnchoredPosition(at);
     rect.SetSizeDelta(size);

@@ -41,7 +41,9 @@ class UiFixture : public WorldFixture {
     Engine::Input::FeedTouch(id, phase, Pixel(point));
     Step();
   }
-  void Tap(glm::vec2 point) { TapAt(Pixel(point), [this] { Step(); }); }
+  void Tap(glm::vec2 point) {
+    TapAt(Pixel(point), [this] { Step(); });
+  }
   /// Goes down, moves in steps and stays down.
   void Pull(glm::vec2 from, glm::vec2 to, int steps = 4) {
     Finger(Engine::TouchPhase::Began, from);

@@ -44,9 +44,7 @@ LUMO_CLASS(House);
 class FrameTest : public WorldFixture {
  protected:
   void SetUp() override { told.clear(); }
-  Witness& Make(const std::string& name, Object* parent = nullptr) {
-    return world.Create(name, parent).Add<Witness>();
-  }
+  Witness& Make(const std::string& name, Object* parent = nullptr) { return world.Create(name, parent).Add<Witness>(); }
 };
 
 Routine Steps() {
@@ -58,8 +56,11 @@ Routine Steps() {
 }
 
 TEST_F(FrameTest, GoesThroughItsStepsInOrder) {
-  for (auto [moment, name] : {std::pair{Moment::Arrivals, "arrivals"}, {Moment::Input, "input"},
-                              {Moment::Tweens, "tweens"}, {Moment::Animate, "animate"}, {Moment::Draw, "draw"}})
+  for (auto [moment, name] : {std::pair{Moment::Arrivals, "arrivals"},
+                              {Moment::Input, "input"},
+                              {Moment::Tweens, "tweens"},
+                              {Moment::Animate, "animate"},
+                              {Moment::Draw, "draw"}})
     world.At(moment, [name = name] { Tell(name); });
   auto& a = Make("a");
   EXPECT_EQ(Told(), "a:create a:enable");
@@ -83,9 +84,7 @@ TEST_F(FrameTest, StartsParentsFirstAndAllThatIsCreatedMeanwhileBeforeItIsDrawn)
   // The child has waited longer.
   auto& parent = world.Create("parent");
   Make("child", &parent);
-  parent.Add<Witness>().onUpdate = [&] {
-    Make("second").onStart = [&] { Make("third"); };
-  };
+  parent.Add<Witness>().onUpdate = [&] { Make("second").onStart = [&] { Make("third"); }; };
   Told();
   Step();
   EXPECT_EQ(Told(),

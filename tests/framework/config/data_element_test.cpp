@@ -83,10 +83,14 @@ TEST(DataElement, ConvertsWithoutTheMachinesLanguage) {
 }
 
 TEST(DataElement, KeepsEachDigitOfADecimal) {
-  const std::pair<DataElement, const char*> rows[] = {
-      {*Decimal::Parse("-12.50"), "-12.50"}, {"007.5", "7.5"}, {true, "1"},
-      {DataElement(), "0"},                  {0.1f, "0.1"},    {1e20, "100000000000000000000"},
-      {1e-20, "0.00000000000000000001"},     {7, "7"}};
+  const std::pair<DataElement, const char*> rows[] = {{*Decimal::Parse("-12.50"), "-12.50"},
+                                                      {"007.5", "7.5"},
+                                                      {true, "1"},
+                                                      {DataElement(), "0"},
+                                                      {0.1f, "0.1"},
+                                                      {1e20, "100000000000000000000"},
+                                                      {1e-20, "0.00000000000000000001"},
+                                                      {7, "7"}};
   for (auto& [element, text] : rows) EXPECT_EQ(element.ToDecimal().ToText(), text);
   for (const DataElement& none : {DataElement("1."), DataElement(".5"), DataElement("-"), DataElement("1.2.3"),
                                   DataElement(1e40), DataElement(DataObject())})

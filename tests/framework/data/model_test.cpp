@@ -75,6 +75,13 @@ TEST_F(StateModelTest, TheServerCannotTakeAwayWhatSheHas) {
   TakeLog();
 }
 
+TEST_F(StateModelTest, OnANewPhoneWhatCanBeReadOfTheServersRowIsHers) {
+  db.KeepState("currencyState", "{}");
+  db.SyncState("currencyState", R"({"gold":500,"owner":5})");
+  EXPECT_EQ(Make<PurseModel>().GetState()->gold, 500);
+  TakeLog();
+}
+
 TEST_F(StateModelTest, ARowOfSomethingElseLeavesHerAllSheHas) {
   db.KeepState("currencyState", R"({"gold":500})");
   db.SyncState("currencyState", R"({"version":3,"message":"ok"})");

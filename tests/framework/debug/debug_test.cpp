@@ -105,7 +105,8 @@ TEST_F(DebugLoadingViewTest, LinesAreColouredAndFiltered) {
   Log::Error("Needle broken");
   log.Take();
   Step();
-  EXPECT_EQ(Shown(), "0.02:a needle\n0.02:<color=#FFEB04>no thread</color>\n0.02:<color=#FF0000>Needle broken</color>\n");
+  EXPECT_EQ(Shown(),
+            "0.02:a needle\n0.02:<color=#FFEB04>no thread</color>\n0.02:<color=#FF0000>Needle broken</color>\n");
   auto& filter = *panel->Find("Filter")->Get<Engine::InputField>();
   filter.SetWords("needle");
   LogLines(1);

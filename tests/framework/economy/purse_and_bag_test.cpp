@@ -92,9 +92,9 @@ TEST_F(PurseAndBagTest, RestrictionsTellWhatIsLacking) {
   EXPECT_TRUE(verifier.VerifyRestrictions({}));
   EXPECT_TRUE(verifier.VerifyRestrictions({GameElementData::CreateCurrency(CurrenciesType::hard, 0)}));
   EXPECT_TRUE(lacking.empty());
-  EXPECT_FALSE(verifier.VerifyRestrictions({GameElementData::CreateCurrency(CurrenciesType::soft, 100),
-                                            GameElementData::CreateItem("parcel", 1),
-                                            GameElementData::CreateState("hats", 0)}));
+  EXPECT_FALSE(
+      verifier.VerifyRestrictions({GameElementData::CreateCurrency(CurrenciesType::soft, 100),
+                                   GameElementData::CreateItem("parcel", 1), GameElementData::CreateState("hats", 0)}));
   EXPECT_THAT(lacking, ElementsAre("soft", "hats"));
 }
 

@@ -49,8 +49,10 @@ TEST_F(StoreTest, TakesThePriceOnlyForWhatItSells) {
     const char* item;
     Result result;
     int left;
-  } purchases[] = {{"late", Result::RestrictionsNotMet, 60}, {"parcel", Result::InsufficientCurrency, 60},
-                   {"other", Result::Success, 10},           {"a", Result::Success, 0},
+  } purchases[] = {{"late", Result::RestrictionsNotMet, 60},
+                   {"parcel", Result::InsufficientCurrency, 60},
+                   {"other", Result::Success, 10},
+                   {"a", Result::Success, 0},
                    {"a", Result::InsufficientCurrency, 0}};
   for (const auto& purchase : purchases) {
     EXPECT_EQ(Buy(purchase.item), purchase.result) << purchase.item;
@@ -88,8 +90,7 @@ TEST_F(StoreTest, UpgradesComeOneAfterTheOther) {
   }
   EXPECT_EQ(BuyGroup("chain"), Result::Error);
   EXPECT_EQ(Soft(), 70);
-  EXPECT_THAT(TakeLog(),
-              ElementsAre("Cannot upgrade item since - no upgrade available for item in group chain"));
+  EXPECT_THAT(TakeLog(), ElementsAre("Cannot upgrade item since - no upgrade available for item in group chain"));
 }
 
 TEST_F(StoreTest, APackIsPaidOnceAndComesWhole) {
@@ -103,10 +104,9 @@ TEST_F(StoreTest, APackIsPaidOnceAndComesWhole) {
   EXPECT_EQ(bag.GetQuantity("a"), 2) << "once for each time it was paid";
 
   for (const char* group : {"nobasket", "empty", "unknown"}) EXPECT_EQ(BuyGroup(group), Result::Error);
-  EXPECT_THAT(TakeLog(),
-              ElementsAre("Cannot find a pack cost item for item group with id nobasket",
-                          HasSubstr("Cannot find Pack cost"), "BuyItemPack - Group contains no items",
-                          "Attempted to buy a non existing group with id unknown"));
+  EXPECT_THAT(TakeLog(), ElementsAre("Cannot find a pack cost item for item group with id nobasket",
+                                     HasSubstr("Cannot find Pack cost"), "BuyItemPack - Group contains no items",
+                                     "Attempted to buy a non existing group with id unknown"));
 }
 
 TEST_F(StoreTest, KnowsWhetherSomethingNewCanBePaid) {

@@ -89,8 +89,8 @@ TEST_F(TickerTest, WaitsForTheNextGift) {
 }
 
 TEST_F(TickerTest, CountsDownToTheEndOfAnEvent) {
-  SaveRows("event_config", {{"fair", R"("endTime":"2027-01-04T12:30:00Z")"},
-                            {"always", R"("endTime":"9999-12-31T23:59:59Z")"}});
+  SaveRows("event_config",
+           {{"fair", R"("endTime":"2027-01-04T12:30:00Z")"}, {"always", R"("endTime":"9999-12-31T23:59:59Z")"}});
   auto& ticker = Make<TickerService>();
   ticker.StartEventTimer("always");
   ticker.StartEventTimer("fair");

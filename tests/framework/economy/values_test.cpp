@@ -50,10 +50,10 @@ TEST(LumoNumericalLevelDataTest, LevelsFollowTheNumber) {
     std::shared_ptr<const LumoNumericalLevelConfigData> config;
     int value, level;
     float progress;
-  } cases[] = {{fixed, 250, 3, 0.5f}, {fixed, 999, 5, 1},     {fixed, -50, 1, 0},   {falling, 950, 1, 0.5f},
-               {falling, 700, 4, 0},  {descending, 35, 7, 0.5f}, {table, 29, 2, 0.95f}, {table, 60, 4, 0},
-               {table, 89, 4, 29 / 30.0f}, {table, 90, 5, 0},  {table, -1, 1, 0},    {down, 40, 4, 0},
-               {down, 25, 4, 0.5f},   {empty, 77, 3, 0}};
+  } cases[] = {{fixed, 250, 3, 0.5f},      {fixed, 999, 5, 1},        {fixed, -50, 1, 0},    {falling, 950, 1, 0.5f},
+               {falling, 700, 4, 0},       {descending, 35, 7, 0.5f}, {table, 29, 2, 0.95f}, {table, 60, 4, 0},
+               {table, 89, 4, 29 / 30.0f}, {table, 90, 5, 0},         {table, -1, 1, 0},     {down, 40, 4, 0},
+               {down, 25, 4, 0.5f},        {empty, 77, 3, 0}};
   for (const auto& row : cases) {
     LumoNumericalLevelData number;
     number.SetLevelConfigData(row.config);

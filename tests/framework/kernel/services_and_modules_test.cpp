@@ -150,8 +150,7 @@ TEST_F(ModuleTest, StartInTheOrderInWhichTheyWereReady) {
   Lines();
   modules.Start();
   modules.Start();
-  EXPECT_THAT(Lines(),
-              ElementsAre("starting module TestModule", "starting module EarlyModule", "Start called twice!"));
+  EXPECT_THAT(Lines(), ElementsAre("starting module TestModule", "starting module EarlyModule", "Start called twice!"));
   EXPECT_EQ(slow.starts + quick.starts, 2);
   EXPECT_EQ(late.starts, 0);
   EXPECT_EQ(modules.Get<LateModule>(), nullptr);
@@ -185,8 +184,7 @@ TEST_F(ModuleTest, AskForOthersOfTheirStage) {
   };
   modules.FindModules();
   Init(0, 0);
-  EXPECT_THAT(Lines(),
-              testing::Contains("module EarlyModule is initializing and cannot be retrieved at the moment"));
+  EXPECT_THAT(Lines(), testing::Contains("module EarlyModule is initializing and cannot be retrieved at the moment"));
   EXPECT_EQ(modules.Get<EarlyModule>(), &slow);
   EXPECT_EQ(slow.begun, 1);
   EXPECT_EQ(late.begun, 1);

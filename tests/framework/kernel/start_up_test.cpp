@@ -10,8 +10,8 @@
 
 namespace Quarvel {
 
-using testing::ElementsAre;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::EndsWith;
 using testing::IsSupersetOf;
 using testing::StartsWith;
@@ -150,15 +150,16 @@ TEST_F(StartUpTest, ShowsTheSplashScreenUntilAllIsReady) {
 
 TEST_F(StartUpTest, AnApplicationCanBeHadWithinOneCall) {
   WriteContent("templates/LocalFramework/Quarvel_Application",
-        R"({"GameApplication": {}, "TestDialogs": {}, "SlowModule": {}, "TestInjectionRoot": {}})");
+               R"({"GameApplication": {}, "TestDialogs": {}, "SlowModule": {}, "TestInjectionRoot": {}})");
   auto application = GameApplication::CreateInstanceSync();
   EXPECT_TRUE(application->ModuleContainer().HasStarted<SlowModule>());
   EXPECT_NE(dynamic_cast<TestDialogs*>(&application->GeneralDialog()), nullptr);
 }
 
 TEST_F(StartUpTest, ContentMayForbidThat) {
-  WriteContent("templates/LocalFramework/Quarvel_Application",
-        R"({"GameApplication": {"allowSynchronousCreation": false, "synchronousCreationFallbackScene": "Second"}})");
+  WriteContent(
+      "templates/LocalFramework/Quarvel_Application",
+      R"({"GameApplication": {"allowSynchronousCreation": false, "synchronousCreationFallbackScene": "Second"}})");
   EXPECT_FALSE(GameApplication::CreateInstanceSync());
   Step(2);
   EXPECT_EQ(Scene(), "Second");

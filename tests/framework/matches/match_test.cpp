@@ -33,9 +33,10 @@ class MatchTest : public ModelFixture {
   MatchTest() {
     context.Bind<ISyncService>().ToValue(sync.get());
     context.Bind<Analytics::IWexoAnalyticsProvider>().ToValue(reports.get());
-    context.BindShared<MatchStartSignal, MatchEndSignal, MatchScoreUpdatedSignal, SocialProgressUpdatedSignal, RankUpSignal,
-                       FirstWinInLevelSignal, TopScoreSignal, SocialImageReadySignal, CurrencyIncreasingSignal,
-                       CurrencyDecreasingSignal, UpdateCurrencySignal, InsufficientCurrencySignal, ItemConfigModel, RankConfigModel, ProgressStateModel,
+    context.BindShared<MatchStartSignal, MatchEndSignal, MatchScoreUpdatedSignal, SocialProgressUpdatedSignal,
+                       RankUpSignal, FirstWinInLevelSignal, TopScoreSignal, SocialImageReadySignal,
+                       CurrencyIncreasingSignal, CurrencyDecreasingSignal, UpdateCurrencySignal,
+                       InsufficientCurrencySignal, ItemConfigModel, RankConfigModel, ProgressStateModel,
                        CurrencyStateModel, InventoryStateModel, SocialStateModel, LevelStateModel>();
   }
   const std::shared_ptr<NoSync> sync = std::make_shared<NoSync>();
@@ -50,7 +51,8 @@ TEST_F(MatchTest, TheBestResultOfALevelStays) {
     const char* leading;
     int best;
   };
-  const Row rows[] = {{3, 150, "", 150}, {9, 100, "", 150}, {3, 100, "stars", 150}, {3, 160, "stars", 160}, {4, 10, "stars", 10}};
+  const Row rows[] = {
+      {3, 150, "", 150}, {9, 100, "", 150}, {3, 100, "stars", 150}, {3, 160, "stars", 160}, {4, 10, "stars", 10}};
   for (const auto& row : rows) {
     match.SetLeadingProgressType(row.leading);
     match.StartMatch("7");

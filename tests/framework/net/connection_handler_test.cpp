@@ -19,7 +19,8 @@ class ConnectionHandlerTest : public ModelFixture {
     HttpRequest::SetServer([this](const HttpRequest& request) -> HttpAnswer {
       if (request.address.starts_with(NetworkCheck::NetworkCheckUrl())) return {"", {}, hasInternet ? "pong" : ""};
       sent.push_back(request.address);
-      return answers.size() > 1 ? std::exchange(answers, {answers.begin() + 1, answers.end()}).front() : answers.front();
+      return answers.size() > 1 ? std::exchange(answers, {answers.begin() + 1, answers.end()}).front()
+                                : answers.front();
     });
   }
   ~ConnectionHandlerTest() override { HttpRequest::SetServer(nullptr); }
@@ -55,8 +56,11 @@ TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
       {"no right to ask", {{"", {{"QVSTATUS", "401"}}, "{}"}}, true, Result::UnAuthorized, 1},
       {"a mark that is the game's own", {{"", {{"QVSTATUS", "-1"}}, "{}"}}, true, Result::InternalServerError, 3},
       {"not found", {{"", {{"NULL", "HTTP/1.1 404 Not Found"}}, ""}}, true, Result::NotFound, 1},
-      {"an error inside", {{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"error":{"code":17}})"}}, true,
-       Result::OkWithErrorInside, 1},
+      {"an error inside",
+       {{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"error":{"code":17}})"}},
+       true,
+       Result::OkWithErrorInside,
+       1},
       {"a server that is down", {failed}, true, Result::CantReachServer, 3},
       {"no internet", {failed}, false, Result::NoInternet, 3},
       {"better luck the second time", {failed, ok}, true, Result::Ok, 2},
@@ -81,7 +85,9 @@ TEST_F(ConnectionHandlerTest, AsksInTheServersWords) {
   auto first = known;
   first.firstTimeConnect = true;
   const std::string stamp = "2026-01-01T12%3A00%3A00Z";
-  const std::string account = "players/7/socialstate?type=Facebook&id=a%26b&socialToken=t%2B1&playerName=Zo%C3%AB%20B&playerEmail=&playerImage=";
+  const std::string account =
+      "players/7/"
+      "socialstate?type=Facebook&id=a%26b&socialToken=t%2B1&playerName=Zo%C3%AB%20B&playerEmail=&playerImage=";
   struct Row {
     ServerRequest request;
     std::string path;
@@ -89,8 +95,12 @@ TEST_F(ConnectionHandlerTest, AsksInTheServersWords) {
   };
   const Row rows[] = {
       {ServerRequest::Login(), "players/login?playerId=7&platform=Android", " "},
-      {ServerRequest::GetData(db), "players/7?lastStateUpdate=" + stamp + "&lastConfigUpdate=" + stamp + "&lastSharedUpdate=" + stamp + "&maxProgress=3", {}},
-      {ServerRequest::SyncData(db, "{}"), "players/7?lastStateUpdate=" + stamp + "&lastSharedUpdate=" + stamp + "&maxProgress=3", "{}"},
+      {ServerRequest::GetData(db),
+       "players/7?lastStateUpdate=" + stamp + "&lastConfigUpdate=" + stamp + "&lastSharedUpdate=" + stamp +
+           "&maxProgress=3",
+       {}},
+      {ServerRequest::SyncData(db, "{}"),
+       "players/7?lastStateUpdate=" + stamp + "&lastSharedUpdate=" + stamp + "&maxProgress=3", "{}"},
       {ServerRequest::ConnectToSocialNetwork(known), account, {}},
       {ServerRequest::ConnectToSocialNetwork(first), account, "FirstTimeConnect"},
       {ServerRequest::GetVersion(), "version", {}},

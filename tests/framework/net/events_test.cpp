@@ -36,7 +36,7 @@ TEST_F(EventsTest, OneFollowsTheOther) {
     double wait;
     const char *available, *ended;
   };
-  const Row rows[] = {{0, "a", ""}, {1, "a", ""},     {0.5, "b", "a"},  {0, "b", "a"},
+  const Row rows[] = {{0, "a", ""},  {1, "a", ""},      {0.5, "b", "a"},  {0, "b", "a"},
                       {2, "", "ab"}, {2, "late", "ab"}, {2, "", "ablate"}};
   for (const auto& row : rows) {
     Wait(row.wait);
@@ -89,9 +89,9 @@ TEST_F(EventsTest, LeaderboardsTellHerPlace) {
   };
   QVPreferences::SetValue("playerId", "9000000001");
   AddRow("event_state", "a", R"({"id":"a","score":20,"bucket":3})");
-  answers = {{"bucket/3/leaderboard/top",
-              R"({"topLeaderboard":[{"playerId":5,"rank":1},{"playerId":9000000001,"rank":2}]})"},
-             {"bucket/3/leaderboard/neighbors?score=20", R"({"rank":2,"neighborsLeaderboard":[{"playerId":5}]})"}};
+  answers = {
+      {"bucket/3/leaderboard/top", R"({"topLeaderboard":[{"playerId":5,"rank":1},{"playerId":9000000001,"rank":2}]})"},
+      {"bucket/3/leaderboard/neighbors?score=20", R"({"rank":2,"neighborsLeaderboard":[{"playerId":5}]})"}};
   EXPECT_TRUE(ask());
   EXPECT_EQ(top.rank, 2);
   EXPECT_EQ(near.rank, 2);

@@ -11,7 +11,8 @@ namespace Quarvel {
 class FriendsTest : public NetFixture {
  protected:
   void Add(const std::string& id, int score) {
-    db.SaveSharedState("relationship_state", id, fmt::format(R"({{"id":"{}","progress":{{"topScore":{}}}}})", id, score));
+    db.SaveSharedState("relationship_state", id,
+                       fmt::format(R"({{"id":"{}","progress":{{"topScore":{}}}}})", id, score));
   }
 };
 
@@ -154,7 +155,8 @@ TEST_F(FriendsTest, EverybodyStandsWhereSheHasGotTo) {
   add("newcomer", 0);
   const std::string own = root + "/own.png";
   Engine::Files::Write(own, picture(4));
-  AddRow("relationship_state", "thief", fmt::format(R"({{"id":"thief","image":{{"value":"file://{}"}},"progress":{{"maxLevel":6}}}})", own));
+  AddRow("relationship_state", "thief",
+         fmt::format(R"({{"id":"thief","image":{{"value":"file://{}"}},"progress":{{"maxLevel":6}}}})", own));
   context.Get<SocialStateModel>()->SetProfileImage({"", AssetType::Image, "https://p.example/anna"});
   context.Get<ISyncService>()->ReportMaxProgress(5);
   auto& object = world.Create("Map");

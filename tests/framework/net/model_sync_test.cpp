@@ -104,7 +104,8 @@ TEST_F(ModelSyncTest, TheGameStartsWithoutAnAnswer) {
     SCOPED_TRACE(row.server);
     Phone phone(root + "/" + row.server);
     auto reason = FlowDisconnectReason::Undefined;
-    phone.context.Get<ConnectionDisconnectedSignal>()->AddListener(nullptr, [&](FlowDisconnectReason why) { reason = why; });
+    phone.context.Get<ConnectionDisconnectedSignal>()->AddListener(nullptr,
+                                                                   [&](FlowDisconnectReason why) { reason = why; });
     server.OnTheWay = [&](const auto&) { return row.fault; };
     HttpRequest::HoldAnswers(row.isSilent);
     const double begin = world.clock.GameSeconds();
@@ -182,7 +183,9 @@ TEST_F(ModelSyncTest, WhatWaitsGoesUpWhenTheGameIsPutAway) {
 
 TEST_F(ModelSyncTest, ALoginNamesAPlayer) {
   for (const char* answer : {"{}", R"({"playerId":-5,"token":"t"})", R"({"playerId":0,"token":"t"})"}) {
-    HttpRequest::SetServer([&](const HttpRequest&) { return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer}; });
+    HttpRequest::SetServer([&](const HttpRequest&) {
+      return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer};
+    });
     Phone phone(root + "/unnamed");
     phone.gameDB.SaveSyncInfo("playerId", "77");
     Connect(phone);
@@ -197,9 +200,12 @@ TEST_F(ModelSyncTest, TextsMayHaveSeveralLines) {
   std::string sent;
   HttpRequest::SetServer([&](const HttpRequest& request) {
     if (request.address.find("login") == std::string::npos && request.body) sent = *request.body;
-    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, fmt::format(R"({{"playerId":7,"token":"t","gameData":{{
+    return Engine::HttpAnswer{"",
+                              {{"NULL", "HTTP/1.1 200 OK"}},
+                              fmt::format(R"({{"playerId":7,"token":"t","gameData":{{
       "category_config":[{{"id":"a","name":"two\nlines"}},{{"id":"b","data":"{}"}}]}},
-      "playerData":{{"currencyState":{{"owner":"Ana\tB"}}}}}})", packed)};
+      "playerData":{{"currencyState":{{"owner":"Ana\tB"}}}}}})",
+                                          packed)};
   });
   Phone phone(root + "/lines");
   Connect(phone);
@@ -356,7 +362,8 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
     "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}}],"spy_config":[{{"id":"a"}}]}},
     "sharedData":{{"level_state":null,"request_state":[null,{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
     "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"inventoryState":null,"energyState":{{"data":"%"}},
-    "settingsState":{{"language":"fr"}}}}}})", packed);
+    "settingsState":{{"language":"fr"}}}}}})",
+                                         packed);
   HttpRequest::SetServer([&](const HttpRequest& request) {
     const bool isLogin = request.address.find("login") != std::string::npos;
     return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, isLogin ? R"({"playerId":7,"token":"t"})" : answer};
@@ -401,8 +408,11 @@ TEST_F(ModelSyncTest, AnEditorOnlyTakesTheConfiguration) {
 TEST_F(ModelSyncTest, AnAnswerIsTakenWholeOrAskedForAgain) {
   const std::string broken = Engine::Base64Encode(R"({"gold":)");
   const std::string answer = fmt::format(R"({{"playerId":7,"token":"t","lastSharedStateUpdate":"2026","listStateData":{{
-    "request_state":[{{"id":"theirs","pages":2}}]}},"playerData":{{"currencyState":{{"id":"a","data":"{}"}}}}}})", broken);
-  HttpRequest::SetServer([&](const HttpRequest&) { return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer}; });
+    "request_state":[{{"id":"theirs","pages":2}}]}},"playerData":{{"currencyState":{{"id":"a","data":"{}"}}}}}})",
+                                         broken);
+  HttpRequest::SetServer([&](const HttpRequest&) {
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer};
+  });
   Phone phone(root + "/half");
   Connect(phone);
   EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);

@@ -33,12 +33,12 @@ class NetFixture : public ModelFixture {
     Engine::Context::FillComponentsOf(world);
     Engine::ContentFiles::Mount(TESTS_FOLDER "/framework/net/content", "", true);
     Engine::HttpRequest::SetServer([this](const auto& request) { return Answer(request); });
-    context.BindShared<SocialProgressUpdatedSignal, RankUpSignal, FirstWinInLevelSignal, TopScoreSignal, GamePausedSignal,
-                       GameQuitSignal, ModelSyncStartSignal, ModelSyncCompletedSignal, ConnectionDisconnectedSignal,
-                       NetworkConnectionChangedSignal, RelationshipsUpdateSignal, RelationshipsScoresUpdateSignal,
-                       RequestReceivedSignal, SocialImageReadySignal, SocialSyncStartedSignal, SocialSyncCompletedSignal,
-                       SocialNetworkServerVerificationCompleteSignal, EventEndedSignal, EventConcludedSignal,
-                       PlayerLeavesSignal>();
+    context.BindShared<
+        SocialProgressUpdatedSignal, RankUpSignal, FirstWinInLevelSignal, TopScoreSignal, GamePausedSignal,
+        GameQuitSignal, ModelSyncStartSignal, ModelSyncCompletedSignal, ConnectionDisconnectedSignal,
+        NetworkConnectionChangedSignal, RelationshipsUpdateSignal, RelationshipsScoresUpdateSignal,
+        RequestReceivedSignal, SocialImageReadySignal, SocialSyncStartedSignal, SocialSyncCompletedSignal,
+        SocialNetworkServerVerificationCompleteSignal, EventEndedSignal, EventConcludedSignal, PlayerLeavesSignal>();
     context.BindShared<GeneralParameterConfigModel, RankConfigModel, ProgressStateModel, RelationshipStateModel,
                        RelationshipScoreStateModel, RequestStateModel, SocialStateModel, EventConfigModel,
                        EventStateModel>();

@@ -16,7 +16,8 @@ TEST_F(NetworkCheckTest, TellsOnceWhenTheInternetComesOrGoes) {
     return isThere ? Engine::HttpAnswer{"", {}, "pong"} : Engine::HttpAnswer{"timed out", {}, ""};
   });
   std::vector<bool> told;
-  context.Get<NetworkConnectionChangedSignal>()->AddListener(nullptr, [&](bool connected) { told.push_back(connected); });
+  context.Get<NetworkConnectionChangedSignal>()->AddListener(nullptr,
+                                                             [&](bool connected) { told.push_back(connected); });
   auto check = context.Get<NetworkCheck>();
   EXPECT_FALSE(check->HasInternetConnection()) << "nobody has answered yet";
   for (const bool now : {true, true, false, false, true}) {

@@ -13,7 +13,8 @@ namespace Quarvel {
 class TeamsTest : public NetFixture {
  protected:
   TeamsTest() {
-    context.BindShared<TeamScoreUpdatedSignal, TeamStateUpdatedSignal, TeamStateModel, RegionalService, TeamSyncService>();
+    context
+        .BindShared<TeamScoreUpdatedSignal, TeamStateUpdatedSignal, TeamStateModel, RegionalService, TeamSyncService>();
     teams = context.Get<TeamSyncService>().Share();
   }
   template <class T>
@@ -30,7 +31,8 @@ class TeamsTest : public NetFixture {
 };
 
 TEST_F(TeamsTest, SheJoinsOneAndStaysThere) {
-  EXPECT_EQ(Settle(teams->UpdateTeamScore(5)).Error(), "Error : Attempted to update team score before a team was joined");
+  EXPECT_EQ(Settle(teams->UpdateTeamScore(5)).Error(),
+            "Error : Attempted to update team score before a team was joined");
   EXPECT_TRUE(Settle(teams->GetTeamTopPlayers()).IsRejected());
   EXPECT_TRUE(Settle(teams->RefreshTopIds()).IsRejected());
   EXPECT_TRUE(sent.empty());

@@ -68,7 +68,8 @@ TEST_F(UploadConfigTest, SendsRowByRowFromItsSceneOnly) {
 }
 
 TEST_F(UploadConfigTest, KnowsTheServersNames) {
-  for (const auto& [table, name] : {std::pair("item_group_config", "ItemGroup"), {"fan_bonus_config", "FanBonus"}, {"item", "Item"}})
+  for (const auto& [table, name] :
+       {std::pair("item_group_config", "ItemGroup"), {"fan_bonus_config", "FanBonus"}, {"item", "Item"}})
     EXPECT_EQ(UploadConfig::AdjustTableToServerTableName(table), name);
 }
 

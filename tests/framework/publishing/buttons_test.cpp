@@ -58,7 +58,8 @@ TEST_F(PublishingButtonsTest, AVideoIsOfferedOnlyWhileThereIsOne) {
   context.Get<RewardedAdReadySignal>()->Dispatch(true);
   EXPECT_TRUE(view.Get<Engine::Button>()->IsInteractable());
   int amount = 0;
-  context.Get<RequestRewardedAdsSignal>()->AddListener(nullptr, [&](const GameElementData& prize) { amount = prize.value; });
+  context.Get<RequestRewardedAdsSignal>()->AddListener(nullptr,
+                                                       [&](const GameElementData& prize) { amount = prize.value; });
   view.OnClick();
   EXPECT_EQ(amount, 1);
 }

@@ -172,12 +172,16 @@ TEST_F(PublisherTest, ThePhoneHearsWhatTheGameHasToSay) {
   Analytics::AnalyticsService service;
   using Progress = QVPGameProgression;
   const std::pair<std::function<void()>, std::string> rows[] = {
-      {[] { QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}}); },
+      {[] {
+         QVPAnalytics::TutorialStep(true, 7, "cut", "first", {{"hand", "left \"one\""}});
+       },
        R"(2 tutorialStep {"stepType": "mandatory", "tutorialStepID": 7, "tutorialName": "cut", )"
        R"("tutorialStepName": "first", "hand": "left \"one\""})"},
       {[] { Progress::MissionStarted(7, "Ruby", "order"); },
        R"(2 missionStarted {"missionID": "7", "missionName": "Ruby", "missionType": "order", "missionStartedType": "NA"})"},
-      {[] { Progress::MissionStarted(7, "Ruby", "order", {{"missionStartedType", "map"}}); },
+      {[] {
+         Progress::MissionStarted(7, "Ruby", "order", {{"missionStartedType", "map"}});
+       },
        R"(2 missionStarted {"missionID": "7", "missionName": "Ruby", "missionType": "order", "missionStartedType": "map"})"},
       {[] { Progress::LevelUp("gold", "third", 3); },
        R"(2 levelUp {"skinName": "gold", "levelUpName": "third", "level": 3}, level 3)"},

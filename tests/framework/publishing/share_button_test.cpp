@@ -24,7 +24,8 @@ TEST_F(NetFixture, EachPhoneSharesThePageOfItsOwnStore) {
   auto& button = world.Create("Share").Add<ShareButtonView>();
   auto& platform = Engine::Device::Facts().platform;
   const auto usual = platform;
-  for (const auto& [phone, page] : {std::pair("iPhone", "my iOSAppStoreUrl"), {"Android", "my GooglePlayAppStoreUrl"}}) {
+  for (const auto& [phone, page] :
+       {std::pair("iPhone", "my iOSAppStoreUrl"), {"Android", "my GooglePlayAppStoreUrl"}}) {
     platform = phone;
     button.OnClick();
     EXPECT_EQ(whoHears.heard, std::string("my ShareSubject ") + page);

@@ -32,7 +32,8 @@ TEST_F(WexoAnalyticsTest, EachReportGoesOutOnce) {
   };
   const Row rows[] = {
       {[&] { reports.LevelReport("12", true, false, true, 300); },
-       {"analytics/levelReport" + begin + R"("level": 12, "win": true, "firstTime": false, "firstWin": true, "score": 300})"}},
+       {"analytics/levelReport" + begin +
+        R"("level": 12, "win": true, "firstTime": false, "firstWin": true, "score": 300})"}},
       {[&] { reports.ReviveReport("3", {.lifeUsed = true, .iapBuy = true, .reviveCounter = 2}); },
        {"analytics/reviveReport" + begin +
         R"("level": 3, "videoAvailable": false, "lifeAvailable": false, "videoUsed": false, "lifeUsed": false, "nothingUsed": false, "iapBuy": true, "ReviveCounter": 2, "popupType": 0})"}},

@@ -149,9 +149,9 @@ TEST_F(SceneLoaderTest, ALoadThatEndsEarlyLeavesNothingBehind) {
   auto& host = world.Create("host").Add<SceneController>();
   auto& curtain = world.Create("Curtain");
   // In the midst of the delay, and in the midst of covering the screen.
-  for (const auto& [scene, timeout, ending] : {std::tuple{"Nowhere", 9.0f, TaskEnding::Exception},
-                                               std::tuple{"Red", 0.5f, TaskEnding::Timeout},
-                                               std::tuple{"Red", 1.5f, TaskEnding::Timeout}}) {
+  for (const auto& [scene, timeout, ending] :
+       {std::tuple{"Nowhere", 9.0f, TaskEnding::Exception}, std::tuple{"Red", 0.5f, TaskEnding::Timeout},
+        std::tuple{"Red", 1.5f, TaskEnding::Timeout}}) {
     const auto task = std::make_shared<AdditiveSceneLoaderTask>(host, scene);
     task->sceneTransition = Engine::Resources::Load<Engine::Object>("Fade");
     task->removals = {curtain};

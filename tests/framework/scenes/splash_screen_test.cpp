@@ -17,7 +17,8 @@ class SplashScreenTest : public LoopFixture {
     for (const std::string colour : {"red", "blue"})
       Engine::Files::Write(folder + "/art/" + colour + ".svg",
                            R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 900 500">)"
-                           R"(<rect width="900" height="500" fill=")" + colour + R"("/></svg>)");
+                           R"(<rect width="900" height="500" fill=")" +
+                               colour + R"("/></svg>)");
     Engine::Files::Write(folder + "/materials/Fade.json", R"({"shader": "CrossFade"})");
   }
   ~SplashScreenTest() override {
@@ -25,9 +26,11 @@ class SplashScreenTest : public LoopFixture {
     Engine::Files::Delete(folder);
   }
   void Start(const std::string& how, double seconds) {
-    Engine::Files::Write(folder + "/scenes/First.json",
-                         R"({"children": [{"SplashScreen": {"autoStart": false, "segments": [{"sprite": "red", "delay": 0.5}, )"
-                         R"({"sprite": "blue", "delay": 1}])" + how + "}}]}");
+    Engine::Files::Write(
+        folder + "/scenes/First.json",
+        R"({"children": [{"SplashScreen": {"autoStart": false, "segments": [{"sprite": "red", "delay": 0.5}, )"
+        R"({"sprite": "blue", "delay": 1}])" +
+            how + "}}]}");
     world.scenes.Load("First");
     Step();
     auto& splash = *world.FindFirst<SplashScreen>();

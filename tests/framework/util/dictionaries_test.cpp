@@ -24,8 +24,8 @@ TEST(Dictionaries, AnswerWhatTheyDoNotHave) {
   EXPECT_EQ(lengths["four"] + lengths["four"], 8);
   EXPECT_EQ(asked, 1);
 
-  const auto lastOfLength = ToDefaultingDictionary(
-      std::vector<std::string>{"a", "bc", "d"}, &std::string::size, [](auto& text) { return text; });
+  const auto lastOfLength = ToDefaultingDictionary(std::vector<std::string>{"a", "bc", "d"}, &std::string::size,
+                                                   [](auto& text) { return text; });
   EXPECT_EQ(lastOfLength[1] + lastOfLength[2] + lastOfLength[3], "dbc");
 }
 

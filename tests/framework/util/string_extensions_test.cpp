@@ -16,9 +16,9 @@ TEST(StringExtensions, MakeTextsForTheLog) {
 }
 
 TEST(StringExtensions, ShortenLargeNumbers) {
-  const std::pair<int, const char*> rows[] = {{-5, "-5"},          {999, "999"},          {1'234, "1.234K"},
-                                              {12'345, "12.3K"},   {999'999, "1000.0K"},  {2'500'000, "2.500M"},
-                                              {25'000'000, "25.0M"}, {1'500'000'000, "1.500G"}};
+  const std::pair<int, const char*> rows[] = {
+      {-5, "-5"},           {999, "999"},          {1'234, "1.234K"},     {12'345, "12.3K"},
+      {999'999, "1000.0K"}, {2'500'000, "2.500M"}, {25'000'000, "25.0M"}, {1'500'000'000, "1.500G"}};
   for (auto [number, text] : rows) EXPECT_EQ(KiloFormat(number), text);
 }
 

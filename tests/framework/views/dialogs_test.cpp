@@ -22,7 +22,8 @@ TEST_F(DialogsTest, OnlyTheTappedButtonActsAndOnlyOnce) {
   Answer answer;
   answer.AddListener(nullptr, [&](const std::string& words) { pressed += words; });
   GeneralDialogData data{.title = "Hello", .message = "Shall we?", .hasCloseButton = false};
-  data.buttons = {Button("No"), std::make_shared<SignalDialogButtonData>("Yes", answer, std::vector<std::any>{std::string("Yes!")})};
+  data.buttons = {Button("No"),
+                  std::make_shared<SignalDialogButtonData>("Yes", answer, std::vector<std::any>{std::string("Yes!")})};
   dialogs->Show(data, false, true, false);
   Settle();
   EXPECT_EQ(Engine::DriveTarget::Need("GenericDialog/Message").Get<Engine::Text>()->words, "Shall we?");

@@ -20,8 +20,8 @@ TEST(ColorUtils, KnowsColoursAsTexts) {
 }
 
 TEST(ColorUtils, GoesRoundTheColourCircle) {
-  const std::pair<glm::vec3, glm::vec3> rows[] = {{{0, 1, 1}, {1, 0, 0}},   {{360, 1, 1}, {1, 0, 0}},
-                                                  {{120, 1, 1}, {0, 1, 0}}, {{-120, 1, 1}, {0, 0, 1}},
+  const std::pair<glm::vec3, glm::vec3> rows[] = {{{0, 1, 1}, {1, 0, 0}},         {{360, 1, 1}, {1, 0, 0}},
+                                                  {{120, 1, 1}, {0, 1, 0}},       {{-120, 1, 1}, {0, 0, 1}},
                                                   {{300, 0.5f, 1}, {1, 0.5f, 1}}, {{0, 0, 0.4f}, glm::vec3(0.4f)}};
   for (auto& [hsv, rgb] : rows) {
     const auto colour = ColorUtils::ColorFromHSV(hsv);

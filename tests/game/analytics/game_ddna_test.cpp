@@ -22,7 +22,8 @@ class GameDDNATest : public GameFixture {
   GameDDNATest() : GameFixture(LumoSceneID::CoverPage) {
     Quarvel::QVPlugins::QVPCore::GetServiceJavaObject("getAnalytics")->methods["logEvent"] =
         [told = told](Engine::NativeArguments given) {
-          if (given[0].Long() != Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA) *told += fmt::format("{} ", given[0].Long());
+          if (given[0].Long() != Quarvel::Analytics::ANALYTICS_TARGET_DELTA_DNA)
+            *told += fmt::format("{} ", given[0].Long());
           *told += given[1].Text() + given[2].Text();
           return Engine::NativeValue();
         };
@@ -35,7 +36,8 @@ class GameDDNATest : public GameFixture {
 };
 
 TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
-  const std::string wishes = R"("isTutorial": false, "missionID": "7", "missionName": "7", "firstObjective": "a", "secondObjective": "b", "thirdObjective": "NULL", )";
+  const std::string wishes =
+      R"("isTutorial": false, "missionID": "7", "missionName": "7", "firstObjective": "a", "secondObjective": "b", "thirdObjective": "NULL", )";
   const auto enter = [](const char* how) { GameDDNASceneDataBase::EnterInfo(how, false); };
   struct Row {
     std::function<void()> act;
@@ -48,11 +50,16 @@ TEST_F(GameDDNATest, EveryEventLeavesWithItsNameAndParameters) {
          GameDDNASceneEnterData::LunchDDNA(LumoSceneID::DIY, DIY::DIYSceneType::Bottom);
        },
        R"(sceneEntered{"entryType": "SceneComplete", "incentive": 0, "sceneID": 1, "sceneName": "DiyBottom", "sceneStatus": "unlocked"})"},
-      {[] { GameDDNASceneExitData::LunchDDNA("DIY_Cut", {4, 7, 1, 3}); },
+      {[] {
+         GameDDNASceneExitData::LunchDDNA("DIY_Cut", {4, 7, 1, 3});
+       },
        R"(sceneExit{"entryType": "FromMapBubble", "exitType": "SceneComplete", "incentive": 0, "location": "DIY_Cut", "sceneID": 1, "sceneName": "DiyBottom", "completedSteps": 4, "totalSteps": 7, "completedRVSteps": 1, "totalRVSteps": 3, "sceneStatus": "unlocked"})"},
       {[] { GameDDNASceneExitData::LunchDDNA("Map"); },
        R"(sceneExit{"entryType": "FromMapBubble", "exitType": "SceneComplete", "incentive": 0, "location": "Map", "sceneID": 1, "sceneName": "DiyBottom", "sceneStatus": "unlocked"})"},
-      {[] { GameDDNAMissionStartData::LunchDDNA(7, {"a", "b"}); }, "missionStarted{" + wishes + R"("totalObjectives": 2})"},
+      {[] {
+         GameDDNAMissionStartData::LunchDDNA(7, {"a", "b"});
+       },
+       "missionStarted{" + wishes + R"("totalObjectives": 2})"},
       {[] { GameDDNAMissionEndData::LunchDDNAFactory(true, 7, {"b"}); },
        "missionFailed{" + wishes +
            R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1})"},
@@ -101,8 +108,10 @@ TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
 
   LumoRoot::GetInstance<DIYRequestUseContentStepSignal>()->Dispatch(DIY::DIYStepType::Sticker, "sticker_004");
   Enter(LumoSceneID::Map);
-  EXPECT_THAT(Take(), testing::HasSubstr(
-      R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
+  EXPECT_THAT(
+      Take(),
+      testing::HasSubstr(
+          R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
 }
 
 TEST_F(GameDDNATest, TheDressingRoomTellsOnlyWhatSheChose) {
@@ -136,29 +145,34 @@ TEST_F(GameDDNATest, EveryStepKeepsItsNumberNameAndKind) {
   for (int id = 0; id <= 63; ++id)
     if (const auto* step = FlowStep(static_cast<GameDDNAStepType>(id)))
       steps += fmt::format("{}{}{} ", id, step->isOptional ? "?" : ".", step->name);
-  EXPECT_EQ(steps,
-            "1.Age_gate_open 2?Age_gate_completed 3?Age_gate_skip 4.Start_button 5.Intro_start 6.Intro_end "
-            "7.Shirt_scene_select 8.Shirt_design_end 9.Shirt_cut_end 10.Shirt_pattern_start 11?Shirt_import_tap "
-            "12?SystemAccess_request 13?Use_imported_image 14.Shirt_pattern_end 15.Shirt_patch_start "
-            "16?Rainbow_patch_complete 17?Rainbow_patch_manipulated 18.Shirt_patch_end 19?Video_close 20.Video_post "
-            "21.DU_scene_select 22?DU_newdesign_select 23.DU_end 24.Selfie_scene_select 25?Selfie_solo_select "
-            "26?Selfie_social_select 27?Selfie_contest_select 28.Selfie_ready_tap 29?Selfie_ready_close 30.Selfie_snap_1 "
-            "31.Selfie_snap_2 32.Selfie_snap_3 33.Selfie_photo_select 34.Selfie_photo_end 35?Selfie_filter_select "
-            "36.Selfie_filter_end 37?Selfie_sticker_select 38?Selfie_download_tap 39.Selfie_sticker_end 40.Vote_choose_1 "
-            "41?Vote_choose_2 42?Vote_choose_3 43?Vote_choose_4 44?Vote_choose_5 45?vote_skip 46.Ranking_close "
-            "47?Ranking_edit_profile 50.Mission_popup_open 51?Mission_popup_close 52.Mission_start "
-            "53?Skirt_pinkstripe_select 54.Skirt_cut_end 55?Skirt_fabric_select 56.Skirt_fabric_end 57.Skirt_patch_start "
-            "58?Skirt_ILoveDIY_select 59?Skirt_patch_request_tap 60.Skirt_patch_end 61.Notification_request "
-            "62.Rate_popup_select ");
+  EXPECT_EQ(
+      steps,
+      "1.Age_gate_open 2?Age_gate_completed 3?Age_gate_skip 4.Start_button 5.Intro_start 6.Intro_end "
+      "7.Shirt_scene_select 8.Shirt_design_end 9.Shirt_cut_end 10.Shirt_pattern_start 11?Shirt_import_tap "
+      "12?SystemAccess_request 13?Use_imported_image 14.Shirt_pattern_end 15.Shirt_patch_start "
+      "16?Rainbow_patch_complete 17?Rainbow_patch_manipulated 18.Shirt_patch_end 19?Video_close 20.Video_post "
+      "21.DU_scene_select 22?DU_newdesign_select 23.DU_end 24.Selfie_scene_select 25?Selfie_solo_select "
+      "26?Selfie_social_select 27?Selfie_contest_select 28.Selfie_ready_tap 29?Selfie_ready_close 30.Selfie_snap_1 "
+      "31.Selfie_snap_2 32.Selfie_snap_3 33.Selfie_photo_select 34.Selfie_photo_end 35?Selfie_filter_select "
+      "36.Selfie_filter_end 37?Selfie_sticker_select 38?Selfie_download_tap 39.Selfie_sticker_end 40.Vote_choose_1 "
+      "41?Vote_choose_2 42?Vote_choose_3 43?Vote_choose_4 44?Vote_choose_5 45?vote_skip 46.Ranking_close "
+      "47?Ranking_edit_profile 50.Mission_popup_open 51?Mission_popup_close 52.Mission_start "
+      "53?Skirt_pinkstripe_select 54.Skirt_cut_end 55?Skirt_fabric_select 56.Skirt_fabric_end 57.Skirt_patch_start "
+      "58?Skirt_ILoveDIY_select 59?Skirt_patch_request_tap 60.Skirt_patch_end 61.Notification_request "
+      "62.Rate_popup_select ");
 }
 
 TEST_F(GameDDNATest, AStepIsToldOnceAndNeverLate) {
   record->DDNAFlowStep().clear();
   Take();
   GameDDNAFlowStepData::LunchDDNA(Age_gate_completed, "ok button");
-  EXPECT_EQ(Take(), R"(tutorialStepCompleted{"stepType": "optional", "tutorialStepiD": 2, "tutorialStepName": "Age_gate_completed", "tutorialStepClick": "ok button"})");
+  EXPECT_EQ(
+      Take(),
+      R"(tutorialStepCompleted{"stepType": "optional", "tutorialStepiD": 2, "tutorialStepName": "Age_gate_completed", "tutorialStepClick": "ok button"})");
   GameDDNAFlowStepData::LunchDDNA(Start_button);
-  EXPECT_EQ(Take(), R"(tutorialStepCompleted{"stepType": "mandatory", "tutorialStepiD": 4, "tutorialStepName": "Start_button"})");
+  EXPECT_EQ(
+      Take(),
+      R"(tutorialStepCompleted{"stepType": "mandatory", "tutorialStepiD": 4, "tutorialStepName": "Start_button"})");
   EXPECT_EQ(record->DDNAFlowStep(), (std::vector<int>{2, 4, 0, 1, 3}));
   for (const auto step : {None, Age_gate_skip, Start_button, Age_gate_completed}) GameDDNAFlowStepData::LunchDDNA(step);
   EXPECT_EQ(Take(), "");

@@ -37,7 +37,8 @@ class AwardsTest : public Quarvel::ModelFixture {
   }
   std::vector<std::string> StoreIds(const std::vector<std::string>& names) {
     std::vector<std::string> ids;
-    for (const auto& name : names) ids.push_back(context.Get<Quarvel::AchievementsConfigModel>()->GetAchievementId(name));
+    for (const auto& name : names)
+      ids.push_back(context.Get<Quarvel::AchievementsConfigModel>()->GetAchievementId(name));
     return ids;
   }
 };
@@ -56,9 +57,21 @@ TEST_F(AwardsTest, EachAwardIsGivenOnce) {
       {"too few", [&] { likes(99); }, {}},
       {"two at once", [&] { likes(1050); }, {"achievement_diyguru1", "achievement_diyguru2"}},
       {"nothing new", [&] { likes(1060); }, {}},
-      {"two cuts", [&] { cut({"a", "b", "a"}); }, {}},
-      {"two more", [&] { cut({"b", "c", "d"}); }, {"achievement_cut1"}},
-      {"the same again", [&] { cut({"a", "d"}); }, {}},
+      {"two cuts",
+       [&] {
+         cut({"a", "b", "a"});
+       },
+       {}},
+      {"two more",
+       [&] {
+         cut({"b", "c", "d"});
+       },
+       {"achievement_cut1"}},
+      {"the same again",
+       [&] {
+         cut({"a", "d"});
+       },
+       {}},
   };
   for (const auto& row : rows) {
     row.act();

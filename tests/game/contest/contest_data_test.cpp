@@ -83,7 +83,8 @@ TEST(ContestAnimationDataTest, PosesAsTheStageAsks) {
   }
   ContestAnimationData::gamePhase = Phase::Normal;
 
-  EXPECT_EQ(ContestAnimationData(ContestAnimationData::AnimationType::ReadyUI).GetNextAnimData()->AnimName, "standby02");
+  EXPECT_EQ(ContestAnimationData(ContestAnimationData::AnimationType::ReadyUI).GetNextAnimData()->AnimName,
+            "standby02");
   const auto other = ContestAnimationData(ContestAnimationData::AnimationType::NPC).GetNextAnimData();
   EXPECT_TRUE(plain.contains(other->AnimName));
   EXPECT_FLOAT_EQ(other->normalizedTime, 0.45f);

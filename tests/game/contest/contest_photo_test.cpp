@@ -45,7 +45,8 @@ TEST_F(ContestPhotoTest, AskedForHerItShowsHerInHerOwnClothes) {
   const auto roles = world.FindAll<RezeZedi::LumoRoleEntity>();
   const auto posing = std::ranges::find_if(roles, [](auto* role) { return role->GetObject().name == "lumo_temp"; });
   ASSERT_NE(posing, roles.end());
-  EXPECT_THAT((*posing)->Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(Lumo().Dress()->GetAllDressIds()));
+  EXPECT_THAT((*posing)->Dress()->GetAllDressIds(),
+              testing::UnorderedElementsAreArray(Lumo().Dress()->GetAllDressIds()));
   Wait(1);
   EXPECT_EQ(contest->votePhotoTextureList.size(), taken + 1);
 }
@@ -70,8 +71,9 @@ TEST_F(ContestPhotoTest, HerPortraitHasTheHairOfThatDay) {
   const auto before = portrait();
   Lumo().Dress()->AddDressItem({"girl_hair_004"});
   Enter(LumoSceneID::Contest);
-  Play("tap Free\nwait 2\ntap btnBounsReady\nwait 3\ntap TakePhoto\nwait 1\ntap TakePhoto\nwait 1\ntap TakePhoto\n"
-       "wait object btnSelectPhoto2\nwait 2\ntap btnSelectPhoto2\ntap btnSelectPhotoNext\nwait 2");
+  Play(
+      "tap Free\nwait 2\ntap btnBounsReady\nwait 3\ntap TakePhoto\nwait 1\ntap TakePhoto\nwait 1\ntap TakePhoto\n"
+      "wait object btnSelectPhoto2\nwait 2\ntap btnSelectPhoto2\ntap btnSelectPhotoNext\nwait 2");
   EXPECT_NE(portrait(), before);
 }
 

@@ -23,7 +23,8 @@ struct Deeds {
   Names bought;
 
   Deeds() = default;
-  Deeds(const GLD::GLDStateData& life, const RezeZedi::LumoDressStateData& wardrobe) : bought(wardrobe.purchasedItemIds) {
+  Deeds(const GLD::GLDStateData& life, const RezeZedi::LumoDressStateData& wardrobe)
+      : bought(wardrobe.purchasedItemIds) {
     for (const auto& row : life.LeaderboardStateData.RankDatas)
       if (row.RoleId == "lumo") gold = row.Likes;
   }
@@ -102,7 +103,8 @@ TEST_P(MonthOfTwoPhonesTest, LosesNothingToAnOlderRow) {
   for (int day = 0; day < 30; ++day) {
     const int phone = day < 2 ? day : chance.Int(0, 2);
     const Fault before = day > 1 && chance.Int(0, 4) == 0 ? Fault::Lost : Fault::None;
-    constexpr std::optional<Fault> ends[] = {Fault::None, Fault::None, Fault::AnswerLost, Fault::AnswerLost, Fault::Lost, {}};
+    constexpr std::optional<Fault> ends[] = {Fault::None,       Fault::None, Fault::AnswerLost,
+                                             Fault::AnswerLost, Fault::Lost, {}};
     const auto after = ends[day > 1 ? chance.Int(0, 6) : 0];
     Visit(phone, before, after, [&](auto& ranking, auto& wardrobe) {
       // On some days she only looks in.
@@ -119,7 +121,8 @@ TEST_P(MonthOfTwoPhonesTest, LosesNothingToAnOlderRow) {
 
   // The first rounds bring up what was left and bring it down.
   for (const int phone : {0, 1, 0, 1, 0, 1})
-    Visit(phone, Fault::None, Fault::None, [&](auto&, auto& wardrobe) { wears[phone] = wardrobe.GetRoleDressItems("lumo"); });
+    Visit(phone, Fault::None, Fault::None,
+          [&](auto&, auto& wardrobe) { wears[phone] = wardrobe.GetRoleDressItems("lumo"); });
   EXPECT_EQ(left[0].gold, left[1].gold);
   EXPECT_EQ(left[0].bought, left[1].bought);
   for (const int phone : {0, 1}) {

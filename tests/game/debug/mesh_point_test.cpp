@@ -78,7 +78,8 @@ TEST_F(MeshPointTest, WhatShipsComesBackAsItWas) {
   config.Init();
   for (auto type : {DIYSceneType::Top, DIYSceneType::Bottom, DIYSceneType::Dress})
     for (auto& [id, garment] : config.EditSceneConfigData(type)->ItemDatas) {
-      const auto model = Engine::Resources::Load<Engine::Model>(garment.GetDressData(DIYTargetItemType::Rough)->DressId);
+      const auto model =
+          Engine::Resources::Load<Engine::Model>(garment.GetDressData(DIYTargetItemType::Rough)->DressId);
       for (auto& [name, piece] : garment.CutDatas) {
         const auto shipped = Lines(piece);
         Show(model->FindMesh(name), piece).UpdateCutData();

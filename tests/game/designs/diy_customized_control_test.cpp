@@ -48,7 +48,8 @@ class CustomizedControlTest : public StartFixture {
     roles = LumoRoot::GetInstance<RezeZedi::LumoRoleControl>();
     catalogue = LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->ConfigHolder();
     lumo = roles->GetOrCreateMainRole("lumo", "Lumo", true)->Dress();
-    garment = RezeZedi::LumoDressItemLoader::LoadItemModel(*catalogue->GetItemHolder("diy_top_001"), world.Create("Form"));
+    garment =
+        RezeZedi::LumoDressItemLoader::LoadItemModel(*catalogue->GetItemHolder("diy_top_001"), world.Create("Form"));
   }
 
   static SkinnedRenderer& Cloth(const Object& shirt) { return *shirt.GetInChildren<SkinnedRenderer>(); }

@@ -115,7 +115,8 @@ TEST_F(CustomizedDataTest, ARecordThatSomebodyHasWrittenInDoesNoHarm) {
   }
 
   Files::Write(Engine::Folders::Persistent() + "/keep.png", "{}");
-  WriteRecord(R"({"NextDressId": 5, "Hat": 1, "DressDatas": [{"Id": "diy_customized_000", "TextureAssetPaths": ["", "../keep.png"]}]})");
+  WriteRecord(
+      R"({"NextDressId": 5, "Hat": 1, "DressDatas": [{"Id": "diy_customized_000", "TextureAssetPaths": ["", "../keep.png"]}]})");
   EXPECT_THAT(Colours(), testing::ElementsAre(-1));
   for (int i = 0; i < 10; ++i) Make(i);
   EXPECT_EQ(Files::Read(Engine::Folders::Persistent() + "/keep.png"), "{}");

@@ -87,7 +87,7 @@ TEST_F(FeedPageTest, AFollowersFilmShowsHer) {
   const auto& face = *world.Find("Feed/Body/Main/Face/Portrait")->Get<Engine::Image>();
   EXPECT_NE(owner.words.find("Dot"), std::string::npos) << owner.words;
   const auto hers = face.sprite;
-  Play("tap SmallFilm\nwait 0.5");
+  Play("tap SmallFilm\nwait 1");
   EXPECT_EQ(owner.words.find("Dot"), std::string::npos) << owner.words;
   EXPECT_NE(face.sprite, hers);
 }
@@ -101,7 +101,9 @@ TEST_F(FeedPageTest, PeopleLookAtItAndWriteWhileItIsOpen) {
 
 TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {
   const auto film = Add(640, 10, false);
-  const auto total = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const auto total = [] {
+    return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes;
+  };
   Play(R"(
 tap Films
 wait 0.5

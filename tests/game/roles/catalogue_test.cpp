@@ -33,7 +33,8 @@ TEST_F(CatalogueTest, SavedClothesThatAreGoneLeaveNobodyBare) {
     saved->UpdateRoleDressItems("lumo|Ava", one.saved);
     EXPECT_EQ(roles->GetRoleInitDressItemIds("lumo", "Ava"), one.wanted);
     auto& role = *roles->CreateTempRole("lumo", "Ava", nullptr, true);
-    for (auto* part : {"head", "body", "girl_hair_000", "shoes_001_001"}) EXPECT_TRUE(role.Dress()->ItemIsDressed(part));
+    for (auto* part : {"head", "body", "girl_hair_000", "shoes_001_001"})
+      EXPECT_TRUE(role.Dress()->ItemIsDressed(part));
   }
   EXPECT_THAT(log.Take(), testing::IsEmpty());
 }

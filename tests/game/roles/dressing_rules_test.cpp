@@ -46,9 +46,9 @@ class DressingRulesTest : public WorldFixture {
           << item->id << " is worn over something else after " << after;
       covered |= static_cast<int>(item->CoverLayer());
     }
-    for (auto layer : {LumoDressCoverLayer::Head_Skin, LumoDressCoverLayer::Body, LumoDressCoverLayer::Head_Hair,
-                       LumoDressCoverLayer::Top_Coat, LumoDressCoverLayer::Bottom_Pants,
-                       LumoDressCoverLayer::Bottom_Shoes})
+    for (auto layer :
+         {LumoDressCoverLayer::Head_Skin, LumoDressCoverLayer::Body, LumoDressCoverLayer::Head_Hair,
+          LumoDressCoverLayer::Top_Coat, LumoDressCoverLayer::Bottom_Pants, LumoDressCoverLayer::Bottom_Shoes})
       EXPECT_TRUE(covered & static_cast<int>(layer)) << static_cast<int>(layer) << " is bare after " << after;
   }
 

@@ -43,7 +43,8 @@ TEST_F(TwoPhonesTest, WhatWasSewnStaysWhileItsRowIsOnItsWay) {
   db.SetStateDataAsOutdated();
   db.GetOutdatedData();
   for (const char* start : {"this", "next"})
-    EXPECT_THAT(context.Make<LumoDressStateModel>()->GetRoleDressItems("player_0"), ElementsAre("diy_customized_000")) << start;
+    EXPECT_THAT(context.Make<LumoDressStateModel>()->GetRoleDressItems("player_0"), ElementsAre("diy_customized_000"))
+        << start;
 }
 
 TEST_F(TwoPhonesTest, AnotherPlayerOfThePhoneWearsHerOwn) {

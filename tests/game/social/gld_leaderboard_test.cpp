@@ -127,9 +127,9 @@ TEST_F(LeaderboardTest, RivalsMoveOnlyWhileSheIsAway) {
     SCOPED_TRACE(what);
     const auto set = [this](const std::string& time) {
       const auto local = Engine::DateTime::Parse(time, "yyyy-MM-ddTHH:mm");
-      world.clock.SetNow(world.clock.Now() + std::chrono::duration_cast<Engine::Nanoseconds>(
-                                                 std::chrono::duration<double>(
-                                                     (*local - Engine::DateTime::Now()).TotalSeconds())));
+      world.clock.SetNow(world.clock.Now() +
+                         std::chrono::duration_cast<Engine::Nanoseconds>(
+                             std::chrono::duration<double>((*local - Engine::DateTime::Now()).TotalSeconds())));
     };
     set(left);
     life->OnPause(true);
@@ -213,8 +213,9 @@ TEST_F(LeaderboardTest, LikesDoNotTurnOver) {
 
 TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
   const int last = Her().Ranking;
-  for (const std::string damaged : {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}",
-                                    R"({"UnitInitDic":{"GLDLeaderboardUnit":true},"LeaderboardStateData":5})"}) {
+  for (const std::string damaged :
+       {"", "null", "[]", "{\"LeaderboardStateData\": {\"RankDatas\": [{\"RoleId\"", "{\"LeaderboardStateData\": 5}",
+        R"({"UnitInitDic":{"GLDLeaderboardUnit":true},"LeaderboardStateData":5})"}) {
     SCOPED_TRACE(damaged);
     gameDB.UpdateState("gameGLDState", damaged);
     Start();

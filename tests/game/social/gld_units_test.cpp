@@ -20,11 +20,16 @@ class SocialUnitsTest : public SocialFixture {
  protected:
   SocialUnitsTest() {
     Engine::Random::Shared().Seed(7);
-    likes.VideoLikeConfigData = {.BaseLikes = 160, .ContestAddedLikes = 10, .DIYAddedLikes = 5,
-                                 .MissionStepBonusFactor = 10, .MissionCompleteBonusFactor = 20};
+    likes.VideoLikeConfigData = {.BaseLikes = 160,
+                                 .ContestAddedLikes = 10,
+                                 .DIYAddedLikes = 5,
+                                 .MissionStepBonusFactor = 10,
+                                 .MissionCompleteBonusFactor = 20};
     likes.VideoDislikeConfigData = {.MinBaseFactor = 0.1f, .MaxBaseFactor = 0.1f, .IncompleteAddedFactor = 0.2f};
     likes.VideoViewConfigData = {.MinFactor = 3, .MaxFactor = 3};
-    likes.ContestConfigData = {.MinRandomFactor = 1, .MaxRandomFactor = 1, .StylingBonusFactor = 0.1f,
+    likes.ContestConfigData = {.MinRandomFactor = 1,
+                               .MaxRandomFactor = 1,
+                               .StylingBonusFactor = 0.1f,
                                .PlaceConfigDatas = {{GLDVotePlace::First, 1000, 50}, {GLDVotePlace::Second, 500, 0}}};
     for (int i = 0; i < 2; ++i) life->StatisticsUnit().IncreaseCount(GLDStatisticsCountType::WinContest);
     for (int i = 0; i < 4; ++i) life->StatisticsUnit().IncreaseCount(GLDStatisticsCountType::CompleteDIY);
@@ -39,9 +44,9 @@ TEST_F(SocialUnitsTest, FilmsAreLikedForWhatAnOrderAsked) {
     int steps, done, likes, dislikes;
   };
   for (const auto& [steps, done, wanted, dislikes] : std::vector<Case>{
-           {0, 0, 200, 20},    // No order.
-           {3, 3, 300, 0},     // 10 % a step, and 20 % for all.
-           {3, 1, 220, 44},    // Two thirds of 0.3.
+           {0, 0, 200, 20},  // No order.
+           {3, 3, 300, 0},   // 10 % a step, and 20 % for all.
+           {3, 1, 220, 44},  // Two thirds of 0.3.
            {2, 0, 200, 60},
        }) {
     const auto status = unit.GenerateVideoStatusData(steps, done);

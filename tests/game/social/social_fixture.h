@@ -37,9 +37,7 @@ class SocialFixture : public Quarvel::ModelFixture {
     life->OnPause(true);
     Pass(hours);
   }
-  void Pass(double hours) {
-    world.clock.SetNow(world.clock.Now() + std::chrono::seconds(std::llround(hours * 3600)));
-  }
+  void Pass(double hours) { world.clock.SetNow(world.clock.Now() + std::chrono::seconds(std::llround(hours * 3600))); }
 
   GLDStateData& Saved() { return context.Get<GLDStateModel>()->Data(); }
 

@@ -37,10 +37,14 @@ class SalonTest : public GameFixture {
   }
   /// Until her hair is dry.
   void UseTools() {
-    Play("wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
-         "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 745,380\nwait 0.5\ndrop\n"
-         "wait object Shower\nwait 1\ncarry Shower 725,80\nwait 0.5\ncarry 725,80 725,165\nwait 0.5\ncarry 725,165 725,250\nwait 0.5\ndrop\n"
-         "wait object Dryer\nwait 1\ncarry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object Curler1\nwait 1");
+    Play(
+        "wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
+        "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 "
+        "745,380\nwait 0.5\ndrop\n"
+        "wait object Shower\nwait 1\ncarry Shower 725,80\nwait 0.5\ncarry 725,80 725,165\nwait 0.5\ncarry 725,165 "
+        "725,250\nwait 0.5\ndrop\n"
+        "wait object Dryer\nwait 1\ncarry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object "
+        "Curler1\nwait 1");
   }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
   std::vector<glm::u8vec4> Hair() { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); }
@@ -67,9 +71,11 @@ TEST_F(SalonTest, ASpotWantsItsTimeHoweverLongFramesAre) {
 
 TEST_F(SalonTest, WaterSplashesWhereItMeetsHer) {
   Enter(LumoSceneID::Hairsalon);
-  Play("wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
-       "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 745,380\nwait 0.5\ndrop\n"
-       "wait object Shower\nwait 1\ncarry Shower 980,200\nwait 0.3");
+  Play(
+      "wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
+      "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 "
+      "745,380\nwait 0.5\ndrop\n"
+      "wait object Shower\nwait 1\ncarry Shower 980,200\nwait 0.3");
   const auto& splash = *world.Find("Splash")->Get<Engine::ParticleSystem>();
   EXPECT_FALSE(splash.IsAlive());
   Play("carry 980,200 725,80\nwait 0.3");
@@ -88,7 +94,8 @@ TEST_F(SalonTest, EachIronCurlsOneLockInItsColour) {
   EXPECT_EQ(colour("hair_001_strand"), before) << "it was used up before it came there";
   Play("drag Curler2 800,300 690,300\nwait 2.5\ndrag Curler3 560,300\nwait 0.5");
   std::set<float> reds;
-  for (const char* lock : {"hair_001_strand", "hair_002_strand", "hair_003_strand"}) reds.insert(colour(lock).r + 2 * colour(lock).g);
+  for (const char* lock : {"hair_001_strand", "hair_002_strand", "hair_003_strand"})
+    reds.insert(colour(lock).r + 2 * colour(lock).g);
   EXPECT_EQ(reds.size(), 3);
   Play("wait object Shelf");
 }
@@ -180,7 +187,8 @@ TEST_F(SalonTest, ADyeLooksAsInItsListOnDarkAndOnFairHair) {
   Tap("Skip");
   auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
   for (own.hairColorIndex = 2; own.hairColorIndex <= 21; ++own.hairColorIndex) {
-    const auto list = Engine::Resources::Load<Engine::Texture>(Engine::Format("item/hair_color_{0:D3}", own.hairColorIndex));
+    const auto list =
+        Engine::Resources::Load<Engine::Texture>(Engine::Format("item/hair_color_{0:D3}", own.hairColorIndex));
     const auto wanted = glm::vec3(list->Sample(0.45f, 0.45f)) * 255.0f;
     for (const int haircut : {3, 0, 5, 7}) {
       SCOPED_TRACE(testing::Message() << "dye " << own.hairColorIndex << " on haircut " << haircut);
@@ -254,18 +262,33 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
   const Moment moments[] = {
       {"she has just come", [] {}, false},
       {"a pop-up is open", [] { RezeZedi::LumoMainController::ShowPopup("GamePopups/SettingsModal"); }, false},
-      {"a tool is in the hand", [this] {
+      {"a tool is in the hand",
+       [this] {
          Touch(TouchPhase::Began, DriveTarget::Touchable("Tools/Scissors/Scissors"));
-         for (const char* place : {"640,600", "640,500", "640,420"}) Touch(TouchPhase::Moved, DriveTarget::Place(place));
-       }, false},
-      {"wet hair flies, and there is oil", [this] {
+         for (const char* place : {"640,600", "640,500", "640,420"})
+           Touch(TouchPhase::Moved, DriveTarget::Place(place));
+       },
+       false},
+      {"wet hair flies, and there is oil",
+       [this] {
          Control().AddMoveWater();
          Control().AddOil();
          Control().PlayBlowAnimation(true);
          Step(5);
-       }, false},
-      {"an iron curls a lock", [this] { UseTools(); Play("drag Curler1 800,300"); }, false},
-      {"she turns", [this] { Tap("Skip"); Step(10); }, true},
+       },
+       false},
+      {"an iron curls a lock",
+       [this] {
+         UseTools();
+         Play("drag Curler1 800,300");
+       },
+       false},
+      {"she turns",
+       [this] {
+         Tap("Skip");
+         Step(10);
+       },
+       true},
       {"her hair is dyed", [this] { OpenBrushes(); }, true},
   };
   auto& lumo = Lumo();

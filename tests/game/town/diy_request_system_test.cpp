@@ -62,7 +62,8 @@ TEST_F(OrdersTest, NobodyWaitsForWhatCannotBeSewn) {
 
 TEST_F(OrdersTest, AnOrderCountsThoughTheGameEndedBeforeItsResult) {
   for (bool isAllDone : {false, true}) {
-    Add(orders->NextContentId, DIYSceneType::Top, {{Style, "top_001", "", true}, {Pattern, "dots", "", isAllDone}}, true);
+    Add(orders->NextContentId, DIYSceneType::Top, {{Style, "top_001", "", true}, {Pattern, "dots", "", isAllDone}},
+        true);
     Enter(LumoSceneID::Map);
     EXPECT_EQ(IsDone(GLD::GLDStatisticsFlagType::CompleteRequest), isAllDone);
   }
@@ -81,7 +82,9 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
     EXPECT_TRUE(isOpen());
     // Twice, as fingers do.
     for (int i = 0; i < 2; ++i)
-      if (*close == 'D') LumoRoot::GetInstance<RezeZedi::LumoUIButtonTriggerClickSignal>()->Dispatch(LumoUIButtonID::DIY_Request_Content_Close);
+      if (*close == 'D')
+        LumoRoot::GetInstance<RezeZedi::LumoUIButtonTriggerClickSignal>()->Dispatch(
+            LumoUIButtonID::DIY_Request_Content_Close);
       else Back();
     Wait(1);
     EXPECT_FALSE(isOpen());
@@ -111,9 +114,8 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
   const auto likes = [&] { return social->LeaderboardUnit().mainRoleRankData().Likes; };
   const auto click = LumoRoot::GetInstance<RezeZedi::LumoUIButtonTriggerClickSignal>();
   int before = likes();
-  for (auto& [name, wishes, isHappy] : std::vector<Sewn>{{"as ordered", {true, true}, true},
-                                                         {"nearly", {true, false}, false},
-                                                         {"nothing was asked for", {}, true}}) {
+  for (auto& [name, wishes, isHappy] : std::vector<Sewn>{
+           {"as ordered", {true, true}, true}, {"nearly", {true, false}, false}, {"nothing was asked for", {}, true}}) {
     SCOPED_TRACE(name);
     social->StatisticsUnit().CleanFlag(GLD::GLDStatisticsFlagType::CompleteRequest);
     const int id = orders->NextContentId;
@@ -133,12 +135,14 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
     EXPECT_EQ(orders->ProcessingContentId, -1);
     ASSERT_FALSE(film->CommentDatas.empty());
     EXPECT_EQ(film->CommentDatas[0].FollowerId, "follower_01");
-    EXPECT_EQ(film->CommentDatas[0].Level, isHappy ? Video::DIYVideoUICommentLevel::Good : Video::DIYVideoUICommentLevel::Bad);
+    EXPECT_EQ(film->CommentDatas[0].Level,
+              isHappy ? Video::DIYVideoUICommentLevel::Good : Video::DIYVideoUICommentLevel::Bad);
     EXPECT_EQ(IsDone(GLD::GLDStatisticsFlagType::CompleteRequest), isHappy);
     EXPECT_EQ(likes(), before += 300);
     click->Dispatch(LumoUIButtonID::DIY_VideoPost);
     Wait(2);
-    EXPECT_EQ(world.FindFirst<GameGoldPlayControl>()->GetInChildren<Engine::Text>()->words, Engine::Format("{0:N0}", before));
+    EXPECT_EQ(world.FindFirst<GameGoldPlayControl>()->GetInChildren<Engine::Text>()->words,
+              Engine::Format("{0:N0}", before));
     // Another look brings nothing more.
     Enter(LumoSceneID::Map);
     click->Dispatch(LumoUIButtonID::Map_Btn_Video);
@@ -149,7 +153,9 @@ TEST_F(OrdersTest, TheResultIsToldOnceAndLikesCountOnTheMap) {
 
 TEST_F(OrdersTest, LikesOfAFilmThatTheGameEndedBeforeComeWithTheNext) {
   auto films = LumoRoot::GetInstance<Video::DIYVideoRecordData>();
-  const auto likes = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const auto likes = [] {
+    return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes;
+  };
   const int before = likes();
   ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
   films->CurrVideoData = nullptr;
@@ -170,7 +176,9 @@ TEST_F(OrdersTest, LikesOfAFilmThatTheGameEndedBeforeComeWithTheNext) {
 TEST_F(OrdersTest, EachPhoneCountsTheLikesOfItsOwnFilms) {
   auto films = LumoRoot::GetInstance<Video::DIYVideoRecordData>();
   auto gameDB = LumoRoot::GetInstance<Quarvel::IGameDB>();
-  const auto likes = [] { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes; };
+  const auto likes = [] {
+    return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes;
+  };
   const int before = likes();
   ASSERT_TRUE(films->SaveVideoData({}, nullptr, nullptr, {.Likes = 300}));
   Enter(LumoSceneID::Map);
@@ -197,8 +205,12 @@ TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
   Wait(3);
   auto& reminder = *world.FindFirst<DIYRequestReminder>();
   const auto tell = [](auto signal, auto... values) { LumoRoot::GetInstance<decltype(signal)>()->Dispatch(values...); };
-  const auto use = [&](DIYStepType step, const char* item) { tell(DIYRequestUseContentStepSignal(), step, std::string(item)); };
-  const auto unUse = [&](DIYStepType step, const char* item) { tell(DIYRequestUnUseContentStepSignal(), step, std::string(item)); };
+  const auto use = [&](DIYStepType step, const char* item) {
+    tell(DIYRequestUseContentStepSignal(), step, std::string(item));
+  };
+  const auto unUse = [&](DIYStepType step, const char* item) {
+    tell(DIYRequestUnUseContentStepSignal(), step, std::string(item));
+  };
   const auto enter = [&](DIYStepType step) {
     tell(DIYRequestHideReminderSignal());
     tell(DIYRequestShowReminderSignal(), step);
@@ -211,20 +223,61 @@ TEST_F(OrdersTest, TheWorkshopRemindsOfAWishUntilItIsFulfilled) {
     bool isShown;
   };
   const std::vector<Case> cases{
-      {"something else", [&] { enter(Pattern); use(Pattern, "stripes"); use(Sticker, "star"); }, {}, true},
-      {"twice, and once away", [&] { use(Pattern, "dots"); use(Pattern, "dots"); unUse(Pattern, "dots"); }, {"dots"}, false},
+      {"something else",
+       [&] {
+         enter(Pattern);
+         use(Pattern, "stripes");
+         use(Sticker, "star");
+       },
+       {},
+       true},
+      {"twice, and once away",
+       [&] {
+         use(Pattern, "dots");
+         use(Pattern, "dots");
+         unUse(Pattern, "dots");
+       },
+       {"dots"},
+       false},
       {"away", [&] { unUse(Pattern, "dots"); }, {}, true},
-      {"more away than there was", [&] { unUse(Pattern, "dots"); use(Pattern, "dots"); }, {"dots"}, false},
-      {"any of its kind", [&] { enter(Sticker); use(Sticker, "any_star"); }, {"dots", "star"}, false},
+      {"more away than there was",
+       [&] {
+         unUse(Pattern, "dots");
+         use(Pattern, "dots");
+       },
+       {"dots"},
+       false},
+      {"any of its kind",
+       [&] {
+         enter(Sticker);
+         use(Sticker, "any_star");
+       },
+       {"dots", "star"},
+       false},
       {"cleaned", [&] { tell(DIYRequestResetContentStepUsageSignal(), Sticker); }, {"dots"}, true},
-      {"back in a step", [&] { enter(Pattern); tell(DIYRequestResetContentStepUsageSignal(), Pattern); }, {"dots"}, false},
-      {"held", [&] {
+      {"back in a step",
+       [&] {
+         enter(Pattern);
+         tell(DIYRequestResetContentStepUsageSignal(), Pattern);
+       },
+       {"dots"},
+       false},
+      {"held",
+       [&] {
          enter(Sticker);
          use(Sticker, "any_star");
          tell(DIYRequestHoldContentStepUsageSignal(), Sticker);
          tell(DIYRequestResetContentStepUsageSignal(), Sticker);
-       }, {"dots", "star"}, false},
-      {"another garment", [&] { tell(DIYRequestResetContentUsageSignal()); use(Sticker, "any_star"); }, {"star"}, false},
+       },
+       {"dots", "star"},
+       false},
+      {"another garment",
+       [&] {
+         tell(DIYRequestResetContentUsageSignal());
+         use(Sticker, "any_star");
+       },
+       {"star"},
+       false},
   };
   for (auto& [what, act, used, isShown] : cases) {
     SCOPED_TRACE(what);

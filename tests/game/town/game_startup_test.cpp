@@ -35,7 +35,9 @@ class GameStartupTest : public StartFixture {
     Engine::Device::Facts().systemLevel = 33;
   }
 
-  void Use(std::shared_ptr<IStoreObbDownloader> store) { usual = StoreObbDownloadManager::SetStoreObbDownloader(store); }
+  void Use(std::shared_ptr<IStoreObbDownloader> store) {
+    usual = StoreObbDownloadManager::SetStoreObbDownloader(store);
+  }
   void Start() {
     world.scenes.Load("Startup");
     Step(3);

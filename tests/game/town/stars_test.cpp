@@ -43,8 +43,10 @@ TEST_F(StarsTest, AreAskedForAfterAContest) {
   };
   using enum GLD::GLDVotePlace;
   auto data = LumoRoot::GetInstance<ContestData>();
-  for (auto& contest : {Contest{"her first victory", false, false, First, true}, {"no victory yet", false, false, Second, false},
-                        {"a later run's first", true, false, Third, true}, {"and its second", true, true, First, false}}) {
+  for (auto& contest : {Contest{"her first victory", false, false, First, true},
+                        {"no victory yet", false, false, Second, false},
+                        {"a later run's first", true, false, Third, true},
+                        {"and its second", true, true, First, false}}) {
     SCOPED_TRACE(contest.name);
     Enter(LumoSceneID::Contest);
     record->SetIsGameShowedRateUs(contest.wasAskedEver);

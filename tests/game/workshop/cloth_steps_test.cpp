@@ -52,9 +52,12 @@ class ClothStepsTest : public GameFixture {
     Hear<Video::DIYVideoRecordPatternTickSignal>([this](const Video::DIYVideoPatternTickData& tick) {
       told.push_back(Engine::NameOf(tick.TickType) + " " + tick.PatternId);
     });
-    Hear<Video::DIYVideoRecordPaintTickSignal>([this](const Video::DIYVideoPaintTickData&) { told.push_back("stroke"); });
-    Hear<Request::DIYRequestUseContentStepSignal>([this](DIYStepType, const std::string& id) { told.push_back("+" + id); });
-    Hear<Request::DIYRequestUnUseContentStepSignal>([this](DIYStepType, const std::string& id) { told.push_back("-" + id); });
+    Hear<Video::DIYVideoRecordPaintTickSignal>(
+        [this](const Video::DIYVideoPaintTickData&) { told.push_back("stroke"); });
+    Hear<Request::DIYRequestUseContentStepSignal>(
+        [this](DIYStepType, const std::string& id) { told.push_back("+" + id); });
+    Hear<Request::DIYRequestUnUseContentStepSignal>(
+        [this](DIYStepType, const std::string& id) { told.push_back("-" + id); });
   }
 
   void Drag(const glm::vec2& from, const glm::vec2& to) {
@@ -326,7 +329,8 @@ TEST_F(ClothStepsTest, InANarrowerWindowTheGarmentStillStandsBesideTheList) {
   const auto& eye = manager->MainCamera();
   for (auto& renderer : manager->CurrStep()->AlignTargetRenderers()) {
     const auto box = renderer->Bounds();
-    EXPECT_LT(eye.WorldToScreen({box.low.x, box.Middle().y, box.high.z}).x, 1024 * (1 - manager->Panel().ShareOfScreen()) + 2);
+    EXPECT_LT(eye.WorldToScreen({box.low.x, box.Middle().y, box.high.z}).x,
+              1024 * (1 - manager->Panel().ShareOfScreen()) + 2);
   }
   Engine::Screen::Resize(1366, 768);
 }

@@ -39,7 +39,8 @@ class ClothTest : public DrawingTest {
   static DIYCanvasMeshSpriteItem Element(MeshPainter& cloth, int tiles = 1) {
     DIYPatternData data;
     data.TileCount = tiles;
-    return {0, data, Engine::Resources::Load<Engine::Sprite>(tiles > 1 ? "pattern/cherries" : "Stickers/icon_053"), cloth};
+    return {0, data, Engine::Resources::Load<Engine::Sprite>(tiles > 1 ? "pattern/cherries" : "Stickers/icon_053"),
+            cloth};
   }
 
   /// How many pixels of two garments' pictures look different, of a sixteenth of them.
@@ -67,8 +68,10 @@ TEST_F(ClothTest, AStickerLiesAsItWasHeldAndGoesWithTheGarment) {
     float angle;
     DIYElementPose pose;
   } rows[] = {
-      {"diy_top_001", 0, {{400, 420}, 0.9f, 0}},     {"diy_top_001", 0, {{420, 380}, 1.4f, 35}},
-      {"diy_dress_001", 180, {{390, 420}, 0.6f, 0}}, {"diy_dress_001", 0, {{400, 148}, 0.8f, 10}},  // over the hem
+      {"diy_top_001", 0, {{400, 420}, 0.9f, 0}},
+      {"diy_top_001", 0, {{420, 380}, 1.4f, 35}},
+      {"diy_dress_001", 180, {{390, 420}, 0.6f, 0}},
+      {"diy_dress_001", 0, {{400, 148}, 0.8f, 10}},  // over the hem
   };
   for (auto& row : rows) {
     SCOPED_TRACE(row.model);
@@ -109,7 +112,7 @@ TEST_F(ClothTest, WhereTheLegsMeetAStickerIsSeenOnce) {
 
 TEST_F(ClothTest, BesideTheGarmentLiesNothing) {
   auto& cloth = Hang("diy_top_001");
-  auto &untouched = Hang("diy_top_001");
+  auto& untouched = Hang("diy_top_001");
   untouched.GetObject().SetActive(false);
   auto sticker = Element(cloth);
   ASSERT_TRUE(sticker.MoveTo({{400, 400}, 1, 0}));

@@ -106,7 +106,8 @@ TEST_F(CutLineTest, AFingerAlongTheLineTakesThePieceOff) {
         EXPECT_TRUE(line.IsCutOver()) << speed << " pixels a frame, " << (forward ? "forward" : "back");
         line.CutEnd(now);
         float cut = 0;
-        for (auto& part : line.PartLines()) cut += part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength();
+        for (auto& part : line.PartLines())
+          cut += part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength();
         EXPECT_NEAR(told, cut, 0.001f) << "a film would show another cut";
       }
   });

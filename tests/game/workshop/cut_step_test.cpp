@@ -159,8 +159,9 @@ class CutAgainTest : public GameFixture {};
 
 TEST_F(CutAgainTest, AFingerThatStaysDownIsForgottenWithItsStep) {
   const auto at = [](int x) { return DriveTarget::Place(std::to_string(x) + ",470"); };
-  Play("chance 1\ntap Tops/Board\nwait scene DIY\nwait 2\ntap DIY_StepNext\nwait 2.5\n"
-       "drag 465,270 545,325\ndrag 825,330 905,265");
+  Play(
+      "chance 1\ntap Tops/Board\nwait scene DIY\nwait 2\ntap DIY_StepNext\nwait 2.5\n"
+      "drag 465,270 545,325\ndrag 825,330 905,265");
   Touch(TouchPhase::Began, at(585));
   for (int x = 595; x <= 805; x += 10) Touch(TouchPhase::Moved, at(x));
   EXPECT_NEAR(DriveTarget::Find("Scissors")->Angles().z, 270, 15) << "they lie along the line";

@@ -24,8 +24,9 @@ TEST_F(WorkshopTest, AnOpenWishHoldsNobodyBack) {
   order.StepDatas = {{DIYStepType::Pattern, "repeat_pattern_dots", ""}, {DIYStepType::Sticker, "sticker_004", ""}};
   orders->AddContentData(order);
   Enter(LumoSceneID::DIY);
-  Play("tap DIY_StepNext\nwait 2.5\ndrag 585,470 800,470\ndrag 465,270 545,325\ndrag 825,330 905,265\n"
-       "wait object repeat_pattern_dots\nwait 3");
+  Play(
+      "tap DIY_StepNext\nwait 2.5\ndrag 585,470 800,470\ndrag 465,270 545,325\ndrag 825,330 905,265\n"
+      "wait object repeat_pattern_dots\nwait 3");
   const auto isWishSeen = [this] {
     Wait(0.4);
     return DriveTarget::Find("Wishes")->LocalScale().x > 0;
@@ -60,10 +61,12 @@ TEST_F(WorkshopTest, ANewPlayerIsLedOnOrOut) {
   Enter(LumoSceneID::DIY);
   EXPECT_TRUE(isFree("DIY_StepNext"));
   EXPECT_FALSE(isFree("top_002") || isFree("Safe/Back"));
-  Play("tap DIY_StepNext\nwait 2.5\nexpect object Guide/Finger\ndrag 585,470 800,470\nwait 2\n"
-       "expect no object Guide/Finger\ndrag 465,270 545,325\ndrag 825,330 905,265");
+  Play(
+      "tap DIY_StepNext\nwait 2.5\nexpect object Guide/Finger\ndrag 585,470 800,470\nwait 2\n"
+      "expect no object Guide/Finger\ndrag 465,270 545,325\ndrag 825,330 905,265");
   // What the list is for is shown before she can touch it.
-  EXPECT_TRUE(StepUntil([this] { return Step() == DIYStepType::Pattern && !RezeZedi::LumoMainController::TouchEnable(); }));
+  EXPECT_TRUE(
+      StepUntil([this] { return Step() == DIYStepType::Pattern && !RezeZedi::LumoMainController::TouchEnable(); }));
   EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
   Wait(1.2);
   EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));

@@ -32,7 +32,8 @@ TEST_F(LumoAudioTest, WhatAnObjectLetsBeHeardObeysWithAllOthers) {
   }
   LumoAudio::StopOnAllTargets();
   EXPECT_FALSE(IsHeard());
-  EXPECT_TRUE(LumoRoot::GetInstance<Quarvel::SoundManager>()->IsClipPlaying(std::string("Sounds/") + music, SoundLayer::Music));
+  EXPECT_TRUE(
+      LumoRoot::GetInstance<Quarvel::SoundManager>()->IsClipPlaying(std::string("Sounds/") + music, SoundLayer::Music));
   LumoAudio::PlayOnTarget(*sheet, Game::LumoAudioID::Hair_Salon_Blower, true);
   LumoAudio::StopTargetSound(*sheet);
   EXPECT_FALSE(IsHeard());

@@ -36,7 +36,9 @@ class ButtonsTest : public CoverFixture {
  protected:
   ButtonsTest() : CoverFixture("Buttons") {}
   static float ScaleOf(const Engine::Component& button) { return button.GetObject().LocalScale().x; }
-  static void SetTouchEnable(bool enable) { LumoMainController::SetTouchEnable(*LumoMainController::Instance(), enable); }
+  static void SetTouchEnable(bool enable) {
+    LumoMainController::SetTouchEnable(*LumoMainController::Instance(), enable);
+  }
 };
 
 TEST_F(ButtonsTest, SwellsUnderTheFingerAndComesBack) {

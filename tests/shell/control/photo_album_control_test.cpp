@@ -46,11 +46,11 @@ TEST_F(PhotoAlbumControlTest, APhotoIsSavedOnlyWhenItIs) {
     std::vector<std::string> told;
   };
   int row = 0;
-  for (const auto& one : {Case{Yes, Yes, file, {true}, {saved}},   //
-                          Case{Yes, Yes, "", {false}, {lost}},     //
-                          Case{Yes, No, file, {false}, {lost}},    //
-                          Case{Yes, Silence, file, {}, {}},        //
-                          Case{Silence, Yes, file, {}, {}},        //
+  for (const auto& one : {Case{Yes, Yes, file, {true}, {saved}},  //
+                          Case{Yes, Yes, "", {false}, {lost}},    //
+                          Case{Yes, No, file, {false}, {lost}},   //
+                          Case{Yes, Silence, file, {}, {}},       //
+                          Case{Silence, Yes, file, {}, {}},       //
                           Case{No, Yes, file, {false}, {lost}}}) {
     SCOPED_TRACE(row++);
     phone.SetAnswer(LumoPluginManager::PERMISSION_WRITE_EXTERNAL_STORAGE, one.right);
@@ -67,7 +67,8 @@ TEST_F(PhotoAlbumControlTest, APhotoIsSavedOnlyWhenItIs) {
 TEST_F(PhotoAlbumControlTest, ThePickedPictureArrivesOrNone) {
   std::vector<int> widths;
   const auto pick = [&] {
-    PhotoAlbumControl::PhotoAlbumPickImage([&](const auto& picture) { widths.push_back(picture ? picture->Width() : 0); });
+    PhotoAlbumControl::PhotoAlbumPickImage(
+        [&](const auto& picture) { widths.push_back(picture ? picture->Width() : 0); });
     Step(4);
   };
   pick();

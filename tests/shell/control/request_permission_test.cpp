@@ -27,16 +27,15 @@ TEST_F(RequestPermissionTest, WhoHasRefusedARightIsToldWhyItIsNeeded) {
     int refusedAfter;
   };
   using enum Phone::Answer;
-  constexpr auto *camera = LumoPluginManager::PERMISSION_CAMERA, *read = LumoPluginManager::PERMISSION_READ_EXTERNAL_STORAGE;
+  constexpr auto *camera = LumoPluginManager::PERMISSION_CAMERA,
+                 *read = LumoPluginManager::PERMISSION_READ_EXTERNAL_STORAGE;
   auto& phone = Phone::Get();
   int row = 0;
-  for (const auto& one : {Case{camera, Yes, 1, true, 0, true, 0, 1},  //
-                          Case{camera, No, 0, false, 0, false, 0, 1},
-                          Case{read, No, 1, false, 0, false, 0, 3},
-                          Case{camera, No, 1, false, 0, false, 2, 1},
-                          Case{read, No, 2, false, 1, false, 2, 2},
-                          Case{read, No, 0, true, 0, false, 1, 2},
-                          Case{"android.permission.CALL", Yes, 0, false, 0, false, 0, 0}}) {
+  for (const auto& one :
+       {Case{camera, Yes, 1, true, 0, true, 0, 1},  //
+        Case{camera, No, 0, false, 0, false, 0, 1}, Case{read, No, 1, false, 0, false, 0, 3},
+        Case{camera, No, 1, false, 0, false, 2, 1}, Case{read, No, 2, false, 1, false, 2, 2},
+        Case{read, No, 0, true, 0, false, 1, 2}, Case{"android.permission.CALL", Yes, 0, false, 0, false, 0, 0}}) {
     SCOPED_TRACE(row++);
     phone.SetAnswer(one.permission, one.answer);
     phone.wantsReasons = one.wantsReasons;

@@ -258,7 +258,8 @@ TEST(ContentNames, AMisspeltOneIsFoundWhereverItStands) {
            {"templates/a.json", R"({"LumoShelfList": {"itemTemplate": "shelf/itm"}})", "no template \"shelf/itm\""},
            {"templates/a.json", R"({"LumoUINormalButton": {"clickAudio": {"name": "clik"}}})", "no sound \"clik\""},
            {"templates/a.json", R"({"name": "Gift", "ClipPlayer": "gift_open"})", "Gift has no \"Closed\" to move"},
-           {"templates/a.json", R"({"name": "Lid", "ClipPlayer": "popup_open"})", "no \"OnOpenAnimationComplete\" to call"},
+           {"templates/a.json", R"({"name": "Lid", "ClipPlayer": "popup_open"})",
+            "no \"OnOpenAnimationComplete\" to call"},
            {"materials/a.json", R"({"shader": "Lin"})", "no shader \"Lin\""},
            {"materials/a.json", R"({"shader": "Line", "values": {"_Colour": 1}})", "no value \"_Colour\""},
            {"materials/a.json", R"({"shader": "Line", "pictures": {"_Main": "cut-line"}})", "no picture \"_Main\""},
@@ -266,9 +267,11 @@ TEST(ContentNames, AMisspeltOneIsFoundWhereverItStands) {
            {"animations/a.json", R"({"tracks": [{"set": "CanvasGroup.alfa", "keys": [[0, 1]]}]})", "CanvasGroup.alfa"},
            {"animations/a.json", R"({"tracks": [{"set": "scale", "ease": "OutBak", "keys": [[0, 1]]}]})", "OutBak"},
            {"animators/a.json", R"({"clips": ["popup_opn"]})", "no Clip \"popup_opn\" for AnimatorController"},
-           {"animators/a.json", R"({"states": [{"name": "rest"}, {"name": "in", "clip": "opn"}]})", "in has no clip \"opn\""},
+           {"animators/a.json", R"({"states": [{"name": "rest"}, {"name": "in", "clip": "opn"}]})",
+            "in has no clip \"opn\""},
            {"animators/a.json", R"({"states": [{"name": "rest"}, {"name": "opn"}]})", "opn has no clip \"opn\""},
-           {"animators/a.json", R"({"states": [{"name": "rest"}], "transitions": [{"from": "rst", "to": "rest"}]})", "rst"},
+           {"animators/a.json", R"({"states": [{"name": "rest"}], "transitions": [{"from": "rst", "to": "rest"}]})",
+            "rst"},
            {"fonts.json", R"([{"scripts": ["Latin"], "file": "Quiksand.ttf"}])", "Quiksand.ttf"},
            {"model_shaders.json", R"([{"shader": "Clth"}])", "no shader \"Clth\""}}) {
     std::filesystem::create_directories((folder / file).parent_path());

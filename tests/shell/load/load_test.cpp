@@ -79,8 +79,8 @@ TEST_F(LoadTest, WhatThePlayerMadeStaysInItsFolder) {
 
   const std::string folder = Engine::Folders::Persistent();
   Files::Write(folder + "/keep.json", "{}");
-  const std::string refused[] = {"", "..", "../keep.json", "..\\keep.json", folder + "/keep.json",
-                                 std::string("list.json\0.png", 14)};
+  const std::string refused[] = {
+      "", "..", "../keep.json", "..\\keep.json", folder + "/keep.json", std::string("list.json\0.png", 14)};
   for (const auto& name : refused) {
     EXPECT_FALSE(drawings.Save(name, info)) << name;
     EXPECT_FALSE(drawings.Load<LumoTransformInfo>(name)) << name;

@@ -30,7 +30,10 @@ TEST_F(PopupTest, ClosesOnceHoweverOftenItIsAskedTo) {
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"its button", [&] { Tap("Card/Close"); }},
       {"back", [&] { Back(); }},
-      {"a tap beside it", [&] { if (auto* view = world.FindFirst<Quarvel::AppModalView>()) view->Close(); }},
+      {"a tap beside it",
+       [&] {
+         if (auto* view = world.FindFirst<Quarvel::AppModalView>()) view->Close();
+       }},
       {"the signal", [&] { Get<LumoRemovePopupSignal>()->Dispatch(); }},
   };
   for (auto& [name, close] : ways) {

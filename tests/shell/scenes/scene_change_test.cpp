@@ -40,8 +40,8 @@ struct Disturbance {
 };
 void PrintTo(const Disturbance& one, std::ostream* out) { *out << one.name; }
 
-const std::vector<std::string> everywhere{"CoverPage leaves for Map", "covers", "covered", "CoverPage cleanScene",
-                                          "Map initScene", "uncovers", "uncovered"};
+const std::vector<std::string> everywhere{
+    "CoverPage leaves for Map", "covers", "covered", "CoverPage cleanScene", "Map initScene", "uncovers", "uncovered"};
 const Disturbance disturbances[] = {
     {"the phone is put away", everywhere,
      [](Engine::World& world) {
@@ -49,24 +49,27 @@ const Disturbance disturbances[] = {
        world.SetFocus(false);
        world.Later([&] { world.SetPaused(false); });
      }},
-    {"back is pressed", {everywhere.begin(), everywhere.end() - 1},
+    {"back is pressed",
+     {everywhere.begin(), everywhere.end() - 1},
      [](Engine::World&) {
        Engine::Input::FeedKey(Engine::Key::Back, true);
        Engine::Input::FeedKey(Engine::Key::Back, false);
      }},
-    {"the game is paused", {"CoverPage leaves for Map", "covers", "covered", "CoverPage cleanScene"},
+    {"the game is paused",
+     {"CoverPage leaves for Map", "covers", "covered", "CoverPage cleanScene"},
      [](Engine::World&) { LumoMainController::Instance()->PauseGame(); }},
     {"another scene is asked for", everywhere,
      [](Engine::World&) { LumoMainController::EnterScene(LumoSceneID::DIY); }},
-    {"a pop-up opens", everywhere,
-     [](Engine::World&) { LumoMainController::ShowPopup("GamePopups/First"); }},
-    {"somebody throws", {"CoverPage leaves for Map", "covers", "covered", "CoverPage PlayEnd", "CoverPage cleanScene",
-                         "Map initScene", "Map initCharacter", "uncovers", "uncovered"},
+    {"a pop-up opens", everywhere, [](Engine::World&) { LumoMainController::ShowPopup("GamePopups/First"); }},
+    {"somebody throws",
+     {"CoverPage leaves for Map", "covers", "covered", "CoverPage PlayEnd", "CoverPage cleanScene", "Map initScene",
+      "Map initCharacter", "uncovers", "uncovered"},
      [](Engine::World&) {
        // The same one again would not be told again.
        static int number = 0;
        throw std::runtime_error("the test's own " + std::to_string(++number));
-     }, "the test's own"},
+     },
+     "the test's own"},
 };
 
 class DisturbedChangeTest : public SceneChangeTest, public testing::WithParamInterface<Disturbance> {};

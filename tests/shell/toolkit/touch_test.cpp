@@ -22,9 +22,7 @@ class TouchTest : public WorldFixture {
     object.SetLocalScale(glm::vec3(size));
     return object.Add<Engine::BoxCollider>();
   }
-  glm::vec2 ScreenPoint(const Engine::Collider& box) const {
-    return camera.WorldToScreen(box.GetObject().Position());
-  }
+  glm::vec2 ScreenPoint(const Engine::Collider& box) const { return camera.WorldToScreen(box.GetObject().Position()); }
 
   Engine::Camera& camera = world.Create("Eye").Add<Engine::Camera>();
   Engine::BoxCollider &near = Box({0, 0, 0}, 1), &behind = Box({0, 0, 5}, 1), &far = Box({-100, 0, 490}, 50);
@@ -35,8 +33,7 @@ TEST_F(TouchTest, FindsWhatLiesUnderAPoint) {
   Step();
   EXPECT_EQ(LMCollider::GetTouchHit()->collider, &near);
   EXPECT_EQ(LMCollider::GetHitList(ScreenPoint(near)).size(), 2u);
-  EXPECT_EQ(LMCollider::GetComponents<Engine::BoxCollider>(camera, ScreenPoint(near)),
-            (std::vector{&near, &behind}));
+  EXPECT_EQ(LMCollider::GetComponents<Engine::BoxCollider>(camera, ScreenPoint(near)), (std::vector{&near, &behind}));
   EXPECT_TRUE(LMCollider::IsTouchCollider(camera, behind));
   EXPECT_FALSE(LMCollider::IsTouchCollider(camera, far));
 

@@ -99,7 +99,8 @@ TEST_F(GameDBTest, WhatBelongsTogetherIsSavedAsAWhole) {
   EXPECT_THROW(db.ChangeTogether([&] {
     buy();
     throw std::runtime_error("a listener's mistake");
-  }), std::runtime_error);
+  }),
+               std::runtime_error);
   EXPECT_EQ(goldAndPages(), std::pair(3, 0));
   EXPECT_TRUE(db.ChangeTogether(buy));
   EXPECT_EQ(goldAndPages(), std::pair(1, 1));

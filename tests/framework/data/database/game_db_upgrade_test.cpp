@@ -32,9 +32,10 @@ class GameDbUpgradeTest : public GameDbFixture {
   GameDbUpgradeTest() {
     Ship(1).exec("DELETE FROM state WHERE state_id = 'GameRoleState'");
     Start();
-    Open().exec("UPDATE state SET state_data = '{\"gold\":77}', state_sync = 1 WHERE state_id = 'currencyState';"
-                "INSERT INTO request_state VALUES ('a', '{}', 0), ('unsent', '{}', 1);"
-                "UPDATE sync_info SET sync_info_value = '7'");
+    Open().exec(
+        "UPDATE state SET state_data = '{\"gold\":77}', state_sync = 1 WHERE state_id = 'currencyState';"
+        "INSERT INTO request_state VALUES ('a', '{}', 0), ('unsent', '{}', 1);"
+        "UPDATE sync_info SET sync_info_value = '7'");
     Ship(2);
   }
   /// In a new process, as after a crash.
@@ -59,8 +60,10 @@ TEST_F(GameDbUpgradeTest, KeepsThePlayersRowsAndTakesTheRest) {
   EXPECT_EQ(Version(), 2);
   EXPECT_TRUE(HasRow("GameRoleState"));
   EXPECT_EQ(Open().execAndGet("SELECT group_concat(request_state_id) FROM request_state").getString(), "unsent");
-  EXPECT_EQ(Open().execAndGet("SELECT group_concat(sync_info_key) FROM sync_info WHERE sync_info_value = '7'").getString(),
-            "lastCountedFilm,maxProgress,playerId") << "all else the server tells anew";
+  EXPECT_EQ(
+      Open().execAndGet("SELECT group_concat(sync_info_key) FROM sync_info WHERE sync_info_value = '7'").getString(),
+      "lastCountedFilm,maxProgress,playerId")
+      << "all else the server tells anew";
 
   Open().exec("UPDATE request_state SET request_state_sync = 0");
   for (const int version : {2, 1}) {
@@ -152,7 +155,8 @@ TEST_F(GameDbUpgradeTest, ReadsInALockedFolderWhatAKilledGameLeftThere) {
   ASSERT_TRUE(Files::Exists(live + "-wal"));
   const std::string folder = Engine::Folders::Persistent() + "/DB";
   const auto lock = [&](mode_t rights) {
-    for (const auto& path : {live, live + "-wal", live + "-shm", folder, data + "/saved", data}) chmod(path.c_str(), rights);
+    for (const auto& path : {live, live + "-wal", live + "-shm", folder, data + "/saved", data})
+      chmod(path.c_str(), rights);
   };
   lock(0500);
   const int code = InProcess([&] {
@@ -176,8 +180,9 @@ TEST_F(GameDbUpgradeTest, WaitsForTheNextStartWhileSomebodyWrites) {
 
 TEST_F(GameDbUpgradeTest, RescuesWhatADamagedFileStillHas) {
   // Each row has a page now, and one has several.
-  Open().exec("UPDATE state SET state_data = printf('%.3000c', 'x') WHERE state_id != 'currencyState';"
-              "UPDATE state SET state_data = printf('%.20000c', 'y') WHERE state_id = 'matchState'");
+  Open().exec(
+      "UPDATE state SET state_data = printf('%.3000c', 'x') WHERE state_id != 'currencyState';"
+      "UPDATE state SET state_data = printf('%.20000c', 'y') WHERE state_id = 'matchState'");
   const std::string whole = Files::Read(live).value();
   const int all = Open().execAndGet("SELECT count(*) FROM state");
   const int index = Open().execAndGet("SELECT rootpage FROM sqlite_master WHERE name = 'sqlite_autoindex_state_1'");

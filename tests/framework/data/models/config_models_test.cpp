@@ -17,8 +17,8 @@ class ConfigModelsTest : public ModelFixture {};
 TEST_F(ConfigModelsTest, ParametersAreReadByTheirType) {
   const struct {
     const char *id, *type, *value;
-  } rows[] = {{"int", "int", " 12 "},    {"letters", "int", "12x"}, {"INT", "Int", "12"},
-              {"float", "float", "1.5"}, {"comma", "float", "1,5"}, {"thousands", "float", "1,250.5"},
+  } rows[] = {{"int", "int", " 12 "},     {"letters", "int", "12x"},         {"INT", "Int", "12"},
+              {"float", "float", "1.5"},  {"comma", "float", "1,5"},         {"thousands", "float", "1,250.5"},
               {"bool", "bool", " TRUE "}, {"string", "string", " as it is "}};
   for (const auto& row : rows)
     SaveConfig("general_parameter_config", row.id,

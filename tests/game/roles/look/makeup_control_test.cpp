@@ -40,8 +40,8 @@ class TestMakeup : public ILumoMakeupData {
  private:
   void Add(LumoMakeupCategory category, LumoMakeupPaintLayer layer, const std::string& mask, const std::string& picture,
            int canvas) {
-    categories.push_back({category, "", "", "", layer,
-                          {LumoMakeupPaintType::PaintTexture, mask, "brush/brush", glm::vec2(32), canvas}});
+    categories.push_back(
+        {category, "", "", "", layer, {LumoMakeupPaintType::PaintTexture, mask, "brush/brush", glm::vec2(32), canvas}});
     items[category] = {{3, category, {}, picture}};
   }
 
@@ -141,7 +141,8 @@ TEST_F(MakeupControlTest, CoversTheWholeShapeAtOnce) {
     const auto painted = head->OwnMaterial().Picture(layer)->Pixels();
     const auto shape = Engine::Resources::Load<Engine::Texture>(mask)->Pixels();
     const auto item = Engine::Resources::Load<Engine::Texture>(
-        context.Get<ILumoMakeupData>()->GetItemList(category)->at(0).texturePath)->Pixels();
+                          context.Get<ILumoMakeupData>()->GetItemList(category)->at(0).texturePath)
+                          ->Pixels();
     ASSERT_EQ(painted.size(), item.size());
     ASSERT_EQ(painted.size(), shape.size());
     for (size_t i = 0; i < painted.size(); ++i) ASSERT_EQ(painted[i].a, shape[i].a > 0 ? item[i].a : 0) << i;

@@ -61,13 +61,21 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
     std::vector<std::string> clothes;
   } const cases[] = {
       // A chosen face follows the skin.
-      {Ava, "F3C09C FaceHeart 285 eyecolor_002 eyebrow_008", "F3C09C FaceRound 285 eyecolor_002 eyebrow_008",
+      {Ava,
+       "F3C09C FaceHeart 285 eyecolor_002 eyebrow_008",
+       "F3C09C FaceRound 285 eyecolor_002 eyebrow_008",
        {"top_006_003", "girl_hair_006", "bottom_002_001", "shoes_005_002"}},
-      {Lily, "94593F FaceHeart 20 eyecolor_011 eyebrow_007", "94593F FaceHeart 20 eyecolor_011 eyebrow_007",
+      {Lily,
+       "94593F FaceHeart 20 eyecolor_011 eyebrow_007",
+       "94593F FaceHeart 20 eyecolor_011 eyebrow_007",
        {"top_005_002", "girl_hair_003", "bottom_001_001", "shoes_001_002"}},
-      {Rose, "DFA27C FaceLong 11 eyecolor_007 eyebrow_009", "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
+      {Rose,
+       "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
+       "DFA27C FaceLong 11 eyecolor_007 eyebrow_009",
        {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
-      {GameRoleID::Lumo, "F8CBAE   eyecolor_001 eyebrow_001", "F8CBAE   eyecolor_001 eyebrow_001",
+      {GameRoleID::Lumo,
+       "F8CBAE   eyecolor_001 eyebrow_001",
+       "F8CBAE   eyecolor_001 eyebrow_001",
        {"dress_001_001", "girl_hair_000", "shoes_001_001"}},
   };
   auto& heroine = *control->CurRole;

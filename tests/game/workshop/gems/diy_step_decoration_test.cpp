@@ -42,7 +42,9 @@ class DecorationStepTest : public GameFixture {
   static std::vector<DIYStepType>& StepsOf(DIYSceneManager& manager) {
     return FieldOf<std::vector<DIYStepType>>(manager, "stepSequence");
   }
-  std::vector<DIYSewnDecoration*> Gems() const { return manager->GetTargetItemParent()->GetAllInChildren<DIYSewnDecoration>(); }
+  std::vector<DIYSewnDecoration*> Gems() const {
+    return manager->GetTargetItemParent()->GetAllInChildren<DIYSewnDecoration>();
+  }
 
   Ref<DIYSceneManager> manager;
   std::vector<std::string> story;
@@ -54,8 +56,8 @@ TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
   struct {
     const char *place, *what;
     bool sits;
-  } const places[] = {{"550,400", "the front", true},       {"692,480", "the side", true},
-                      {"550,222", "the neckline", true},    {"375,185", "a shoulder", true},
+  } const places[] = {{"550,400", "the front", true},          {"692,480", "the side", true},
+                      {"550,222", "the neckline", true},       {"375,185", "a shoulder", true},
                       {"470,610", "just below the hem", true}, {"550,120", "the form's neck", false},
                       {"200,300", "the wall", false}};
   for (auto& [place, what, sits] : places) {
@@ -87,7 +89,9 @@ TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
 TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
   Open();
   // Half of it hangs over the edge.
-  Play("drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ntap 550,213\nwait 0.2\ndrag 550,213 480,260\nwait 0.2");
+  Play(
+      "drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ntap 550,213\nwait 0.2\ndrag "
+      "550,213 480,260\nwait 0.2");
   EXPECT_EQ(manager->GetTargetItemParent()->LocalAngles(), glm::vec3(0));
   EXPECT_EQ(ticks.size(), 2u);
 }
@@ -95,7 +99,8 @@ TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
 TEST_F(DecorationStepTest, TheyTurnWithTheHandleOnEverySide) {
   Open();
   for (const char* turnForm : {"", "drag 200,500 640,500\nwait 0.2\n"}) {
-    Play(std::string(turnForm) + "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
+    Play(std::string(turnForm) +
+         "drag decoration_bow 900,300 700,300 550,400\nwait 0.2\ndrag EditBox/Frame/Turn 626,400\nwait 0.2");
     const auto& bow = Gems().front()->GetObject();
     const auto& eye = manager->MainCamera();
     const glm::vec2 up(eye.WorldToScreen(bow.Position() + bow.Up() * 0.01f) - eye.WorldToScreen(bow.Position()));
