@@ -35,9 +35,11 @@ std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, 
   }
   picture->showsScreen = false;
   if (finer > 1) {
-    auto shrunk = RenderTarget::Borrow(wanted.x, wanted.y);
+    auto shrunk = RenderTarget::Borrow(wanted.x, wanted.y, format);
     picture->CopyTo(*shrunk);
     RenderTarget::GiveBack(std::exchange(picture, std::move(shrunk)));
+    // It stays on the GPU, which may still be at it when the game goes on. Whoever wants its pixels reads them then.
+    return picture;
   }
   auto taken = picture->Read();
   RenderTarget::GiveBack(std::move(picture));
