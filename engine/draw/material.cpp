@@ -58,6 +58,8 @@ bool Material::Has(std::string_view property) const {
   return used.values.contains(property) || used.pictures.contains(property);
 }
 
+bool Material::Uses(std::string_view property) const { return Vector(property).a > 0 || Picture(property); }
+
 std::vector<std::string> Material::Unknown() const {
   if (!Shader::Exists(shader)) return {fmt::format("shader \"{}\"", shader)};
   const auto& used = Shader::Find(shader, name);

@@ -29,6 +29,8 @@ class Material : public Asset {
 
   /// What the shader has, whether it was set here or not.
   bool Has(std::string_view property) const;
+  /// A picture is set there, or a value with an alpha.
+  bool Uses(std::string_view property) const;
   /// What it names and there isn't: the shader, or values, pictures and keywords of it.
   std::vector<std::string> Unknown() const;
   float Float(std::string_view property) const;

@@ -147,7 +147,8 @@ std::string Written(const Texture& picture, bool opaque, const std::function<int
 
 }  // namespace
 
-std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name, int mostPixels) {
+std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::string& name, int mostPixels,
+                                           bool mipmaps) {
   // A camera's goes over them some ten times.
   constexpr int mostPasses = 100;
   const auto claim = ClaimOf(bytes);
@@ -166,7 +167,7 @@ std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::st
     Log::Error("Picture \"{}\" is neither PNG nor JPEG", name);
     return nullptr;
   }
-  return ToTexture(IMG_Load_RW(from, 1), name, true);
+  return ToTexture(IMG_Load_RW(from, 1), name, mipmaps);
 }
 
 std::string PictureFile::WritePng(const Texture& picture) {

@@ -18,8 +18,9 @@ class PictureFile {
   static constexpr int photoPixels = 1 << 26, sentPixels = 1 << 22;
 
   /// PNG or JPEG. An SVG may take minutes to draw, so only the content's own are drawn. The name is for the log and the
-  /// texture.
-  static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name, int mostPixels = photoPixels);
+  /// texture. Without mipmaps it is drawn faster, but its details flicker from afar.
+  static std::shared_ptr<Texture> Read(std::string_view bytes, const std::string& name, int mostPixels = photoPixels,
+                                       bool mipmaps = true);
   static std::string WritePng(const Texture& picture);
   /// Quality from 1 to 100.
   static std::string WriteJpeg(const Texture& picture, int quality = 80);

@@ -345,13 +345,13 @@ std::shared_ptr<Texture> ModelReader::ReadPicture(int texture) {
   const auto& image = At(file.images, from.source, "a picture");
   auto& picture = pictures[from.source];
   if (picture) return picture;
+  const auto sampler = from.sampler < 0 ? tinygltf::Sampler() : At(file.samplers, from.sampler, "a sampler");
   // One beside the model is shared with others.
-  picture = image.uri.empty()
-                ? PictureFile::Read({reinterpret_cast<const char*>(image.image.data()), image.image.size()}, image.name)
-                : Resources::Load<Texture>(folder + image.uri);
-  const bool clamps =
-      from.sampler >= 0 && At(file.samplers, from.sampler, "a sampler").wrapS == TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE;
-  if (picture) picture->repeats = !clamps;
+  if (image.uri.empty())
+    picture = PictureFile::Read({reinterpret_cast<const char*>(image.image.data()), image.image.size()}, image.name,
+                                PictureFile::photoPixels, sampler.minFilter != TINYGLTF_TEXTURE_FILTER_LINEAR);
+  else picture = Resources::Load<Texture>(folder + image.uri);
+  if (picture) picture->repeats = sampler.wrapS != TINYGLTF_TEXTURE_WRAP_CLAMP_TO_EDGE;
   return picture;
 }
 

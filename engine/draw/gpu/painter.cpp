@@ -18,7 +18,7 @@ namespace {
 
 constexpr int lastSolidQueue = 2500;
 /// Of so many triangles the processor's other cores begin to paint while the next ones are prepared.
-constexpr int worthBeginning = 3000;
+constexpr int worthBeginning = 5000;
 
 // What is drawn into now, and how much of it may be touched.
 PixelBox viewport;
@@ -144,6 +144,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
   const bool byProcessor = Screen::Get().IsPaintedByProcessor();
   const Program* program = nullptr;
   const Material* material = nullptr;
+  int waiting = 0;
   const glm::mat4 seen = WithinLimits(view.matrix);
   if (limits) SetLimits(*limits);
   for (auto& entry : entries) {
@@ -156,7 +157,7 @@ void Painter::Draw(const DrawList& list, const View& view) {
     if (call.bounds ? !IsSeen(*call.bounds, seen) : !bones && !IsSeen(mesh.bounds, seen * call.place)) continue;
 
     const auto& shader = *entry.shader;
-    const bool option = !shader.option.empty() && call.material->Vector(shader.option).a > 0;
+    const bool option = !shader.option.empty() && call.material->Uses(shader.option);
     const auto& wanted = shader.For(call.material->keywords, {bones, view.air != nullptr, option});
     if (program != &wanted) {
       program = &wanted;
@@ -188,7 +189,10 @@ void Painter::Draw(const DrawList& list, const View& view) {
     if (const int triangles = mesh.Draw(call.subMesh)) {
       ++DrawStatistics::Now().drawCalls;
       DrawStatistics::Now().triangles += triangles;
-      if (triangles > worthBeginning && byProcessor) glFlush();
+      waiting += triangles;
+      if (waiting < worthBeginning || !byProcessor) continue;
+      glFlush();
+      waiting = 0;
     }
   }
   glDisable(GL_SCISSOR_TEST);

@@ -32,7 +32,8 @@ struct Program {
 ///     depth read      is hidden by what stands before it, but hides nothing itself; `off` does neither
 ///     hide none       shows back sides too; `front` shows nothing else
 ///     contour on      the shader "Contour" draws a line around it
-///     option _Hue     this property costs something: with an alpha of 0 the code is built without WITH_OPTION
+///     option _Hue     this property costs something: where it is a picture that isn't set, or a value with an
+///                     alpha of 0, the code is built without WITH_OPTION
 ///     _Color 1 1 1 1  a property with its value, or for a picture `white` or `clear`
 ///
 /// then `--- vertex`, which may be left out, and `--- pixel`. What both may use stands in shared.glsl. Missing or
