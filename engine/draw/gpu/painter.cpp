@@ -18,7 +18,7 @@ namespace {
 
 constexpr int lastSolidQueue = 2500;
 /// Of so many triangles the processor's other cores begin to paint while the next ones are prepared.
-constexpr int worthBeginning = 5000;
+constexpr int worthBeginning = 4000;
 
 // What is drawn into now, and how much of it may be touched.
 PixelBox viewport;
