@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/fingerprint.h"
 #include "engine/ui/shape.h"
 
 namespace Engine {
@@ -59,6 +60,20 @@ void CanvasMesh::AddTo(DrawList& list, DrawCall call) {
     }
     call.material = run.material;
     list.Add(call);
+  }
+}
+
+void CanvasMesh::Describe(Fingerprint& look) const {
+  const auto add = [&](auto& numbers) {
+    look.Add(std::string_view(reinterpret_cast<const char*>(numbers.data()), numbers.size() * sizeof(numbers[0])));
+  };
+  add(mesh->positions);
+  add(mesh->uv);
+  add(mesh->colours);
+  for (size_t i = 0; i < static_cast<size_t>(used); ++i) {
+    add(mesh->subMeshes[i]);
+    look.Add(runs[i].texture ? runs[i].texture->Version() : 0);
+    if (runs[i].look) runs[i].look->Describe(look);
   }
 }
 

@@ -12,6 +12,7 @@
 
 namespace Engine {
 
+class Fingerprint;
 class Shape;
 
 /// A flat box that stands upright.
@@ -62,6 +63,8 @@ class CanvasMesh {
   const FlatBox& Bounds() const { return bounds; }
   /// One call for each run; the rest of it is as given.
   void AddTo(DrawList& list, DrawCall call);
+  /// Adds all that shows.
+  void Describe(Fingerprint& look) const;
 
  private:
   struct Corner {

@@ -17,13 +17,16 @@ class GroupPicture {
 
   /// Gathers what the group shows.
   CanvasMesh mesh;
-  /// Draws it anew and gives it as a shape of the canvas, whose lower left corner the pixels are counted from.
+  /// Gives it as a shape of the canvas, whose lower left corner the pixels are counted from. Drawn anew only when it has
+  /// changed: a veil may rest half faded while others move.
   Shape Draw(const FlatBox& canvas, float pixelsPerUnit);
   /// Until it fades again.
   void Release();
 
  private:
   std::shared_ptr<RenderTarget> picture;
+  /// What the picture shows.
+  uint64_t drawn = 0;
 };
 
 }  // namespace Engine

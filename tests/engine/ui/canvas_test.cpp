@@ -145,6 +145,19 @@ TEST_F(CanvasTest, AFadingGroupIsOnePicture) {
     EXPECT_NEAR(at({110, 0}).r, 0, 0.01f);
   }
   EXPECT_EQ(RenderTarget::Borrow(200, 200).get(), known) << "it is given back";
+
+  group.alpha = 0.5f;
+  auto& other = Box("Other", {300, 0}, {50, 50});
+  const auto version = [&] {
+    for (auto& call : Collect().calls)
+      if (call.material->MainTexture()->Width() == 200) return call.material->MainTexture()->Version();
+    return 0u;
+  };
+  const auto drawn = version();
+  other.SetLocalPosition({300, 50, 0});
+  EXPECT_EQ(version(), drawn) << "another one moves";
+  button.SetLocalPosition({10, 0, 0});
+  EXPECT_NE(version(), drawn);
 }
 
 }  // namespace Engine
