@@ -11,25 +11,26 @@ namespace Engine {
 
 namespace {
 
-constexpr int pageSize = 2048;
+/// A larger one would take a whole frame to begin.
+constexpr glm::ivec2 pageSize(2048, 1024);
 // Each picture's edge is repeated around it, so that a smooth texture never takes in its neighbour.
 constexpr int margin = 1;
 
 /// One texture, filled in rows of pictures of about one height.
 class Page : public Texture {
  public:
-  Page() : Texture(pageSize, pageSize) {}
+  Page() : Texture(pageSize.x, pageSize.y) {}
 
   bool Place(int width, int height, glm::ivec2& at) {
     const int needed = (height + 7) / 8 * 8;
     Row* best = nullptr;
     for (auto& row : rows)
-      if (row.height >= needed && row.height <= needed * 3 / 2 && row.used + width <= pageSize &&
+      if (row.height >= needed && row.height <= needed * 3 / 2 && row.used + width <= pageSize.x &&
           (!best || row.height < best->height))
         best = &row;
     if (!best) {
       const int low = rows.empty() ? 0 : rows.back().low + rows.back().height;
-      if (low + needed > pageSize) return false;
+      if (low + needed > pageSize.y) return false;
       best = &rows.emplace_back(Row{low, needed, 0});
     }
     at = {best->used, best->low};
@@ -82,7 +83,8 @@ SpritePicture SpriteAtlas::Add(std::shared_ptr<Texture> picture) {
   }
   page->Write(at, wide, high, framed);
   const glm::vec2 low(at + margin);
-  return {page, low / float(pageSize), (low + glm::vec2(width, height)) / float(pageSize)};
+  const glm::vec2 size(pageSize);
+  return {page, low / size, (low + glm::vec2(width, height)) / size};
 }
 
 void SpriteAtlas::Clear() {
