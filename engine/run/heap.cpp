@@ -37,6 +37,9 @@ void PrepareHeap() {
 }
 
 void TidyHeap() {
+  // Less than that the next scene takes again. If it had been given back meanwhile, that would cost whole frames.
+  constexpr size_t worthGiving = 96 << 20;
+  if (mallinfo2().fordblks < worthGiving) return;
   // It takes all the time that a frame can spare: what is to be drawn for the first time waits for the next.
   SpareTime::IsLeft();
   // Enough for the pictures of the next frames.
