@@ -6,8 +6,8 @@ namespace Engine {
 /// hand, in large pages. Otherwise the system's work for each small page costs more than drawing.
 void PrepareHeap();
 
-/// Gives the system back what was freed, all but a little, where it is much. It takes longer than a frame may: between two scenes nobody
-/// sees it.
+/// Gives the system back what was freed, all but a little, where it is much. It takes longer than a frame may: between
+/// two scenes nobody sees it.
 void TidyHeap();
 
 }  // namespace Engine
