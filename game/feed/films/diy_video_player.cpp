@@ -1,6 +1,7 @@
 #include "game/feed/films/diy_video_player.h"
 
 #include "engine/base/log.h"
+#include "engine/world/world.h"
 #include "game/data/game_audio_data.h"
 #include "game/feed/films/diy_video_play_step_unit.h"
 #include "shell/audio/lumo_audio.h"
@@ -61,6 +62,7 @@ void DIYVideoPlayer::Show() {
     if (const auto* picture = config->GetBgImageData(content->BgImageId))
       RezeZedi::LumoSprite::SetSprite(*ground, picture->BgAssetPath);
     clipLength = _avatarUnit->PlayNext();
+    clipBegin = GetWorld().clock.GameSeconds();
   } else {
     _avatarUnit->Hide();
     if (steps < content->StepSequence.size()) _stepUnit->Prepare(content->StepSequence[steps++]);
@@ -70,10 +72,12 @@ void DIYVideoPlayer::Show() {
 Routine DIYVideoPlayer::Play() {
   // Who hears of the end has to be listening.
   co_yield Engine::NextFrame();
+  const auto& clock = GetWorld().clock;
+  clipBegin = clock.GameSeconds();
   while (unit < units.size()) {
+    const float overlap = unit + 1 == units.size() ? 0 : std::min(_endTime, clipLength / 2);
     if (units[unit] == DIYVideoUnitType::DIYStep) co_yield _stepUnit->Play();
-    else if (unit + 1 == units.size()) co_yield Engine::Seconds(clipLength);
-    else co_yield Engine::Seconds(clipLength - std::min(_endTime, clipLength / 2));
+    else co_yield Engine::Seconds(clipBegin + clipLength - overlap - clock.GameSeconds());
     if (++unit == units.size()) break;
     const auto& effects = content->EffectDatas;
     const std::string id = unit <= effects.size() ? effects[unit - 1].TransitionId : "";

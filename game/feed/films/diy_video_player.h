@@ -44,6 +44,8 @@ class DIYVideoPlayer : public Quarvel::GameView {
   std::vector<DIYVideoUnitType> units;
   size_t unit = 0, steps = 0;
   float clipLength = 0;
+  /// Behind the transition's cover.
+  double clipBegin = 0;
   RoutineHandle playing;
 
   Inject<DIYVideoRecordData> _recordData;

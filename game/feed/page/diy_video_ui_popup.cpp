@@ -196,6 +196,8 @@ Routine DIYVideoUIPopup::ShowNewVideoFlow() {
 Routine DIYVideoUIPopup::ShowRandomComments() {
   co_yield Seconds(0.5);
   for (int left = Random::Shared().Int(1, 4); left > 0; --left) {
+    // There is no page to write on while it is played again.
+    co_yield Engine::Until([this] { return !isPlaying; });
     if (const auto comment = writers.AddRandomComment()) AddComment(*comment);
     ScrollComments(true);
     co_yield Seconds(Random::Shared().Real(0.5f, 1));

@@ -71,6 +71,16 @@ TEST_F(FeedPageTest, AFewWriteAfterANewFilmBelowWhoWroteBefore) {
   EXPECT_TRUE(films->CurrVideoData->CommentDatas.empty());
 }
 
+TEST_F(FeedPageTest, TheyWriteWhenNothingPlays) {
+  const auto film = Add(640, 10, false);
+  Play("tap Films\nwait object Film_World\nwait no object Film_World\nwait 0.3\ntap Film/Play\nwait 0.4");
+  EXPECT_TRUE(film->CommentDatas.empty());
+  Play("wait 8");
+  // Of a film with nothing in it.
+  log.Take();
+  EXPECT_GE(film->CommentDatas.size(), 1u);
+}
+
 TEST_F(FeedPageTest, WhoeverLeavesItBeforeItIsThereDoesNotLoseTheMap) {
   for (const std::string leave : {"tap Body/Close\n", "tap Post\n"}) {
     Add(100, 0, leave != "tap Post\n");

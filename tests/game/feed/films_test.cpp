@@ -297,6 +297,22 @@ TEST_F(FilmsTest, EachStepTakesItsTime) {
   }
 }
 
+TEST_F(FilmsTest, ShowEachClipAsLongAsItIs) {
+  const auto watch = [this](size_t clips) {
+    DIYVideoContentData content;
+    content.UnitSequence.resize(clips, DIYVideoUnitType::Avatar);
+    content.AvatarDatas.resize(clips, {"turn"});
+    content.EffectDatas.resize(clips, {"fade_paper"});
+    EXPECT_TRUE(films->SaveVideoData(content, nullptr, nullptr, {}));
+    const float seconds = Watch(films->VideoDatas.back());
+    Leave();
+    return seconds;
+  };
+  // Half a second before its end the next one is on its way, and begins as soon as the screen is covered.
+  constexpr float overlap = 0.5f, covering = 0.3f;
+  EXPECT_NEAR(watch(3), 3 * watch(1) - 2 * (overlap - covering), 0.1);
+}
+
 /// Films on the disk, without the game.
 class FilmFilesTest : public WorldFixture {
  protected:
