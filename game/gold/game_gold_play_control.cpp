@@ -13,6 +13,7 @@
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
+#include "shell/localization/language_signals.h"
 
 namespace Game {
 
@@ -25,6 +26,8 @@ void GameGoldPlayControl::AddListeners() {
   GameView::AddListeners();
   goldBuySignal->AddListener(this, &GameGoldPlayControl::readyToMoveGold);
   mGoldUpdateSignal->AddListener(this, &GameGoldPlayControl::GetGoldUpdate);
+  // Each language sets thousands apart in its own way.
+  languageUpdate->AddListener(this, [this] { UpdatePriceText(totalPrice); });
 }
 
 void GameGoldPlayControl::OnEnable() {

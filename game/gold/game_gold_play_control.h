@@ -5,6 +5,10 @@
 #include "game/gold/gold_signals.h"
 #include "game/social/gld_control.h"
 
+namespace RezeZedi::Localization {
+struct LumoLanguageUpdateSingal;
+}
+
 namespace Game {
 
 /// Shows the player's likes as gold. Counts up what flies in, and lets coins fly to what she buys. Several counters show
@@ -45,6 +49,7 @@ class GameGoldPlayControl : public Quarvel::GameView {
   Inject<GoldBuyItemSignal> goldBuySignal;
   Inject<GoldReleaseLockSignal> m_GoldReleaseSignal;
   Inject<GoldUpdateSignal> mGoldUpdateSignal;
+  Inject<RezeZedi::Localization::LumoLanguageUpdateSingal> languageUpdate;
   Inject<GLD::GLDControl> gldControl;
 
   BOOST_DESCRIBE_CLASS(GameGoldPlayControl, (Quarvel::GameView), (), (), (m_Icon, m_PlusIcon, m_Count, moveTime))

@@ -10,6 +10,7 @@
 
 #include "engine/content/resources.h"
 #include "engine/device/device.h"
+#include "shell/localization/language_signals.h"
 #include "shell/toolkit/lumo_debug_settings_data.h"
 #include "tests/shell/cover_fixture.h"
 
@@ -61,6 +62,14 @@ TEST_F(GoldTest, CountsUpWhatArrivesAndReturnsToTheLikes) {
   Wait(1);
   EXPECT_EQ(Shown(), "1,350");
   Update(0, true);
+  EXPECT_EQ(Shown(), "1,250");
+}
+
+TEST_F(GoldTest, IsWrittenAsInTheLanguageThatShePicks) {
+  auto choose = LumoRoot::GetInstance<RezeZedi::Localization::LumoLanguageSetSingal>();
+  choose->Dispatch(LumoLanguage::German);
+  EXPECT_EQ(Shown(), "1.250");
+  choose->Dispatch(LumoLanguage::English);
   EXPECT_EQ(Shown(), "1,250");
 }
 
