@@ -1,5 +1,7 @@
 #include "game/profile/profile_popup.h"
 
+#include "engine/tween/tweens.h"
+#include "engine/ui/canvas.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
@@ -14,6 +16,27 @@ void ProfilePopup::Init() {
   };
   for (auto& [button, popup] : popups)
     buttons.On(button, [name = popup] { RezeZedi::LumoMainController::ShowPopup(name); });
+}
+
+void ProfilePopup::ShowPopup() {
+  LumoGenericPopupBase::ShowPopup();
+  auto& card = *m_ScaleParent;
+  Tweens::MoveLocal(card, card.LocalPosition(), mNormalAniTime)
+      .From(Origin())
+      .Ease(Engine::Ease::InOutSine)
+      .Unscaled(m_IgnoreTimeScale);
+  card.SetLocalPosition(Origin());
+}
+
+void ProfilePopup::CloseBtnClick() {
+  if (IsClosing()) return;
+  LumoGenericPopupBase::CloseBtnClick();
+  Tweens::MoveLocal(*m_ScaleParent, Origin(), mNormalAniTime).Ease(Engine::Ease::InOutSine).Unscaled(m_IgnoreTimeScale);
+}
+
+glm::vec3 ProfilePopup::Origin() const {
+  const auto& screen = *Engine::Rect::Of(Engine::Canvas::Of(GetObject())->GetObject());
+  return {screen.Low().x + m_Origin.x, screen.High().y + m_Origin.y, 0};
 }
 
 void ProfilePopup::OnEnable() {

@@ -14,8 +14,15 @@ class ProfilePopup : public Game::DIYPopupBase {
 
  protected:
   void Init() override;
+  void ShowPopup() override;
+  void CloseBtnClick() override;
 
  private:
+  /// Where her portrait hangs on the map: it grows out of it, and goes back.
+  glm::vec3 Origin() const;
+
+  /// From the upper left corner of the screen.
+  glm::vec2 m_Origin{0};
   Ref<Engine::Text> m_NameText, m_RankingText, m_LikeNumText;
   /// The first three places have medals of their own; the others stand as a number on a badge.
   Ref<Engine::Image> medal;
@@ -25,5 +32,5 @@ class ProfilePopup : public Game::DIYPopupBase {
   Inject<Game::GLD::GLDControl> m_GLDControl;
 
   BOOST_DESCRIBE_CLASS(ProfilePopup, (Game::DIYPopupBase), (), (),
-                       (m_NameText, m_RankingText, m_LikeNumText, medal, country))
+                       (m_Origin, m_NameText, m_RankingText, m_LikeNumText, medal, country))
 };

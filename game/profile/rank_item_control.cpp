@@ -5,6 +5,7 @@
 #include "framework/util/parse.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_state_model.h"
+#include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
 
@@ -25,7 +26,9 @@ void RankItemControl::OnEnable() {
 }
 
 void RankItemControl::OnUpdate() {
-  if (nameField) nameHint->SetAlpha(IsTyping() ? 0.4f : 1);
+  if (!nameField) return;
+  nameHint->SetAlpha(IsTyping() ? 0.4f : 1);
+  m_NamePenIcon->Get<RezeZedi::LumoUINormalButton>()->handleClick = !IsTyping();
 }
 
 void RankItemControl::SetData(const Game::GLD::GLDLeaderboardRoleRankData& row) {
@@ -46,7 +49,7 @@ void RankItemControl::UpdateIndex(int rank) {
   rankNumtext->GetObject().SetActive(!hasMedal);
   if (hasMedal) LumoSprite::SetSprite(*RankNumIcon, fmt::format("rank_{}", rank));
   rankNumtext->words = std::to_string(rank);
-  LumoSprite::SetSprite(*trend, TrendPicture(lastRanking, rank));
+  if (trend) LumoSprite::SetSprite(*trend, TrendPicture(lastRanking, rank));
 }
 
 const char* RankItemControl::TrendPicture(int lastRank, int rank) {

@@ -35,12 +35,13 @@ class RankItemControl : public Quarvel::GameView {
   /// The first three places have medals, the others a number.
   Ref<Engine::Image> RankNumIcon;
   Ref<Engine::Text> rankNumtext;
-  Ref<Engine::Image> roleBack, roleIcon, trend;
+  Ref<Engine::Image> roleBack, roleIcon;
   Ref<Engine::Text> roleName, funsNum;
   // Only in hers.
   Ref<Engine::InputField> nameField;
   Ref<Engine::Text> nameHint;
   Ref<Engine::Rect> m_NamePenIcon;
+  Ref<Engine::Image> trend;
 
   int lastRanking = 0;
 
@@ -48,6 +49,6 @@ class RankItemControl : public Quarvel::GameView {
   Inject<Game::GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(RankItemControl, (Quarvel::GameView), (), (),
-                       (RankNumIcon, rankNumtext, roleBack, roleIcon, trend, roleName, funsNum, nameField, nameHint,
-                        m_NamePenIcon))
+                       (RankNumIcon, rankNumtext, roleBack, roleIcon, roleName, funsNum, nameField, nameHint,
+                        m_NamePenIcon, trend))
 };

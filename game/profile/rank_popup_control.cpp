@@ -4,17 +4,19 @@
 
 #include "engine/device/device.h"
 #include "engine/tween/tweens.h"
-#include "framework/views/modals/app_modal_view.h"
 #include "game/analytics/game_ddna.h"
 #include "game/gold/effects.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/control/lumo_main_controller.h"
+#include "shell/ids/scene_id.h"
 #include "shell/load/lumo_load.h"
+#include "shell/state/lumo_global_data.h"
 
 LUMO_CLASS(RankPopupControl);
 
 using Game::LumoAudioID;
+using Game::LumoSceneID;
 using Game::DDNA::GameDDNAFlowStepData;
 using Game::DDNA::GameDDNAStepType;
 using RezeZedi::LumoAudio;
@@ -31,20 +33,33 @@ constexpr float edge = 20;
 void RankPopupControl::Init() {
   DIYPopupBase::Init();
   buttons.On("Profile", [] { LumoMainController::ShowPopup("ProfilePopup"); });
-  buttons.On("rank_set_name", [] { GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_edit_profile); });
+  buttons.On("rank_set_name", [] {
+    GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_edit_profile);
+    LumoMainController::ShowPopup("ShapingNamePopup");
+  });
   InitRankItemList();
 
   auto& leaderboard = gldControl->LeaderboardUnit();
   const auto& her = leaderboard.mainRoleRankData();
-  const bool hasMoved = std::exchange(leaderboard.ShouldShowRanking, false) && her.LastRanking != her.Ranking;
-  const int from = hasMoved ? her.LastRanking : her.Ranking;
-  Reorder(her.Ranking, from);
+  curRank = her.Ranking;
+  lastRank = std::exchange(leaderboard.ShouldShowRanking, false) ? her.LastRanking : curRank;
+  Reorder(curRank, lastRank);
   for (int rank = 1; auto& item : items) {
     item->GetObject().SetLocalPosition(PlaceOf(rank));
     item->UpdateIndex(rank++);
   }
-  mRankScroll->SetPosition(ScrollPositionOf(from));
-  if (hasMoved) StartRoutine(ShowRankAnim(from, her.Ranking));
+}
+
+void RankPopupControl::ShowPopup() {
+  LumoMainController::SetTouchEnable(*this, false);
+  // The contest's result stays in sight a little longer.
+  const double wait = GlobalData->CurSceneID() == LumoSceneID::Contest ? 0.5 : 0;
+  m_ScaleParent->SetLocalScale(glm::vec3(0));
+  Tweens::Scale(*m_ScaleParent, 1, mNormalAniTime)
+      .Ease(Ease::Linear)
+      .Unscaled(m_IgnoreTimeScale)
+      .Delay(wait)
+      .OnEnd([this] { StartRoutine(ShowRankAndGift()); });
 }
 
 void RankPopupControl::InitRankItemList() {
@@ -69,41 +84,53 @@ glm::vec3 RankPopupControl::PlaceOf(int rank) const {
 }
 
 glm::vec2 RankPopupControl::ScrollPositionOf(int rank) const {
-  const float window = Engine::Rect::Ensure(mRankScroll->GetObject()).Height(), hidden = mContent->Height() - window;
+  const float hidden = HiddenHeight(), window = mContent->Height() - hidden;
   if (hidden <= 0) return {0, 1};
   return {0, 1 - glm::clamp((-PlaceOf(rank).y - window / 2) / hidden, 0.0f, 1.0f)};
 }
 
-Routine RankPopupControl::ShowRankAnim(int from, int to) {
-  LumoMainController::SetTouchEnable(*this, false);
-  co_yield Engine::Until(
-      [this] { return Get<Quarvel::AppModalView>()->State() == Quarvel::AppModalView::States::Open; });
-  if (to < from) {
+float RankPopupControl::HiddenHeight() const {
+  return mContent->Height() - Engine::Rect::Ensure(mRankScroll->GetObject()).Height();
+}
+
+Engine::TweenHandle RankPopupControl::ScrollTo(int rank, double seconds) {
+  return Tweens::Property(*mRankScroll, &Engine::ScrollView::Position, &Engine::ScrollView::SetPosition,
+                          ScrollPositionOf(rank), seconds);
+}
+
+Routine RankPopupControl::ShowRankAndGift() {
+  if (curRank < lastRank) {
     LumoAudio::PlaySound(LumoAudioID::Fireworks);
     Game::PlayEffect("Effect/particle_fireworks_01", GetObject());
   }
-  co_yield Engine::Seconds(0.2);
-  if (to > from) LumoAudio::PlaySound(LumoAudioID::Contest_Negative_Sound);
+  // The further down, the longer.
+  const float way = (1 - ScrollPositionOf(lastRank).y) * HiddenHeight() / mContent->Height();
+  co_yield ScrollTo(lastRank, std::max(way, 0.1f));
+  if (curRank != lastRank) co_yield ShowRankAnim();
+  co_yield Engine::Seconds(0.5);
+  LumoMainController::SetTouchEnable(*this, true);
+}
 
-  auto& her = items[from - 1]->GetObject();
+Routine RankPopupControl::ShowRankAnim() {
+  co_yield Engine::Seconds(0.2);
+  if (curRank > lastRank) LumoAudio::PlaySound(LumoAudioID::Contest_Negative_Sound);
+
+  auto& her = items[lastRank - 1]->GetObject();
   her.SetSiblingIndex(her.Parent()->ChildCount());
   Tweens::Scale(her, 1.05f, 0.3);
   co_yield Engine::Seconds(0.3);
 
-  const double slideTime = 0.1 * std::abs(from - to);
-  Reorder(from, to);
-  for (int rank = std::min(from, to); rank <= std::max(from, to); ++rank) {
+  const double slideTime = 0.1 * std::abs(lastRank - curRank);
+  Reorder(lastRank, curRank);
+  for (int rank = std::min(lastRank, curRank); rank <= std::max(lastRank, curRank); ++rank) {
     auto& row = items[rank - 1]->GetObject();
     Tweens::MoveLocal(row, PlaceOf(rank), slideTime).Ease(&row == &her ? Ease::InOutQuart : Ease::Linear);
   }
-  Tweens::Property(*mRankScroll, &Engine::ScrollView::Position, &Engine::ScrollView::SetPosition, ScrollPositionOf(to),
-                   slideTime)
-      .Ease(Ease::InOutQuart);
+  ScrollTo(curRank, slideTime).Ease(Ease::InOutQuart);
   co_yield Engine::Seconds(slideTime);
 
   for (int rank = 1; auto& item : items) item->UpdateIndex(rank++);
   Tweens::Scale(her, 1, 0.06);
-  LumoMainController::SetTouchEnable(*this, true);
 }
 
 void RankPopupControl::OnUpdate() {

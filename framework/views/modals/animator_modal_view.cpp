@@ -11,9 +11,15 @@ void AnimatorModalView::OnEnable() {
   if (State() == States::Opening) OnOpen();
 }
 
-void AnimatorModalView::OnOpen() { animator->SetTrigger(openTrigger); }
+void AnimatorModalView::OnOpen() {
+  if (!animator->controller) return OnOpenComplete();
+  animator->SetTrigger(openTrigger);
+}
 
-void AnimatorModalView::OnClose() { animator->SetTrigger(closeTrigger); }
+void AnimatorModalView::OnClose() {
+  if (!animator->controller) return OnCloseComplete();
+  animator->SetTrigger(closeTrigger);
+}
 
 void AnimatorModalView::OnOpenAnimationComplete() {
   if (State() == States::Opening) OnOpenComplete();

@@ -6,6 +6,7 @@
 namespace Quarvel {
 
 /// A pop-up that moves in and out: its animator plays, and the clips' last events say when it is done.
+/// Without a controller it comes and goes at once.
 class AnimatorModalView : public AppModalView {
  public:
   void OnCreate() override;

@@ -64,7 +64,7 @@ tap Popup_Save
 wait 0.5
 expect text About/Country "Belgium"
 tap Popup_Close
-wait 0.5
+wait 0.9
 expect no object ProfilePopup
 )");
   Engine::Device::Facts().language.clear();

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/device/device.h"
+#include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/text.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -21,9 +22,20 @@ class RankPopupTest : public GameFixture {
   GLD::GLDLeaderboardUnit& Board() { return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit(); }
   void Open() {
     LumoMainController::ShowPopup("RankPopup");
-    Wait(0.3);
+    Wait(0.4);
     rows = world.Find("RankPopup/List/Rows");
     ASSERT_TRUE(rows);
+  }
+  /// And waits until she may touch it.
+  void OpenWhole() {
+    Open();
+    ASSERT_TRUE(StepUntil(LumoMainController::TouchEnable));
+  }
+  float Scrolled() const { return rows->Parent()->Get<Engine::ScrollView>()->Position().y; }
+  /// Its first letters: the pen stands behind them.
+  void TapName() {
+    auto& name = *rows->Find("Mine/Name");
+    TapAt(Engine::DriveTarget::Place(name) - glm::vec2(name.Get<Engine::Rect>()->Width() / 2 - 20, 0));
   }
   /// The last places from above, as they are seen.
   std::vector<std::string> LastPlaces(size_t count) {
@@ -46,11 +58,17 @@ TEST_F(RankPopupTest, ShowsHowItWasAndThenHerWayUp) {
   Board().CommitMainRoleLikes(600, true);
   Open();
   EXPECT_THAT(LastPlaces(3), ElementsAre("17 Dot", "18 Finn", "19 "));
+  EXPECT_LT(world.Find("RankPopup")->LocalScale().x, 0.9f) << "it grows for half a second";
+  EXPECT_EQ(Scrolled(), 1);
+  EXPECT_FALSE(world.Find("RankPopup/Fireworks"));
+  Wait(0.9);
+  EXPECT_TRUE(world.Find("RankPopup/Fireworks"));
+  EXPECT_NEAR(Scrolled(), 0, 1e-3);
+  EXPECT_THAT(LastPlaces(3), ElementsAre("17 Dot", "18 Finn", "19 "));
+  Wait(0.8);
+  EXPECT_THAT(LastPlaces(3), ElementsAre("17 ", "18 Dot", "19 Finn"));
   EXPECT_FALSE(LumoMainController::TouchEnable());
   Wait(0.5);
-  EXPECT_TRUE(world.Find("RankPopup/Fireworks"));
-  Wait(0.5);
-  EXPECT_THAT(LastPlaces(3), ElementsAre("17 ", "18 Dot", "19 Finn"));
   EXPECT_TRUE(LumoMainController::TouchEnable());
   EXPECT_FALSE(Board().ShouldShowRanking);
 }
@@ -58,7 +76,7 @@ TEST_F(RankPopupTest, ShowsHowItWasAndThenHerWayUp) {
 TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   const auto typed = [this](const std::string& words, auto&& end) {
     auto& field = *rows->GetInChildren<Engine::InputField>();
-    Tap(*field.GetObject().Find("Pen")->Get<Engine::Image>());
+    TapName();
     field.SetWords("");
     Engine::Input::FeedText(words);
     Step();
@@ -69,7 +87,7 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   const auto escape = [this] { Press(Engine::Key::Back); };
   const auto tapElsewhere = [this] { Play("tap RankPopup/List"); };
   auto roles = LumoRoot::GetInstance<GameRoleStateModel>();
-  Open();
+  OpenWhole();
   EXPECT_EQ(typed("  ", enter), "");
   EXPECT_FALSE(roles->IsNameSet());
   EXPECT_EQ(typed(" Mira ", enter), "Mira");
@@ -80,17 +98,32 @@ TEST_F(RankPopupTest, TheNameSheTypesIsHersEverywhere) {
   EXPECT_EQ(Board().MainRoleNickName(), "Mira");
 }
 
+TEST_F(RankPopupTest, ThePenAsksForHerName) {
+  OpenWhole();
+  Play(R"(
+tap rank_set_name
+wait 0.5
+type "Mira"
+tap Popup_Save
+wait 0.5
+expect no object ShapingNamePopup
+expect text Mine/Name/Words "Mira"
+)");
+}
+
 TEST_F(RankPopupTest, MakesRoomOnlyForAKeyboardOnTheScreen) {
-  Open();
+  OpenWhole();
   auto& card = *world.Find("RankPopup");
   const auto rest = card.Position();
-  Play("tap rank_set_name\nwait 0.5");
+  TapName();
+  Wait(0.5);
   EXPECT_EQ(card.Position(), rest);
   Press(Engine::Key::Enter);
 
   auto& covers = Engine::Device::Facts().hasScreenKeyboard;
   covers = true;
-  Play("tap rank_set_name\nwait 0.5");
+  TapName();
+  Wait(0.5);
   // She is the last one, and the lower half is covered.
   EXPECT_GT(world.Find("RankPopup/List/Rows/Mine")->Position().y, 0);
   Press(Engine::Key::Enter);
