@@ -1,12 +1,20 @@
 #include "game/guides/lm_guide_area.h"
 
+#include "engine/ui/canvas.h"
+
 LUMO_CLASS(LMGuideArea);
 
 void LMGuideArea::SetArea(const glm::vec3& position, const glm::vec2& size) {
   const auto& screen = *Engine::Rect::Of(GetObject());
-  const glm::vec2 left = screen.Low(), right = screen.High();
+  const auto& canvas = *Engine::Canvas::Of(GetObject());
+  // Edges between two pixels: else lines would show where the parts meet.
+  const auto sharp = [&](const glm::vec2& point) {
+    const glm::vec2 pixel = canvas.WorldToScreen(GetObject().ToWorld(glm::vec3(point, 0)));
+    return glm::vec2(GetObject().ToLocal(canvas.ScreenToWorld(glm::round(pixel))));
+  };
+  const glm::vec2 left = sharp(screen.Low()), right = sharp(screen.High());
   const glm::vec2 middle(GetObject().ToLocal(position)), half = size / 2.0f + frameEdge;
-  const glm::vec2 low = middle - half, high = middle + half;
+  const glm::vec2 low = sharp(middle - half), high = sharp(middle + half);
   const auto cover = [](Engine::Rect& part, const glm::vec2& from, const glm::vec2& to) {
     part.SetAnchoredPosition((from + to) / 2.0f);
     part.SetSize(glm::max(to - from, 0.0f));

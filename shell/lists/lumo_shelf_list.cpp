@@ -49,7 +49,13 @@ LumoShelfButton* LumoShelfList::Find(const std::string& id) const {
 
 LumoShelfButton* LumoShelfList::Middle() const {
   const auto& rect = *Rect::Of(GetObject());
-  const float window = (rect.Low()[Axis()] + rect.High()[Axis()]) / 2;
+  const auto& cells = *Rect::Of(control->m_GridGroup->GetObject());
+  const auto edge = [&](const glm::vec2& corner) {
+    return GetObject().ToLocal(cells.GetObject().ToWorld(glm::vec3(corner, 0)))[Axis()];
+  };
+  // A few things don't fill the window.
+  const float window =
+      (std::max(rect.Low()[Axis()], edge(cells.Low())) + std::min(rect.High()[Axis()], edge(cells.High()))) / 2;
   LumoShelfButton* middle = nullptr;
   float least = 0;
   for (auto& [index, button] : shown) {

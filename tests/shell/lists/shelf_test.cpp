@@ -133,6 +133,7 @@ TEST_F(ShelfTest, IsAsLongAsItsThingsWhateverRoomItGets) {
   Engine::Rect::Of(things.GetObject())->SetHeight(2000);
   Step(2);
   EXPECT_FLOAT_EQ(Engine::Rect::Of(cells.GetObject())->Height(), cells.PreferredSize().y);
+  EXPECT_EQ(things.Middle()->Id(), "lips5") << "and its middle is theirs";
 }
 
 TEST_F(ShelfTest, ATabTakesItsThingsAlong) {
