@@ -1,5 +1,7 @@
 #include "game/guides/lm_guide_manager.h"
 
+#include <cmath>
+
 #include "engine/ui/canvas.h"
 #include "game/guides/lm_guide_area.h"
 #include "shell/control/lumo_main_controller.h"
@@ -52,6 +54,14 @@ void LMGuideManager::ShowTouch(const LMGuidePlace& place, std::optional<glm::vec
   m_GuideArea->GetObject().SetActive(only.has_value());
   onlySize = only.value_or(glm::vec2(0));
   if (only) m_GuideArea->SetArea(place, onlySize);
+}
+
+std::vector<LMGuidePlace> LMGuideManager::WayOut(const LMGuidePlace& from, const LMGuidePlace& to) {
+  constexpr float steepest = 0.7f;
+  const glm::vec3 way = to.Now() - from.Now();
+  if (std::abs(way.y) < std::abs(way.x) * steepest) return {from, to};
+  // First aside.
+  return {from, from + glm::vec3(way.x / 2, 0, 0), to};
 }
 
 void LMGuideManager::HideTouch() {

@@ -43,6 +43,8 @@ class LMGuideManager : public Engine::Component {
   void StartOnceFingerTip(const LMGuidePlace& start, const LMGuidePlace& end) {
     m_GuideDrag->Play({start, end}, false, 1);
   }
+  /// From something in a list to where it belongs, so that a finger pulls it out and doesn't scroll the list.
+  static std::vector<LMGuidePlace> WayOut(const LMGuidePlace& from, const LMGuidePlace& to);
   void HideFinger() { m_GuideDrag->Stop(); }
   const Engine::Object& Finger() const { return m_GuideDrag->GetObject(); }
 

@@ -80,7 +80,8 @@ FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   if (items.empty()) return {};
   const glm::vec3 from = guide->Over((hasOwnPicture ? items.back() : items.front())->GetObject());
   // Her own pictures are made by a tap.
-  return {from, currentStep == DIYStepType::Custom && !hasOwnPicture ? from : OnSheet(garment)};
+  if (currentStep == DIYStepType::Custom && !hasOwnPicture) return {from, from};
+  return LMGuideManager::WayOut(from, OnSheet(garment));
 }
 
 glm::vec2 FTUEGuideControl::Garment() const {
@@ -106,6 +107,7 @@ void FTUEGuideControl::OnGuide(FTUEGuide hint, bool show) {
       StopFinger();
       break;
     case FTUEGuide::Gallery:
+      if (show && std::exchange(isGalleryShown, true)) break;
       StopFinger();
       hasOwnPicture = show;
       if (show) StartFinger();

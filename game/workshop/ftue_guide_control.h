@@ -45,7 +45,7 @@ class FTUEGuideControl : public Quarvel::GameView {
   Ref<DIYStepUIControl> panel;
   Ref<LMGuideManager> guide;
   Engine::RoutineHandle finger;
-  bool isFingerMoving = false, isScaleShown = false, hasOwnPicture = false;
+  bool isFingerMoving = false, isScaleShown = false, isGalleryShown = false, hasOwnPicture = false;
   DIYStepType currentStep = DIYStepType::None;
 
   Inject<GameRecordStateModel> gameRecordStateModel;

@@ -55,8 +55,10 @@ Routine MakeupGuideControl::StartKeepTime(double wait) {
 
 Routine MakeupGuideControl::Lead(Ref<const LumoShelfButton> button, double every) {
   if (!guide) guide = LMGuideManager::Create();
-  for (; button; co_yield Engine::Seconds(every))
-    guide->ShowFinger(guide->Over(button->Carried()), guide->Over(effects->Place()) + button->TipToFinger(), false);
+  for (; button; co_yield Engine::Seconds(every)) {
+    const auto to = guide->Over(effects->Place()) + button->TipToFinger();
+    guide->ShowFinger(LMGuideManager::WayOut(guide->Over(button->Carried()), to), false);
+  }
 }
 
 }  // namespace Game

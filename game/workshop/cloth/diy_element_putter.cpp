@@ -25,6 +25,7 @@ void DIYElementPutter::Init() {
   if (editBox) return;
   editBox = RezeZedi::LumoLoad::Instantiate<DIYStepElementUIEditBox>(
       editBoxTemplate, frames ? frames.Get() : RezeZedi::LumoMainController::Canvas_UI(), Engine::Keep::Local);
+  editBox->rooms = rooms;
   editBox->Moved.AddListener(this, &DIYElementPutter::Lay);
   editBox->ScaledAndRotated.AddListener(this, &DIYElementPutter::OnScaledAndRotated);
   editBox->Ended.AddListener(this, &DIYElementPutter::EndEdit);
@@ -46,6 +47,7 @@ void DIYElementPutter::End() {
 void DIYElementPutter::CleanItems() {
   for (auto& element : elements) element->Remove();
   LeaveItems();
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
 }
 
 void DIYElementPutter::LeaveItems() {
@@ -121,6 +123,7 @@ void DIYElementPutter::OnScaledAndRotated(const DIYElementPose& pose) {
 }
 
 void DIYElementPutter::Lay(const DIYElementPose& pose) {
+  ftueGuide->Dispatch(FTUEGuide::Next, false);
   StartEdit();
   isInTarget = current->MoveTo(pose);
   if (!isInTarget) editBox->ShowPreview();

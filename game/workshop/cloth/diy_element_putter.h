@@ -5,6 +5,7 @@
 #include "shell/gestures/lumo_touch_priority_control.h"
 
 namespace Engine {
+class Rect;
 struct DragGesture;
 struct TapGesture;
 }
@@ -63,6 +64,8 @@ class DIYElementPutter : public Quarvel::GameView {
   std::string editBoxTemplate = "diy/edit_box";
   /// Where frames lie; left out, below all of the interface.
   Ref<Engine::Object> frames;
+  /// What other things leave free of the screen, for the buttons of frames.
+  std::vector<Ref<Engine::Rect>> rooms;
   Ref<DIYStepElementUIEditBox> editBox;
 
   std::vector<std::shared_ptr<DIYStepElement>> elements;
@@ -76,7 +79,7 @@ class DIYElementPutter : public Quarvel::GameView {
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;
 
-  BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate, frames))
+  BOOST_DESCRIBE_CLASS(DIYElementPutter, (Quarvel::GameView), (PutItemAudioName), (), (editBoxTemplate, frames, rooms))
 };
 
 }  // namespace Game::DIY

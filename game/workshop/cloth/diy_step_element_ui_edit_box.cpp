@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
-#include "engine/draw/screen.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 
@@ -16,7 +16,7 @@ namespace {
 constexpr float cardEdge = 12;
 /// From the frame's corner to the middle of its button: small things stay in sight, and free to be moved.
 constexpr float buttonDistance = 16;
-/// The least one from there to the screen's edge.
+/// The least one from there to the edge of its room.
 constexpr float edgeDistance = 42;
 }  // namespace
 
@@ -97,12 +97,16 @@ void DIYStepElementUIEditBox::PlaceButton(Engine::Object& button, const glm::vec
   // What stands on it is always upright.
   button.SetLocalAngles({0, 0, -pose.angle});
   Engine::Rect::Of(button)->SetAnchoredPosition(corner * buttonDistance);
-  // However far the thing hangs over the screen's edge, a finger finds it.
-  const auto* canvas = Engine::Canvas::Of(GetObject());
-  const glm::vec2 place = canvas->WorldToScreen(button.Position());
-  const glm::vec2 edge(edgeDistance * PixelsPerUnit());
-  const glm::vec2 seen = glm::clamp(place, edge, glm::vec2(Engine::Screen::Size()) - edge);
-  if (seen != place) button.SetPosition(canvas->ScreenToWorld(seen));
+  // Wherever the thing lies, a finger finds it.
+  const glm::vec3 place = button.Position();
+  std::optional<glm::vec3> nearest;
+  for (auto& room : rooms) {
+    const glm::vec3 here = room->GetObject().ToLocal(place);
+    const glm::vec2 inside = glm::clamp(glm::vec2(here), room->Low() + edgeDistance, room->High() - edgeDistance);
+    const glm::vec3 seen = room->GetObject().ToWorld(glm::vec3(inside, here.z));
+    if (!nearest || glm::distance(seen, place) < glm::distance(*nearest, place)) nearest = seen;
+  }
+  if (nearest) button.SetPosition(*nearest);
 }
 
 void DIYStepElementUIEditBox::Swell(EditMode pressed) {

@@ -35,6 +35,9 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   /// Pixels of the screen for each of the interface's own.
   float PixelsPerUnit() const;
 
+  /// Its buttons stay in one of these.
+  std::vector<Ref<Engine::Rect>> rooms;
+
   // The finger has moved it, or sized and turned it.
   HandlerList<const DIYElementPose&> Moved, ScaledAndRotated;
   /// Let go; true is to be taken away.

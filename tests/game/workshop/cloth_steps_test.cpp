@@ -17,6 +17,7 @@
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/cloth/diy_step_element_ui_edit_box.h"
 #include "game/workshop/diy_scene_manager.h"
+#include "game/workshop/ftue_guide_control.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/lists/lumo_shelf_list.h"
 #include "tests/engine/field.h"
@@ -166,6 +167,74 @@ TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
   Tap("sticker_011");
   Drag(PlaceOf("Frame/Turn"), beside);
   EXPECT_TRUE(scroll());
+}
+
+TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
+  record->SetIsFTUEFinished(false);
+  Open(DIYStepType::Pattern);
+  const auto put = [this](const std::vector<glm::vec2>& way) {
+    Touch(TouchPhase::Began, way.front());
+    for (auto& place : way) Touch(TouchPhase::Moved, place);
+    Up();
+    Step();
+  };
+  for (const glm::ivec2 size : {glm::ivec2(1366, 768), {1280, 800}, {1024, 768}, {900, 600}, {450, 800}}) {
+    SCOPED_TRACE(size.x);
+    Engine::Screen::Resize(size.x, size.y);
+    Step(2);
+    world.FindFirst<FTUEGuideControl>()->ShowGuide(DIYStepType::Pattern);
+    // From where the hand begins to where it begins again.
+    std::vector<glm::vec2> way;
+    ASSERT_TRUE(StepUntil([&] {
+      const auto* hand = DriveTarget::Find("Guide/Finger");
+      if (!hand) return false;
+      const glm::vec2 place = Engine::Canvas::Of(*hand)->WorldToScreen(hand->Position());
+      if (!way.empty() && place == way.front() && place != way.back()) return true;
+      way.push_back(place);
+      return false;
+    }));
+    told.clear();
+    put(way);
+    EXPECT_THAT(told, testing::Contains(testing::StartsWith("+repeat_pattern")));
+
+    // Wherever it lies, she can take hold of the handle, which is all that the veil leaves free.
+    const auto cloth = manager->CurrStep()->AlignTargetRenderers().front()->Bounds();
+    for (const glm::vec2 share : {glm::vec2(0.5f, 0.5f), {0.05f, 0.7f}, {0.95f, 0.7f}, {0.7f, 0.05f}}) {
+      // The eye looks back along z.
+      const glm::vec3 place(glm::mix(cloth.high.x, cloth.low.x, share.x), glm::mix(cloth.low.y, cloth.high.y, share.y),
+                            cloth.high.z);
+      manager->CurrStep()->CleanContent();
+      Step();
+      ASSERT_NO_THROW(DriveTarget::Touchable("DIY_StepNext")) << "the veil goes with what lay there";
+      const glm::vec2 item = DriveTarget::Touchable("repeat_pattern_dots");
+      put({item, item - glm::vec2(60, 0), manager->MainCamera().WorldToScreen(place)});
+      EXPECT_NO_THROW(DriveTarget::Touchable("Frame/Turn")) << share.x << " " << share.y;
+      EXPECT_THROW(DriveTarget::Touchable("DIY_StepNext"), Engine::DriveError);
+    }
+  }
+  Engine::Screen::Resize(1366, 768);
+}
+
+TEST_F(ClothStepsTest, OnlyTheFirstOfHerPicturesIsPointedAt) {
+  record->SetIsFTUEFinished(false);
+  Open(DIYStepType::Custom);
+  const auto makePicture = [this] {
+    const auto picture = std::make_shared<Engine::Texture>(16, 16);
+    LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, false);
+    Wait(1.5);
+  };
+  makePicture();
+  EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
+  Drag(PlaceOf("diy_pattern_0"), chest);
+  EXPECT_TRUE(DriveTarget::Find("Guide/Hand")) << "she may go on";
+  Touch(TouchPhase::Began, Flipped(chest));
+  Touch(TouchPhase::Moved, Flipped(belly));
+  Step();
+  EXPECT_FALSE(DriveTarget::Find("Guide/Hand")) << "while she is at it";
+  Up();
+  EXPECT_TRUE(DriveTarget::Find("Guide/Hand"));
+  makePicture();
+  EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
 }
 
 TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
