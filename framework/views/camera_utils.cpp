@@ -1,5 +1,6 @@
 #include "framework/views/camera_utils.h"
 
+#include "engine/base/spare_time.h"
 #include "engine/draw/screen.h"
 #include "engine/world/world.h"
 
@@ -43,6 +44,8 @@ CaptureCamera::CaptureCamera(Engine::Camera& seen) : seen(seen), camera(CameraUt
 void CaptureCamera::Capture() {
   // It may have moved since.
   camera->CopyFrom(*seen);
+  // Nothing in it can be left for the next frame.
+  Engine::SpareTime::Begin(false);
   camera->Draw();
 }
 

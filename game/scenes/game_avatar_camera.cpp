@@ -71,6 +71,8 @@ Routine GameAvatarCamera::TakePortrait(std::shared_ptr<Engine::Texture>& portrai
   constexpr int size = 440, drawn = size * 2;
   auto& camera = *Get<Engine::Camera>();
   camera.target = std::make_shared<Engine::RenderTarget>(drawn, drawn);
+  // All of her, however little time is left.
+  Engine::SpareTime::Begin(false);
   camera.Draw();
   const auto picture = std::make_shared<Engine::RenderTarget>(size, size);
   camera.target->CopyTo(*picture);

@@ -1,6 +1,7 @@
 #include "shell/toolkit/capture/lumo_shot.h"
 
 #include "engine/base/log.h"
+#include "engine/base/spare_time.h"
 #include "engine/draw/gpu/painter.h"
 #include "engine/draw/screen.h"
 #include "shell/toolkit/main_camera.h"
@@ -24,6 +25,8 @@ std::shared_ptr<Texture> LumoShot::Capture(const std::vector<Camera*>& cameras, 
   // A camera that clears nothing must not show an older picture.
   Engine::Painter::Begin(*picture, {0, 0, 1, 1}, Engine::Clear::Colour, glm::vec4(0));
   picture->showsScreen = showsScreen || size == Engine::Screen::Size();
+  // It is taken once: nothing in it can be left for the next frame.
+  Engine::SpareTime::Begin(false);
   for (auto* camera : cameras) {
     if (!camera) continue;
     const auto before = std::pair(camera->target, camera->viewport);

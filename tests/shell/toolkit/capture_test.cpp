@@ -1,7 +1,13 @@
+#include <thread>
+
+#include "engine/base/spare_time.h"
+#include "engine/draw/flat/quads.h"
 #include "engine/draw/flat/sprite_renderer.h"
+#include "engine/draw/material.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/screen.h"
 #include "engine/files/files.h"
+#include "engine/models/mesh_renderer.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/capture/texture_compress.h"
 #include "tests/engine/draw/drawing_test.h"
@@ -86,6 +92,20 @@ TEST_F(CaptureTest, APhotoShowsTheSameInEveryWindow) {
     if (!place) place = first;
     EXPECT_LT(glm::distance(first, *place), 0.01f) << window.x;
   }
+}
+
+TEST_F(CaptureTest, APhotoIsWholeHoweverLittleTimeIsLeft) {
+  auto& black = Add<Engine::MeshRenderer>();
+  black.mesh = std::make_shared<Engine::Mesh>();
+  Engine::AddQuad(*black.mesh, {{-1, -1}, {1, 1}}, {{0, 0}, {1, 1}}, glm::vec4(1));
+  black.materials = {std::make_shared<Engine::Material>("Unlit")};
+  black.materials[0]->SetColour({0, 0, 0, 1});
+  camera->background = {1, 1, 1, 1};
+  Engine::SpareTime::Begin(true);
+  Engine::SpareTime::IsLeft();
+  std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  EXPECT_EQ(LumoShot::CaptureScreen({{0, 0}, {64, 64}}, camera)->Pixel(32, 32).r, 0);
+  Engine::SpareTime::Begin(false);
 }
 
 TEST_F(CaptureTest, PhotosAreMadeSmallerAndThatEnds) {
