@@ -47,9 +47,25 @@ void ContestCatwalkView::BeginStep() {
 }
 
 void ContestCatwalkView::OnUpdate() {
+  const auto screen = Engine::Rect::Of(GetObject())->Size();
+  const bool isUpright = screen.y > screen.x;
+  if (std::exchange(wasUpright, isUpright) != isUpright) PlacePhotos(isUpright);
   // Between the title and the way on.
-  const auto room = (Engine::Rect::Of(GetObject())->Size() - glm::vec2(0, 330)) / photos->Size();
+  const auto room = (screen - glm::vec2(0, 330)) / photos->Size();
   photos->GetObject().SetLocalScale(glm::vec3(std::min(room.x, room.y)));
+}
+
+void ContestCatwalkView::PlacePhotos(bool isUpright) {
+  // Two above one are larger than three side by side.
+  constexpr glm::vec3 row[]{{-336, 0, 0}, {0, 0, 0}, {336, 0, 0}}, pile[]{{-168, 186, 0}, {168, 186, 0}, {0, -186, 0}};
+  photos->SetSize(isUpright ? glm::vec2(684, 714) : glm::vec2(1020, 342));
+  for (int i = 0; i < photoCount; ++i) {
+    auto& photo = m_BigPhotos[i]->GetObject();
+    // One that still flies has arrived.
+    Tweens::CancelAll(photo);
+    photo.SetLocalScale(glm::vec3(1));
+    photo.SetLocalPosition((isUpright ? pile : row)[i]);
+  }
 }
 
 void ContestCatwalkView::OnTakePhoto() {
@@ -76,13 +92,15 @@ void ContestCatwalkView::OnTakePhoto() {
 
 void ContestCatwalkView::FlyIn(Engine::Object& slot) {
   RezeZedi::LumoAudio::PlayOnTarget(slot, LumoAudioID::Button_Click_04);
-  const auto home = slot.LocalPosition();
+  // From the edge, wherever that is by then.
+  auto& rect = *Engine::Rect::Of(slot);
+  const auto home = rect.AnchoredPosition();
   const float small = slot.LocalScale().x;
   slot.SetPosition(GetObject().Position());
   slot.SetLocalScale(glm::vec3(small * 3));
   Tweens::Scale(slot, small * 4, 0.3);
   Tweens::Scale(slot, small * 3, 0.3).Delay(0.3);
-  Tweens::MoveLocal(slot, home, 0.5).Delay(0.6);
+  Tweens::Property(rect, &Engine::Rect::AnchoredPosition, &Engine::Rect::SetAnchoredPosition, home, 0.5).Delay(0.6);
   Tweens::Scale(slot, small, 0.5).Delay(0.6);
   Tweens::Value(&slot, 0, 360, 0.5, [&slot](float angle) { slot.SetLocalAngles({0, 0, angle}); }).Delay(0.6);
 }
@@ -94,13 +112,6 @@ Routine ContestCatwalkView::EndShoot() {
   Tweens::CancelAll(camera);
   CatwalkParent->SetActive(false);
   Contest().ShowRoom("studio");
-  const auto& screen = *Engine::Rect::Of(GetObject());
-  if (screen.Height() > screen.Width()) {
-    // Two above one are larger than three side by side.
-    constexpr glm::vec3 places[]{{-168, 186, 0}, {168, 186, 0}, {0, -186, 0}};
-    photos->SetSize({684, 714});
-    for (int i = 0; i < photoCount; ++i) m_BigPhotos[i]->GetObject().SetLocalPosition(places[i]);
-  }
   for (int i = 0; i < photoCount; ++i) {
     auto& big = m_BigPhotos[i]->GetObject();
     auto& small = m_SmallPhotos[i]->GetObject();

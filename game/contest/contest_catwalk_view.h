@@ -23,6 +23,7 @@ class ContestCatwalkView : public ContestStepView {
  private:
   void OnTakePhoto();
   void FlyIn(Engine::Object& slot);
+  void PlacePhotos(bool isUpright);
   Routine EndShoot();
   void Choose(int photo);
 
@@ -35,7 +36,7 @@ class ContestCatwalkView : public ContestStepView {
   Ref<RezeZedi::Localization::LumoLocalizeView> _textTitle;
 
   int shots = 0;
-  bool isMoving = true;
+  bool isMoving = true, wasUpright = false;
   std::vector<Ref<LMGuideManager>> guideManagers;
 
   BOOST_DESCRIBE_CLASS(ContestCatwalkView, (ContestStepView), (), (),

@@ -1,6 +1,7 @@
 #include "game/contest/contest_filter_sticker_view.h"
 
 #include "engine/draw/picture_file.h"
+#include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
@@ -49,6 +50,11 @@ void ContestFilterStickerView::BeginStep() {
 void ContestFilterStickerView::EndStep() {
   putter->End();
   ContestStepView::EndStep();
+}
+
+void ContestFilterStickerView::OnUpdate() {
+  // A frame stands where the sticker was seen.
+  if (std::exchange(screen, Engine::Screen::Size()) != Engine::Screen::Size()) putter->SwitchItem(nullptr);
 }
 
 void ContestFilterStickerView::ShowHandOn(const std::string& item) {

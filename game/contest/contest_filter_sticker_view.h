@@ -14,6 +14,7 @@ namespace Game {
 class ContestFilterStickerView : public ContestStepView {
  public:
   void EndStep() override;
+  void OnUpdate() override;
 
  protected:
   void BeginStep() override;
@@ -50,6 +51,8 @@ class ContestFilterStickerView : public ContestStepView {
   std::vector<std::shared_ptr<ContestStickerOperateItemView>> Stickers;
   std::shared_ptr<Engine::Sprite> thumbnail;
   bool isSaving = false;
+  /// As it was in the last frame.
+  glm::ivec2 screen{0};
 
   BOOST_DESCRIBE_CLASS(ContestFilterStickerView, (ContestStepView), (), (),
                        (photo, list, m_RightMenu, putter, m_btnDownload, m_btnFilterNext, m_btnStickerNext, _titleText))

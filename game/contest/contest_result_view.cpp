@@ -14,6 +14,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_sprite.h"
 #include "shell/localization/lumo_localization.h"
+#include "shell/toolkit/lumo_wait.h"
 
 namespace Game {
 
@@ -58,13 +59,19 @@ Routine ContestResultItemView::SetFinialRank(int rank) {
 
 void ContestResultRankButton::OnRegister() {
   GameView::OnRegister();
-  OnUpdateRank();
+  // How far the contest has brought her is still to be seen.
+  const int before = gldControl->LeaderboardUnit().mainRoleRankData().LastRanking;
+  Show(before, before);
 }
 
 void ContestResultRankButton::OnUpdateRank() {
   const auto& her = gldControl->LeaderboardUnit().mainRoleRankData();
-  m_RankText->words = std::to_string(her.Ranking);
-  RezeZedi::LumoSprite::SetSprite(*m_RankIndicatorImage, RankItemControl::TrendPicture(her.LastRanking, her.Ranking));
+  Show(her.LastRanking, her.Ranking);
+}
+
+void ContestResultRankButton::Show(int last, int now) {
+  m_RankText->words = std::to_string(now);
+  RezeZedi::LumoSprite::SetSprite(*m_RankIndicatorImage, RankItemControl::TrendPicture(last, now));
 }
 
 std::vector<int> ContestResultView::GenerateScores(const GLD::GLDVoteResultData& result) {
@@ -96,8 +103,7 @@ std::vector<int> ContestResultView::RanksOf(const std::vector<int>& scores) {
 }
 
 void ContestResultView::BeginStep() {
-  m_ResultData = gldControl->VoteUnit().CurrResultData();
-  Contest().Result = m_ResultData;
+  m_ResultData = Contest().Result;
   for (int i = 0; i < 3; ++i) {
     auto& item = *items[i];
     if (i == 1) {
@@ -112,8 +118,6 @@ void ContestResultView::BeginStep() {
     }
     item.Drop(i == 1 ? 0 : 1);
   }
-  // Whatever happens from now on, she has them.
-  gldControl->VoteUnit().CommitContestResult();
   StartRoutine(Play());
 }
 
@@ -161,8 +165,8 @@ Routine ContestResultView::ShowGold() {
     self->goldSignal->Dispatch(likes, false);
     --self->starsLeft;
   });
-  co_yield Seconds(3);
-  collectSingal->Dispatch();
+  // Those that she doesn't take come by themselves.
+  StartRoutine(RezeZedi::LumoWait::WaitForTime(3, [this] { collectSingal->Dispatch(); }));
   co_yield Engine::Until([this] { return starsLeft <= 0; });
   co_yield Seconds(0.6);
 }

@@ -37,6 +37,8 @@ class ContestResultRankButton : public Quarvel::GameView {
   void OnUpdateRank();
 
  private:
+  void Show(int last, int now);
+
   Ref<Engine::Text> m_RankText;
   Ref<Engine::Image> m_RankIndicatorImage;
 

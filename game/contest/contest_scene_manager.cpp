@@ -227,7 +227,7 @@ void ContestSceneManager::OnBackButtonClick() {
   const auto leave = [scene = Ref(*this)] {
     if (scene && !std::exchange(scene->isLeaving, true)) scene->GameGenericSceneBase::OnBackButtonClick();
   };
-  if (contestData->playerPhotoDict.empty() || contestData->currentStep == ContestStep::Result) return leave();
+  if (contestData->playerPhotoDict.empty() || isVoted) return leave();
   question.Ask({"txt_contest_leave", "txt_diy_leave_go", "txt_contest_leave_stay"}, leave);
 }
 
@@ -270,13 +270,9 @@ void ContestSceneManager::OnPopupClose(const std::string& key) {
 }
 
 void ContestSceneManager::EndVote() {
-  if (std::exchange(isVoted, true)) return;
   StartRoutine(LumoWait::WaitForTime(0.3, [this] {
     if (isLeaving) return;
-    // It is decided.
-    question.Close();
     OnNextStep();
-    OnFinishGame();
     // The last pair goes on with her.
     contestData->KeepRivalPhotos(2);
     ChangeStep(ContestStep::Result);
@@ -284,13 +280,16 @@ void ContestSceneManager::EndVote() {
 }
 
 void ContestSceneManager::OnFinishGame() {
+  if (std::exchange(isVoted, true)) return;
+  question.Close();
+  Result = gldControl->VoteUnit().CurrResultData();
+  gldControl->VoteUnit().CommitContestResult();
   auto& saved = contestData->contestSaveData;
   const auto type = contestData->currentSelectStageInfo->type;
   if (type == ContestStageType::Normal) saved.normalStageID = contestData->getRandomStageInfo(type).stageID;
   if (type == ContestStageType::VIP) saved.vipStageID = contestData->getRandomStageInfo(type).stageID;
   contestData->OnSave();
   if (contestData->InFirstGuide) gameRecordStateModel->SetGuideFinished(GuideKey::Map_Contest);
-  // However she leaves from now on.
   if (gameRecordStateModel->GameFlowStep() == 3) gameRecordStateModel->SetGameFlowStep(4);
 }
 

@@ -37,7 +37,9 @@ class ContestSceneManager : public GameGenericSceneBase {
   Engine::Camera& MainCamera() const { return *mainCamera; }
   RezeZedi::LumoRoleEntity* Lumo() const { return CurRole(); }
   void ChangeStep(ContestStep step);
-  /// All votes are given, or she has enough of them.
+  /// All votes are given, or she has enough of them: the contest counts, however she leaves from now on.
+  void OnFinishGame();
+  /// What the votes brought has arrived.
   void EndVote();
   /// A pop-up that opened now would lie over the next scene, and wait for this one.
   bool IsLeaving() const { return isLeaving; }
@@ -71,7 +73,6 @@ class ContestSceneManager : public GameGenericSceneBase {
   /// As she looks today, for all who show her from now on. The room before her hides her.
   Routine SnapshotRoleAvatar();
   void OnUploading();
-  void OnFinishGame();
   /// Asks for stars if there is reason to, and leads her home.
   void AfterRanking();
   /// Once, and a moment later, so that the button can be seen going down.

@@ -35,6 +35,10 @@ void ContestStageItemView::OnStart() {
   const int likes = gldControl->LikeUnit().MostContestLikes(GLD::GLDVotePlace::First);
   txtRewardGold->words =
       RezeZedi::Localization::LumoLocalization::Format("txt_contest_upto", Engine::Format("+{0:N0}", likes));
+  if (type == ContestStageType::VIP && contestData->contestSaveData.isNeedResult) {
+    txtRewardGold->GetObject().Parent()->SetActive(false);
+    txtResult->GetObject().Parent()->SetActive(true);
+  }
   if (type != ContestStageType::Free || (!contestData->InFirstGuide && gameRecord->IsFTUEFinished())) return;
   auto* guide = LMGuideManager::Create(GetObject().Parent());
   guide->ShowHandClick(guide->Over(GetObject()));

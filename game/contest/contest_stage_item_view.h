@@ -21,14 +21,15 @@ class ContestStageItemView : public RezeZedi::LumoUINormalButton {
 
  private:
   ContestStageType type = ContestStageType::Free;
-  Ref<Engine::Text> txtRewardGold;
+  Ref<Engine::Text> txtRewardGold, txtResult;
   Ref<RezeZedi::Localization::LumoLocalizeView> title;
 
   Inject<ContestData> contestData;
   Inject<GLD::GLDControl> gldControl;
   Inject<GameRecordStateModel> gameRecord;
 
-  BOOST_DESCRIBE_CLASS(ContestStageItemView, (RezeZedi::LumoUINormalButton), (), (), (type, txtRewardGold, title))
+  BOOST_DESCRIBE_CLASS(ContestStageItemView, (RezeZedi::LumoUINormalButton), (), (),
+                       (type, txtRewardGold, txtResult, title))
 };
 
 }  // namespace Game

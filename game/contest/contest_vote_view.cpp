@@ -106,6 +106,7 @@ void ContestVoteView::Vote(int side) {
   StartRoutine(PlayResult(won, side, voteCount++));
   if (won) AddGold();
   if (voteCount < MAX_VOTE_COUNT) StartRoutine(HideImage());
+  else Contest().OnFinishGame();
 }
 
 void ContestVoteView::AddGold() {
@@ -161,6 +162,7 @@ Routine ContestVoteView::HideImage() {
 void ContestVoteView::Skip() {
   if (isEnding) return;
   GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::vote_skip, "skip button");
+  Contest().OnFinishGame();
   StartRoutine(EndCollectionGold(0));
 }
 

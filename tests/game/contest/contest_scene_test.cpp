@@ -3,6 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
 #include "engine/ui/image.h"
@@ -11,6 +12,7 @@
 #include "game/contest/aside_signals.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/contest/contest_stage_item_view.h"
+#include "game/gold/gold_signals.h"
 #include "game/roles/dress/lumo_role_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/toolkit/lm_character_animation.h"
@@ -26,6 +28,14 @@ class ContestSceneTest : public GameFixture {
   ContestSceneTest() : GameFixture(LumoSceneID::Contest) {}
   ~ContestSceneTest() override { Engine::Device::Facts().isDebugBuild = false; }
 
+  ContestSceneManager& Contest() { return *world.Find("SceneManager")->Get<ContestSceneManager>(); }
+  /// She has put up her photo, and two others hang beside it.
+  static void HangPhotos() {
+    const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
+    const auto photo = contest->playerPhotoDict[0] = std::make_shared<Engine::Texture>(2, 2);
+    contest->currentSelectStageInfo = &contest->getRandomStageInfo(ContestStageType::Free);
+    contest->votePhotoTextureList = {{photo, "follower_12", -1, {}}, {photo, "ava", -1, {}}};
+  }
   /// The photo's file, if one was made.
   std::string Press(Engine::Key key, const char* file) {
     Engine::Input::FeedKey(key, true);
@@ -47,6 +57,8 @@ TEST_F(ContestSceneTest, RivalsForAnAwaitedResultAreThereWhenTheSceneOpens) {
   Step();
   EXPECT_TRUE(StepUntil(RezeZedi::LumoMainController::TouchEnable));
   EXPECT_EQ(contest->votePhotoTextureList.size(), 2u);
+  EXPECT_TRUE(world.Find("VIP/Result")->IsActive());
+  EXPECT_FALSE(world.Find("VIP/Reward")->IsActive());
 }
 
 TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
@@ -114,7 +126,6 @@ TEST_F(ContestSceneTest, NobodyBlinksInPosesForPhotos) {
 }
 
 TEST_F(ContestSceneTest, RivalsStandWhereTheyStoodAfterAContest) {
-  const auto contest = RezeZedi::LumoRoot::GetInstance<ContestData>();
   const auto likesOfRivals = [] {
     const auto& board = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit();
     std::map<std::string, int> likes;
@@ -122,11 +133,10 @@ TEST_F(ContestSceneTest, RivalsStandWhereTheyStoodAfterAContest) {
       if (!board.IsMainRole(row.RoleId)) likes[row.RoleId] = row.Likes;
     return likes;
   };
-  const auto photo = contest->playerPhotoDict[0] = std::make_shared<Engine::Texture>(2, 2);
-  contest->currentSelectStageInfo = &contest->getRandomStageInfo(ContestStageType::Free);
-  contest->votePhotoTextureList = {{photo, "follower_12", -1, {}}, {photo, "ava", -1, {}}};
+  HangPhotos();
   const auto before = likesOfRivals();
-  world.Find("SceneManager")->Get<ContestSceneManager>()->ChangeStep(ContestStep::Result);
+  Contest().OnFinishGame();
+  Contest().ChangeStep(ContestStep::Result);
   Wait(14);
   const auto textOf = [&](const char* text) { return world.Find("Result")->Find(text)->Get<Engine::Text>()->words; };
   EXPECT_EQ(textOf("Left/Label/Name"), "Dot");
@@ -134,6 +144,64 @@ TEST_F(ContestSceneTest, RivalsStandWhereTheyStoodAfterAContest) {
   EXPECT_EQ(textOf("Right/Label/Name"), "Vera");
   EXPECT_NE(textOf("Left/Label/Number"), "0");
   EXPECT_EQ(likesOfRivals(), before);
+}
+
+TEST_F(ContestSceneTest, WithTheLastVoteTheContestCounts) {
+  const auto& statistics = RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->StatisticsUnit();
+  const auto contests = [&] { return statistics.GetCount(GLD::GLDStatisticsCountType::FinishContest); };
+  HangPhotos();
+  Contest().ChangeStep(ContestStep::Vote);
+  const int before = contests();
+  for (int vote = 0; vote < 5; ++vote) {
+    EXPECT_EQ(contests(), before);
+    Wait(4.2);
+    Tap("btnVoteLeft");
+  }
+  EXPECT_EQ(contests(), before + 1);
+  // Nothing would be lost, so nobody asks.
+  Back();
+  Arrive();
+  EXPECT_EQ(Scene(), "Map");
+}
+
+TEST_F(ContestSceneTest, TheRankingComesRightAfterTheLastStar) {
+  HangPhotos();
+  Contest().OnFinishGame();
+  Contest().ChangeStep(ContestStep::Result);
+  ASSERT_TRUE(StepUntil([this] { return world.Find("GoldAddStar"); }));
+  // All three have dropped, and she takes them.
+  Wait(1);
+  RezeZedi::LumoRoot::GetInstance<GameCollectStarSignal>()->Dispatch();
+  Wait(1.4);
+  EXPECT_TRUE(world.Find("RankPopup"));
+}
+
+TEST_F(ContestSceneTest, PhotosAndFramesFollowAWindowThatChanges) {
+  const auto window = Engine::Screen::Size();
+  const auto tap = [&](const std::vector<const char*>& buttons, double seconds) {
+    for (const char* button : buttons) {
+      Tap(button);
+      Wait(seconds);
+    }
+  };
+  const auto place = [](const char* name) { return Engine::DriveTarget::Place(name); };
+  tap({"Free", "btnBounsReady"}, 3);
+  tap({"TakePhoto"}, 0.8);
+  Engine::Screen::Resize(1024, 768);
+  Wait(1);
+  EXPECT_LT(glm::distance(place("Small1"), place("Place1")), 1);
+  tap({"TakePhoto", "TakePhoto"}, 1);
+  // The first of the large ones is on its way.
+  Wait(1.2);
+  Engine::Screen::Resize(768, 1366);
+  Wait(2);
+  EXPECT_EQ(place("Big1").y, place("Big2").y);
+  EXPECT_GT(place("Big1").y, place("Big3").y + 100) << "in a row they would be smaller";
+  tap({"btnSelectPhoto1", "btnSelectPhotoNext", "btnFilterNext", "Grid/icon_000"}, 1);
+  EXPECT_TRUE(world.Find("EditBox"));
+  Engine::Screen::Resize(window.x, window.y);
+  Step(2);
+  EXPECT_FALSE(world.Find("EditBox")) << "it stands where the sticker was";
 }
 
 TEST_F(ContestSceneTest, KeysPhotographTheInterfaceForDevelopersOnly) {
