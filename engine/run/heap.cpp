@@ -4,6 +4,7 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdint>
 #include <cstdlib>
 
@@ -39,11 +40,15 @@ void PrepareHeap() {
 void TidyHeap() {
   // Less than that the next scene takes again. If it had been given back meanwhile, that would cost whole frames.
   constexpr size_t worthGiving = 96 << 20;
-  if (mallinfo2().fordblks < worthGiving) return;
+  // What was given back still counts as free, until it is taken again.
+  static size_t given = 0;
+  given = std::min(given, mallinfo2().fordblks);
+  if (mallinfo2().fordblks < given + worthGiving) return;
   // It takes all the time that a frame can spare: what is to be drawn for the first time waits for the next.
   SpareTime::IsLeft();
   // Enough for the pictures of the next frames.
   malloc_trim(64 << 20);
+  given = mallinfo2().fordblks;
 }
 
 }  // namespace Engine
