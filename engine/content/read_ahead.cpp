@@ -1,6 +1,7 @@
 #include "engine/content/read_ahead.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/spare_time.h"
 #include "engine/content/object_tree.h"
@@ -12,11 +13,12 @@ namespace Engine {
 namespace {
 
 /// All that a file names, each once. What a template needs comes before it, so that it isn't read in one piece.
-void AddNeeded(const std::string& file, std::vector<ObjectTree::Needed>& all) {
+void AddNeeded(const std::string& file, std::vector<ObjectTree::Needed>& all, std::set<std::string>& filesRead) {
+  // Of two that need each other `Resources` will tell.
+  if (!filesRead.insert(file).second) return;
   for (auto& one : ObjectTree::Read(file, true).needed) {
-    if (std::ranges::find(all, one) != all.end()) continue;
-    if (one.first == &ClassOf<Object>()) AddNeeded("templates/" + one.second + ".json", all);
-    all.push_back(std::move(one));
+    if (one.first == &ClassOf<Object>()) AddNeeded("templates/" + one.second + ".json", all, filesRead);
+    if (std::ranges::find(all, one) == all.end()) all.push_back(std::move(one));
   }
 }
 
@@ -30,7 +32,8 @@ bool ReadAhead(const std::string& scene) {
   if (name != scene) {
     name = scene;
     needed.clear();
-    AddNeeded("scenes/" + scene + ".json", needed);
+    std::set<std::string> filesRead;
+    AddNeeded("scenes/" + scene + ".json", needed, filesRead);
     things.clear();
   }
   while (things.size() < needed.size()) {

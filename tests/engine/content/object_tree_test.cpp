@@ -5,9 +5,11 @@
 #include <fstream>
 
 #include "engine/base/log.h"
+#include "engine/base/spare_time.h"
 #include "engine/content/call.h"
 #include "engine/content/content_check.h"
 #include "engine/content/object_tree.h"
+#include "engine/content/read_ahead.h"
 #include "engine/content/resources.h"
 #include "engine/files/content_files.h"
 #include "engine/world/world.h"
@@ -202,5 +204,16 @@ TEST_F(ContentTest, ATemplateThatNeedsItselfGoesWithout) {
   const auto other = one->Get<SewingTable>()->pattern;
   ASSERT_TRUE(other);
   EXPECT_EQ(other->Get<SewingTable>()->pattern, nullptr);
+  EXPECT_THAT(lines, ElementsAre("Object \"one\" needs itself to be loaded"));
+}
+
+TEST_F(ContentTest, ReadingAheadEndsWhereTemplatesNeedEachOther) {
+  Put("scenes/Shop.json", R"({"children": {"SewingTable": {"pattern": "one"}}})");
+  Put("templates/one.json", R"({"SewingTable": {"pattern": "other"}})");
+  Put("templates/other.json", R"({"SewingTable": {"pattern": "one"}})");
+  World world;
+  do SpareTime::Begin(true);
+  while (!ReadAhead("Shop"));
+  SpareTime::Begin(false);
   EXPECT_THAT(lines, ElementsAre("Object \"one\" needs itself to be loaded"));
 }
