@@ -62,6 +62,8 @@ class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {
   void SetIsFTUEFinished(bool value) { Set(data->isFTUEFinished, value); }
   bool IsIntroFinished() const { return data->isIntroFinished; }
   void SetIsIntroFinished(bool value) { Set(data->isIntroFinished, value); }
+  /// It isn't told to her on the map any more; her first garment may still be to come.
+  bool KnowsStory() const { return IsIntroFinished() || !GetGuideEnable(GuideKey::Map_Story); }
   bool IsRegisterNotifications() const { return data->isRegisterNotifications; }
   void SetIsRegisterNotifications(bool value) { Set(data->isRegisterNotifications, value); }
   bool IsGameShowedRateUs() const { return data->isGameShowedRateUs; }

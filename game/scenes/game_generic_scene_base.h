@@ -37,7 +37,7 @@ class GameGenericSceneBase : public RezeZedi::LumoGenericSceneBase {
   void cleanCharacter() override;
   void PlayStart() override;
   void OnBackButtonClick() override;
-  virtual void PlaySceneBgMusic();
+  void PlaySceneBgMusic();
   void ResumeBGMusic();
   void ShowSettings();
   /// This room's styling counts in the next contest.

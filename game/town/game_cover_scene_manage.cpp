@@ -57,7 +57,7 @@ Routine GameCoverSceneManage::startButtonAnim() {
 void GameCoverSceneManage::EnterMapScene() {
   DDNA::GameDDNAFlowStepData::LunchDDNA(DDNA::GameDDNAStepType::Start_button);
   // For a new player, play begins after the story.
-  if (gameRecordStateModel->IsIntroFinished() && !std::exchange(LumoGlobalData::m_GamePlayIsStarted, true))
+  if (gameRecordStateModel->KnowsStory() && !std::exchange(LumoGlobalData::m_GamePlayIsStarted, true))
     orvoSessionStartSignal->Dispatch();
   LeaveFor(LumoSceneID::Map);
 }
@@ -67,7 +67,5 @@ void GameCoverSceneManage::LeaveFor(LumoSceneID scene) {
   DDNA::GameDDNASceneExitData::LunchDDNA("Cover");
   RezeZedi::LumoMainController::EnterScene(scene);
 }
-
-void GameCoverSceneManage::PlaySceneBgMusic() { RezeZedi::LumoAudio::PlayBgMusic("bgm/lumo_diy_cover_music"); }
 
 }  // namespace Game

@@ -21,7 +21,6 @@ class GameCoverSceneManage : public GameGenericSceneBase {
  protected:
   void initUI() override;
   void OnLoadingFinished() override;
-  void PlaySceneBgMusic() override;
 
  private:
   /// The start button springs open, once the player has said how old she is.

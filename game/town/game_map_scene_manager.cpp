@@ -65,9 +65,7 @@ void GameMapSceneManager::initUI() {
     buttons.On(std::string(house.key), [&](LumoUINormalButton& button) { Enter(house, button); });
   MapUpdateRank();
 
-  const auto& record = *gameRecordStateModel;
-  if (CurRole() && !record.IsIntroFinished() && record.GetGuideEnable(GuideKey::Map_Story))
-    story = IntroManager::Create();
+  if (CurRole() && !gameRecordStateModel->KnowsStory()) story = IntroManager::Create();
   menu->SetActive(!story);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
 #include "engine/touch/event_system.h"
+#include "framework/publishing/core/core_initializer.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
 #include "game/guides/lm_guide_manager.h"
@@ -18,6 +19,7 @@
 #include "shell/buttons/lumo_ui_normal_button.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/load/lumo_load.h"
+#include "shell/state/lumo_global_data.h"
 #include "shell/toolkit/lm_character_animation.h"
 #include "tests/game/game_fixture.h"
 
@@ -101,6 +103,18 @@ TEST_F(MapTest, TellsTheStoryOnceAndThenWaitsAtTheWorkshop) {
   Enter(LumoSceneID::Map);
   EXPECT_FALSE(world.Find("Intro"));
   EXPECT_TRUE(IsPointed());
+}
+
+TEST_F(MapTest, WhoKnowsTheStoryBeginsToPlayAtTheCover) {
+  record->SetGuideFinished(GuideKey::Map_Story);
+  RezeZedi::LumoGlobalData::m_GamePlayIsStarted = false;
+  int begun = 0;
+  LumoRoot::GetInstance<Quarvel::OrvoSessionStartSignal>()->AddListener(nullptr, [&] { ++begun; });
+  for (int visit = 0; visit < 2; ++visit) {
+    Play("wait object btnCoverPageStart\nwait 1\ntap btnCoverPageStart\nwait scene Map\nwait 3");
+    EXPECT_EQ(begun, 1);
+    Enter(LumoSceneID::CoverPage);
+  }
 }
 
 TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
