@@ -13,7 +13,7 @@ TEST(LoudspeakerTest, PlaysWhileTheClockIsTheMachines) {
   LogWatch log;
   World world;
   auto& music = world.Create("Speaker").Add<SoundSource>();
-  music.clip = Resources::Load<SoundClip>("Sounds/bgm/lumo_diy_cover_music");
+  music.clip = Resources::Load<SoundClip>("Sounds/bgm/lumo_diy_map_music");
   music.Play();
   for (int i = 0; i < 10; ++i) {
     world.RunFrame();

@@ -40,7 +40,7 @@ TEST_F(SoundSourceTest, EndsByTheWorldsClock) {
 
 TEST_F(SoundSourceTest, SeveralOnOneObjectLoopUntilStopped) {
   auto& brush = Source("Sounds/sfx/brush_paintting_sound");
-  auto& music = Source("Sounds/bgm/lumo_diy_cover_music.ogg");
+  auto& music = Source("Sounds/bgm/lumo_diy_map_music.ogg");
   brush.loop = music.loop = true;
   brush.Play();
   music.Play();

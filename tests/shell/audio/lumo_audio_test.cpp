@@ -24,7 +24,7 @@ TEST_F(LumoAudioTest, WhatAnObjectLetsBeHeardObeysWithAllOthers) {
     EXPECT_EQ(IsHeard(), !pause);
   }
   auto& source = *sheet->Get<Engine::SoundSource>();
-  constexpr const char* music = "bgm/lumo_diy_cover_music";
+  constexpr const char* music = "bgm/lumo_diy_map_music";
   LumoAudio::PlayBgMusic(music);
   for (const bool mute : {true, false}) {
     LumoAudio::MuteOnAllTargets(mute);
