@@ -31,6 +31,9 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
     queueModals.push_back(handle);
   } else {
     const auto covered = std::exchange(current, handle);
+    // Some put the mask on themselves.
+    if (modalsCanvas && modalsCanvas->IsMaskShown() && covered->MaskType == IModalMaskType::NonMasked)
+      covered->MaskType = IModalMaskType::Masked;
     sustainedModals.push_back(covered);
     // One that was closing has closed now, and is off the stack again.
     if (!(isOverriding && isStacking)) covered->MoveToBackground();
@@ -67,6 +70,8 @@ void ModalityManager::OnCloseComplete(IModalHandle& closed) {
   if (!sustainedModals.empty()) {
     current = sustainedModals.back();
     sustainedModals.pop_back();
+    // What covered it has put a mask on, and it darkens the game in its own way.
+    if (modalsCanvas && current->MaskType == IModalMaskType::NonMasked) modalsCanvas->HideMask(false);
     current->RetunToForeground();
   } else if (!queueModals.empty()) {
     const auto next = queueModals.front();

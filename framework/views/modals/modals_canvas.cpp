@@ -19,10 +19,10 @@ void ModalsCanvas::ShowMask() {
   if (mask) mask->SetActive(true);
 }
 
-void ModalsCanvas::HideMask() {
-  if (!mask || !mask->IsActive()) return;
+void ModalsCanvas::HideMask(bool fades) {
+  if (!IsMaskShown()) return;
   mask->SetActive(false);
-  if (fadingMask) fadingMask->SetActive(true);
+  if (fadingMask) fadingMask->SetActive(fades);
 }
 
 }  // namespace Quarvel

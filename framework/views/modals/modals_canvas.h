@@ -14,8 +14,10 @@ class ModalsCanvas : public Engine::Component {
   /// Somebody taps beside the pop-up: the finger goes down, and is lifted there.
   HandlerList<> MaskPressEvent, MaskClickEvent;
 
+  bool IsMaskShown() const { return mask && mask->IsActive(); }
   void ShowMask();
-  void HideMask();
+  /// It fades, unless something else takes its place.
+  void HideMask(bool fades = true);
 
  private:
   void OnPress(Engine::PointerEvent&) { MaskPressEvent.Raise(); }

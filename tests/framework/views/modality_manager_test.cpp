@@ -1,4 +1,5 @@
 #include "engine/content/resources.h"
+#include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/modals/animator_modal_view.h"
 #include "framework/views/modals/base_modal_view.h"
 #include "tests/framework/views/views_fixture.h"
@@ -160,6 +161,23 @@ TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
     TapAt({20, 20});
     EXPECT_EQ(modals->IsModalPresent(), type != IModalMaskType::CloseOnOutSideTap);
     modals->CloseAllModals();
+  }
+}
+
+TEST_F(ModalityManagerTest, ADialogLeavesNoMaskOverOneThatHadNone) {
+  for (auto type : {IModalMaskType::Masked, IModalMaskType::NonMasked}) {
+    auto board = Handle("board");
+    board->MaskType = type;
+    modals->Add(board, false, false);
+    auto dialog = dialogs->Show({}, true, true, false);
+    EXPECT_TRUE(IsMaskShown());
+    Settle();
+    dialog->Close();
+    Settle();
+    EXPECT_EQ(modals->ModalName(), "board");
+    EXPECT_EQ(IsMaskShown(), type == IModalMaskType::Masked);
+    board->Close();
+    EXPECT_FALSE(IsMaskShown());
   }
 }
 
