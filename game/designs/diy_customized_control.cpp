@@ -60,7 +60,7 @@ std::string DIYCustomizedControl::CommitDressData(const std::string& garmentId, 
 
   const std::string id = dress.Id;
   const auto before = AllCustomizedDressIds();
-  data.AddDressData(std::move(dress), pictures);
+  data.AddDressData(std::move(dress), pictures, [this](auto& old) { return outfits->IsWorn(old); });
   // Without its pictures it would come back plain.
   for (auto& old : before)
     if (!data.GetDressData(old)) catalogue.RemoveItem(old);

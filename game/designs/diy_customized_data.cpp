@@ -12,13 +12,16 @@ using Engine::Texture;
 
 namespace {
 
-/// For one more; gives those that had to go.
-template <class T>
-std::vector<T> MakeRoom(std::vector<T>& made, size_t most) {
-  if (made.size() < most) return {};
-  const auto firstToStay = made.end() - static_cast<std::ptrdiff_t>(most - 1);
-  std::vector<T> gone(std::move_iterator(made.begin()), std::move_iterator(firstToStay));
-  made.erase(made.begin(), firstToStay);
+/// For one more; gives those that had to go: the oldest that aren't needed, or the oldest when all are.
+template <class T, class F>
+std::vector<T> MakeRoom(std::vector<T>& made, size_t most, const F& isNeeded) {
+  std::vector<T> gone;
+  while (made.size() >= most) {
+    auto oldest = std::ranges::find_if_not(made, isNeeded);
+    if (oldest == made.end()) oldest = made.begin();
+    gone.push_back(std::move(*oldest));
+    made.erase(oldest);
+  }
   return gone;
 }
 
@@ -70,15 +73,17 @@ std::string DIYCustomizedData::NewPatternId() {
   return id;
 }
 
-void DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures) {
-  for (auto& old : MakeRoom(record.DressDatas, DRESS_MAX_COUNT)) LetGo(std::move(old));
+void DIYCustomizedData::AddDressData(DIYCustomizedDressData dress, const Pictures& pictures,
+                                     const std::function<bool(const std::string&)>& isWorn) {
+  const auto isNeeded = [&](auto& old) { return isWorn && isWorn(old.Id); };
+  for (auto& old : MakeRoom(record.DressDatas, DRESS_MAX_COUNT, isNeeded)) LetGo(std::move(old));
   record.DressDatas.push_back(std::move(dress));
   Hold(pictures);
   SavePictures();
 }
 
 bool DIYCustomizedData::AddPatternData(DIYPatternData pattern, const Pictures& pictures) {
-  MakeRoom(record.PatternDatas, PATTERN_MAX_COUNT);
+  MakeRoom(record.PatternDatas, PATTERN_MAX_COUNT, [](auto&) { return false; });
   record.PatternDatas.push_back(std::move(pattern));
   Hold(pictures);
   return SaveData();

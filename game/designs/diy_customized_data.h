@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/draw/sprite.h"
 #include "game/roles/catalogue/diy_config_data.h"
 #include "game/roles/catalogue/lumo_asset_config_holder.h"
@@ -55,8 +57,10 @@ class DIYCustomizedData {
 
   /// By the names of their files.
   using Pictures = std::map<std::string, std::shared_ptr<Engine::Texture>>;
-  /// The oldest makes room for it. Its pictures take its number on the disk; it is kept with the next `SaveData`.
-  void AddDressData(DIYCustomizedDressData dress, const Pictures& pictures);
+  /// The oldest that nobody wears makes room for it. Its pictures take its number on the disk; it is kept with the next
+  /// `SaveData`.
+  void AddDressData(DIYCustomizedDressData dress, const Pictures& pictures,
+                    const std::function<bool(const std::string& id)>& isWorn = {});
   // False when something could not be written.
   bool AddPatternData(DIYPatternData pattern, const Pictures& pictures);
   bool SaveData();

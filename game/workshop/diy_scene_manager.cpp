@@ -140,17 +140,20 @@ Routine DIYSceneManager::Switch(int index) {
   const bool goesOn = index >= currStepIndex;
   if (index != currStepIndex) {
     if (goesOn) TellStep(currStep->Kind().StepType, false);
-    if (index >= count) CaptureCover();
-    co_yield currStep->ExitStep();
-    // Another finger may have been at work until now.
+    const bool isDone = index >= count;
+    if (isDone) CaptureCover();
+    // It ends whatever a finger was doing, and then the list slides away.
+    const auto leaving = StartRoutine(currStep->ExitStep());
+    // The cover has filled this frame.
+    if (isDone) co_yield Engine::NextFrame();
     endStepRecord->Dispatch();
     currStep->PushStep();
+    // The game may be closed meanwhile.
+    if (isDone) CommitGarment();
+    co_yield leaving;
     // The scene is left; no further step begins.
     if (index < 0) co_return GameGenericSceneBase::OnBackButtonClick();
-    if (index >= count) {
-      CommitGarment();
-      co_return GameGenericSceneBase::EnterNextScene();
-    }
+    if (isDone) co_return GameGenericSceneBase::EnterNextScene();
 
     auto& next = *steps[stepSequence[index]];
     auto switchIn = [this, &next, index] {

@@ -132,15 +132,37 @@ TEST_F(CustomizedControlTest, TwoWhoWearTheSameShareItsPictures) {
   EXPECT_EQ(ColourOf(ClothOn(*lumo)), red) << "read again";
 }
 
-TEST_F(CustomizedControlTest, WhatSheWearsLooksTheSameWhenItHasToMakeRoom) {
+TEST_F(CustomizedControlTest, TheOldestThatNobodyWearsMakesRoom) {
+  const auto outfits = LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
+  const auto kept = [] {
+    DIYCustomizedData later;
+    later.LoadData();
+    std::vector<int> numbers;
+    for (auto& dress : later.DressDatas()) numbers.push_back(std::stoi(dress.Id.substr(dress.Id.rfind('_') + 1)));
+    return numbers;
+  };
+  lumo->AddDressItem({"diy_customized_000"});
+  for (int i = 1; i <= 11; ++i) {
+    Finish();
+    if (i == 2) outfits->UpdateRoleDressItems("ava", {shirt});
+  }
+  EXPECT_THAT(kept(), testing::ElementsAre(0, 2, 4, 5, 6, 7, 8, 9, 10, 11));
+  outfits->UpdateRoleDressItems("ava", control->AllCustomizedDressIds());
+  Finish();
+  EXPECT_THAT(kept(), testing::ElementsAre(2, 4, 5, 6, 7, 8, 9, 10, 11, 12)) << "somebody wears each";
+}
+
+TEST_F(CustomizedControlTest, WhatIsSeenLooksTheSameWhenItHasToMakeRoom) {
   shirt = "diy_customized_000";
-  lumo->AddDressItem({shirt});
+  // Nobody remembers what she wears.
+  auto& guest = *roles->CreateTempRole("lumo", "Ava", nullptr)->Dress();
+  guest.AddDressItem({shirt});
   for (int i = 0; i < 10; ++i) control->CommitDressData("diy_top_001", garment);
   EXPECT_THAT(control->AllCustomizedDressIds(), testing::Not(testing::Contains(shirt)));
-  lumo->AddDressItem({"dress_007_001"});
-  lumo->RemoveDressItem({"dress_007_001"});
-  ASSERT_TRUE(lumo->ItemIsDressed(shirt));
-  EXPECT_EQ(ColourOf(ClothOn(*lumo)), green);
+  guest.AddDressItem({"dress_007_001"});
+  guest.RemoveDressItem({"dress_007_001"});
+  ASSERT_TRUE(guest.ItemIsDressed(shirt));
+  EXPECT_EQ(ColourOf(ClothOn(guest)), green);
 }
 
 TEST_F(CustomizedControlTest, WhatHadToMakeRoomDoesNotComeBack) {

@@ -44,7 +44,11 @@ TEST_F(WorkshopTest, AnOpenWishHoldsNobodyBack) {
     ASSERT_NE(Step(), last) << "one tap is enough";
     if (Step() == DIYStepType::Sticker) Tap("sticker_004");
   }
-  Play("tap DIY_StepNext\nwait scene Map");
+  Play("tap DIY_StepNext\nwait 0.1");
+  Customized::DIYCustomizedData later;
+  later.LoadData();
+  EXPECT_EQ(later.DressDatas().size(), 1u) << "should the game end now";
+  Play("wait scene Map");
   const auto& made = *orders->GetContentData(77);
   EXPECT_TRUE(made.isFinish);
   EXPECT_FALSE(made.StepDatas[0].IsFinished);
