@@ -127,8 +127,6 @@ void GameDressupSceneManage::SetTermsOf(const std::string& category) {
   for (auto* offer : OffersOf(category)) {
     offer->lockType = !allFree && place % 3 == 1 ? LumoLockType::RV : LumoLockType::Non;
     offer->order = place++;
-    // What came with a look that she has chosen is hers, or she would pay for taking it off.
-    if (offer->price > 0 && CurRole()->Dress()->ItemIsDressed(offer->id)) dressStateModel->PurchaseItem(offer->id);
   }
 }
 

@@ -42,7 +42,7 @@ class GameDressupSceneManage : public StylingSceneBase {
   void OnCategory(const RezeZedi::LumoShelfTab& tab);
   void OnItem(RezeZedi::LumoShelfButton& button);
   RezeZedi::RoleDressItems OffersOf(const std::string& category) const;
-  /// What stands behind an advert, and that what she wears is paid for.
+  /// What stands behind an advert.
   void SetTermsOf(const std::string& category);
   std::vector<RezeZedi::LumoShelfItem> ItemsOf(const std::string& category) const;
   /// Her own pieces have pictures that no path leads to.

@@ -48,16 +48,18 @@ TEST_F(DressingRoomTest, ATapPutsOnAtOnceAndASecondTakesOff) {
   EXPECT_TRUE(done.isTweenScaleing()) << "after the third";
 }
 
-TEST_F(DressingRoomTest, WhatCameWithALookIsTakenOffWithoutPaying) {
+TEST_F(DressingRoomTest, OnlyATapOnAPriceBuys) {
+  const auto& saved = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoDressStateModel>();
   Enter(LumoSceneID::Map);
   // It costs 160, but Lily wears it.
   Lumo().Dress()->AddDressItem({"top_005_002"});
   Enter(LumoSceneID::DressupDesigner);
   Open("top");
+  EXPECT_FALSE(saved->IsItemPurchased("top_005_002")) << "she has only looked";
   world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("top_005_002");
   Wait(1);
   Tap("top_005_002");
-  EXPECT_FALSE(Wears("top_005_002"));
+  EXPECT_TRUE(saved->IsItemPurchased("top_005_002"));
 }
 
 TEST_F(DressingRoomTest, AHatHidesTheKnotOfHerHairWhileItIsSeen) {
