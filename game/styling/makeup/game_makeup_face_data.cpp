@@ -73,8 +73,6 @@ GameMakeupFaceData::GameMakeupFaceData(std::initializer_list<Row> rows) {
   for (auto& row : rows) {
     const std::string tab = std::string("Sprite/") + row.tab, mask = row.mask;
     const bool isPainted = row.brush > 0;
-    // One stroke colours a lash from its root to its tip, and draws a line along both lids.
-    const glm::vec2 brush(row.brush, row.category == Eyelash || row.category == Eyeline ? 480 : row.brush);
     m_CategoryList.push_back(
         {.Category = row.category,
          .iconNormalPath = tab,
@@ -84,7 +82,7 @@ GameMakeupFaceData::GameMakeupFaceData(std::initializer_list<Row> rows) {
          .PaintData = {.paintType = isPainted ? LumoMakeupPaintType::PaintTexture : LumoMakeupPaintType::ChangeTexture,
                        .paintMaskPath = mask.empty() ? "" : "mask/" + mask + "_mask",
                        .paintBrushPath = "brush/brush",
-                       .BrushSize = brush,
+                       .BrushSize = glm::vec2(row.brush),
                        .paintLayerId = row.canvasLayer,
                        .faceToCameraWhenPaint = true}});
     for (int i = 0; i < itemCount; ++i) {

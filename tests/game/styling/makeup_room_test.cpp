@@ -44,11 +44,11 @@ class MakeupRoomTest : public GameFixture {
     Up();
     Wait(0.5);
   }
-  /// How much of the picture in which lips and face paint lie is covered.
-  int Painted() const {
+  /// How much of a picture is covered: of that in which lips and face paint lie, or of that around her eyes.
+  int Painted(const char* picture = "_LayerTex1") const {
     int count = 0;
     auto& material = Lumo().Body()->GetRenderer(LumoRoleRendererID::Head)->OwnMaterial();
-    for (auto& pixel : material.Picture("_LayerTex1")->Pixels()) count += pixel.a > 0;
+    for (auto& pixel : material.Picture(picture)->Pixels()) count += pixel.a > 0;
     return count;
   }
 
@@ -92,6 +92,17 @@ TEST_F(MakeupRoomTest, OnlyWhatIsPulledOutPaints) {
   Open("Cheek");
   Wait(1);
   EXPECT_NEAR(eye->GetObject().Position().z, far, 0.01f);
+}
+
+TEST_F(MakeupRoomTest, ALinerOverHerCheeksLeavesHerEyesAlone) {
+  Open("Eyeline");
+  Pull("Eyeline_2");
+  const auto from = Over("Face/CheekLeft"), to = Over("Face/CheekRight");
+  for (float way = 0; way <= 1; way += 0.05f) Touch(TouchPhase::Moved, glm::mix(from, to, way));
+  Up();
+  EXPECT_EQ(Painted("_LayerTex2"), 0);
+  Stroke("Eyeline_2", "Face/EyeLeft");
+  EXPECT_GT(Painted("_LayerTex2"), 20);
 }
 
 TEST_F(MakeupRoomTest, APictureComesOntoTheCheekThatIsPainted) {
