@@ -1,6 +1,8 @@
 #include "game/styling/salon/hair_salon_all_item_view.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
@@ -168,7 +170,8 @@ Routine HairSalonAllItemView::Fall(Ref<Object> strand) {
   GetWorld().Destroy(*strand);
 }
 
-Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done) {
+Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::function<void(int)> done,
+                                    std::function<void(int, double)> meanwhile) {
   std::vector<double> left(spots.size(), seconds);
   while (std::ranges::any_of(left, [](double time) { return time > 0; })) {
     co_yield NextFrame();
@@ -180,6 +183,7 @@ Routine HairSalonAllItemView::Treat(double seconds, glm::vec2 reach, std::functi
       if (left[i] <= 0 || !near) continue;
       // In a long frame it passes by much.
       left[i] -= GetWorld().clock.Delta() * static_cast<double>(near) / static_cast<double>(way.size());
+      if (meanwhile) meanwhile(static_cast<int>(i), seconds - left[i]);
       if (left[i] <= 0) done(static_cast<int>(i));
     }
   }
@@ -212,16 +216,17 @@ Routine HairSalonAllItemView::Rinse() {
 }
 
 Routine HairSalonAllItemView::Drip(int spot) {
-  auto* drop = RezeZedi::LumoLoad::Instantiate("hair/drop_water", &GetObject());
-  drops.emplace_back(drop);
-  auto* image = drop->Get<Engine::Image>();
+  auto* water = RezeZedi::LumoLoad::Instantiate("hair/drop_water", &GetObject());
+  drops.emplace_back(water);
+  water->SetLocalPosition(GetObject().ToLocal(spots[spot]->Position()));
+  auto& drop = *water->Child(0);
+  auto* image = drop.Get<Engine::Image>();
   const double pause = Engine::Random::Shared().Real(1.5f, 3);
   while (drops[spot]) {
     co_yield Seconds(pause);
     if (!drops[spot]) break;
-    const auto home = GetObject().ToLocal(spots[spot]->Position());
     image->SetAlpha(1);
-    co_yield Tweens::MoveLocal(*drop, home - glm::vec3(0, 300, 0), 0.3).From(home).Ease(Ease::InQuad);
+    co_yield Tweens::MoveLocal(drop, glm::vec3(0, -300, 0), 0.3).From(glm::vec3(0)).Ease(Ease::InQuad);
     if (drops[spot]) image->SetAlpha(0);
   }
 }
@@ -232,10 +237,16 @@ Routine HairSalonAllItemView::Dry() {
       if (const bool now = self.ToolInHand(); std::exchange(blows, now) != now)
         self.m_RoleControl->PlayBlowAnimation(now);
   }(*this));
-  co_yield Treat(0.8, {115, 77}, [this](int spot) {
+  const auto dry = [this](int spot) {
     m_RoleControl->DryWater(spot + 1);
-    if (drops[spot]) GetWorld().Destroy(*drops[spot]);
-  });
+    GetWorld().Destroy(*drops[spot]);
+  };
+  // To the side and back again, once a second.
+  const auto sway = [this](int spot, double blown) {
+    const double aside = 12 * (1 - std::cos(blown * 2 * std::numbers::pi));
+    drops[spot]->SetLocalPosition(GetObject().ToLocal(spots[spot]->Position()) + glm::vec3(aside, 0, 0));
+  };
+  co_yield Treat(0.8, {115, 77}, dry, sway);
   wind.Stop();
   m_RoleControl->PlayBlowAnimation(false);
   co_yield Seconds(0.5);

@@ -38,7 +38,8 @@ class HairSalonAllItemView : public Quarvel::GameView {
   Routine Curl();
   Routine ShowOil();
   /// Each spot wants the tool for a while; then something happens to it.
-  Routine Treat(double seconds, glm::vec2 reach, std::function<void(int spot)> done);
+  Routine Treat(double seconds, glm::vec2 reach, std::function<void(int spot)> done,
+                std::function<void(int spot, double spent)> meanwhile = {});
 
   /// None while all lie on the tray.
   HairSalonBaseItem* ToolInHand() const;
@@ -68,6 +69,7 @@ class HairSalonAllItemView : public Quarvel::GameView {
   std::vector<Ref<HairSalonBaseItem>> tools;
   /// Too long, until they are cut.
   std::vector<Ref<Engine::Object>> locks;
+  /// The water of each spot, from which it drips until it is dry.
   std::vector<Ref<Engine::Object>> drops;
   RoutineHandle running, guiding;
   Ref<LMGuideManager> guide;

@@ -35,16 +35,19 @@ class SalonTest : public GameFixture {
     Wait(1.5);
     Tap("colour_17");
   }
-  /// Until her hair is dry.
-  void UseTools() {
+  void UseToolsUntilWet() {
     Play(
         "wait object Scissors\nwait 1\ndrag Scissors/Scissors 850,620 540,620\n"
         "wait object Shampoo\nwait 1\ncarry Shampoo 745,210\nwait 0.5\ncarry 745,210 745,300\nwait 0.5\ncarry 745,300 "
         "745,380\nwait 0.5\ndrop\n"
         "wait object Shower\nwait 1\ncarry Shower 725,80\nwait 0.5\ncarry 725,80 725,165\nwait 0.5\ncarry 725,165 "
         "725,250\nwait 0.5\ndrop\n"
-        "wait object Dryer\nwait 1\ncarry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object "
-        "Curler1\nwait 1");
+        "wait object Dryer\nwait 1");
+  }
+  /// Until her hair is dry.
+  void UseTools() {
+    UseToolsUntilWet();
+    Play("carry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object Curler1\nwait 1");
   }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
   std::vector<glm::u8vec4> Hair() { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); }
@@ -81,6 +84,26 @@ TEST_F(SalonTest, WaterSplashesWhereItMeetsHer) {
   Play("carry 980,200 725,80\nwait 0.3");
   EXPECT_TRUE(splash.IsAlive());
   Play("drop");
+}
+
+TEST_F(SalonTest, WaterSwaysWhereTheDryerBlows) {
+  Enter(LumoSceneID::Hairsalon);
+  UseToolsUntilWet();
+  const auto places = [this] {
+    std::vector<float> places;
+    for (auto& part : world.Find("Canvas_UI/Hair")->Children())
+      if (part->name == "Drip") places.push_back(part->LocalPosition().x);
+    return places;
+  };
+  Play("carry Dryer 760,200");
+  const auto before = places();
+  ASSERT_EQ(before.size(), 8);
+  Wait(0.3);
+  const auto blown = places();
+  EXPECT_GT(std::abs(blown.front() - before.front()), 5);
+  EXPECT_EQ(blown.back(), before.back()) << "it is far below";
+  Play("drop\nwait 0.5");
+  EXPECT_EQ(places(), blown);
 }
 
 TEST_F(SalonTest, EachIronCurlsOneLockInItsColour) {
