@@ -52,12 +52,7 @@ void DebugPanel::OnSkipTime(const std::string& length) {
   static const std::map<std::string, int> minutes{{"Day", 24 * 60}, {"Hour", 60}, {"Minute", 1}};
   const auto skipped = minutes.find(length);
   if (skipped == minutes.end()) return;
-  const auto before = serverTime->GetLocalTime();
-  auto& clock = GetWorld().clock;
-  clock.SetNow(clock.Now() + std::chrono::minutes(skipped->second));
-  // Without a server, its time is the phone's and has moved along.
-  if (serverTime->GetLocalTime() == before)
-    serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + Engine::TimeSpan::Minutes(skipped->second);
+  serverTime->SkipTimeForDebug = serverTime->SkipTimeForDebug + Engine::TimeSpan::Minutes(skipped->second);
 }
 
 void DebugPanel::ToggleFakeNoConnection() {

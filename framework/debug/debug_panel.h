@@ -28,7 +28,7 @@ class DebugPanel : public MainView {
   void OnUpdate() override;
 
   // What its buttons call.
-  /// "Day", "Hour" or "Minute", on the phone's clock and on the server's. Until the game ends.
+  /// "Day", "Hour" or "Minute", on the server's clock. Until the game ends.
   void OnSkipTime(const std::string& length);
   void ToggleFakeNoConnection();
   void ResetAchievements();

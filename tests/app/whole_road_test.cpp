@@ -7,7 +7,9 @@
 #include "engine/files/folders.h"
 #include "engine/files/preferences.h"
 #include "engine/inject/context.h"
+#include "engine/net/http_request.h"
 #include "engine/ui/text.h"
+#include "framework/config/configuration.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/debug/debug_panel.h"
 #include "framework/economy/store/store_manager.h"
@@ -19,6 +21,7 @@
 #include "framework/log/core_logger.h"
 #include "framework/matches/match_state_model.h"
 #include "framework/net/connection_handler.h"
+#include "framework/net/server_time.h"
 #include "framework/net/social/request_state_model.h"
 #include "framework/net/social_signals.h"
 #include "framework/net/teams/team_sync_service.h"
@@ -84,7 +87,7 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
            "Init Notification Service",
            "NullSocialNetworkProvider:Init",
            "InitCommand: InitCommand: Wexo Initialisation is done",
-           "switching to scene CoverPage",
+           "requested scene CoverPage",
            "FirstSceneLoadedCommand - Scene name :CoverPage",
            R"(Analytics event loadingTime to 4: {"clientVersion": ")",
        }) {
@@ -96,6 +99,21 @@ TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
   EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return line.find("no provider for") != line.npos; }), 7);
   EXPECT_EQ(Engine::Preferences::Get("TimesLaunched", 0), 1);
   EXPECT_TRUE(Main().Get<GameStateModel>()->GameStarted());
+}
+
+TEST_F(WholeRoadTest, WhoNeedsAnUpdateIsToldBeforeTheGameBegins) {
+  Data::DataObject connection{Configuration::Get("connection")};
+  connection.Set("syncType", "Continuous");
+  Engine::HttpRequest::SetServer([](const Engine::HttpRequest& request) -> std::optional<Engine::HttpAnswer> {
+    if (!request.address.starts_with("https://game.lumo")) return {};
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"error":{"code":17,"title":"New dresses"}})"};
+  });
+  Wait(2);
+  EXPECT_EQ(Engine::DriveTarget::Need("GenericDialog/Top/Title/Words").Get<Engine::Text>()->words, "New dresses");
+  Tap("DialogMainButton");
+  EXPECT_TRUE(StepUntil([this] { return HasLine("succesfully finished Init!"); }));
+  connection.Set("syncType", "Off");
+  Engine::HttpRequest::SetServer(nullptr);
 }
 
 TEST_F(WholeRoadTest, EndsWithoutADatabaseInsteadOfWaitingForEver) {
@@ -140,6 +158,17 @@ TEST_F(WholeRoadTest, ATesterReadsHowALongLogBegan) {
   EXPECT_EQ(std::ranges::count(lines, build), 2) << "at the start, too";
   EXPECT_EQ(shown.find("after"), 14000u);
   object.Get<DebugPanel>()->OnTestLogging();
+}
+
+TEST_F(WholeRoadTest, ATesterMovesTheServersClockAlone) {
+  StartUp();
+  auto& object = *world.Instantiate(*Engine::Resources::Load<Engine::Object>("Debug/DebugCanvas")).Find("DebugPanel");
+  object.SetActive(true);
+  const auto serverTime = Main().Get<ServerTime>();
+  const auto before = serverTime->GetLocalTime(), phones = Engine::DateTime::Now();
+  for (int hour = 0; hour < 3; ++hour) object.Get<DebugPanel>()->OnSkipTime("Hour");
+  EXPECT_EQ((serverTime->GetLocalTime() - before).TotalHours(), 3);
+  EXPECT_EQ(Engine::DateTime::Now(), phones);
 }
 
 TEST_F(WholeRoadTest, StartsOnce) {

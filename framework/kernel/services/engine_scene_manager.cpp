@@ -16,7 +16,7 @@ Routine EngineSceneManager::Load(std::string name, EnumerableAction preload) {
   SceneLoadStarted.Raise(name);
   const std::shared_ptr<Engine::SceneChange> change = Engine::World::Get().scenes.Load(name);
   co_yield change;
-  (change->HasFailed() ? SceneMissing : SceneLoaded).Raise(name);
+  if (change->HasFailed()) SceneMissing.Raise(name);
 }
 
 }  // namespace Quarvel::SceneManager

@@ -4,7 +4,7 @@
 
 namespace Quarvel::SceneManager {
 
-/// Loads the scene and tells when it is there; serves when the application has no scene manager of its own.
+/// Loads the scene, and never tells when it is there; serves when the application has no scene manager of its own.
 class EngineSceneManager : public ISceneManager {
  public:
   void SwitchScene(const std::string& name, std::vector<EnumerableAction> preloadActions = {}) override;

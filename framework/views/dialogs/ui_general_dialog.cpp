@@ -17,6 +17,11 @@ void UiGeneralDialog::OnCreate() {
   messageText = messageContainer->GetInChildren<Engine::Text>(true);
 }
 
+void UiGeneralDialog::OnStart() {
+  // The kernel asks the player before there are contexts, and nobody has to hear of it then.
+  if (Engine::Context::Of(*this)) BaseModalView::OnStart();
+}
+
 void UiGeneralDialog::SetData(const GeneralDialogData& data) {
   // What it lies over may have had no mask; a question is answered before anything beside it is touched.
   if (auto* canvas = GetInParents<ModalsCanvas>()) canvas->ShowMask();

@@ -11,6 +11,7 @@ namespace Quarvel {
 class UiGeneralDialog : public BaseModalView, public IModalDataReceiver<GeneralDialogData> {
  public:
   void OnCreate() override;
+  void OnStart() override;
   void SetData(const GeneralDialogData& data) override;
 
   void SubscribeToBackButtonEvent() override {}

@@ -202,6 +202,17 @@ TEST_F(StartUpTest, TellsOfPausesAndFocus) {
                                    EndsWith(", after 0.25 seconds"), "application quit!"));
 }
 
+TEST_F(StartUpTest, TheDefaultSceneServiceNeverSaysThatASceneIsThere) {
+  Boot(R"(, "TestInjectionRoot": {})");
+  auto& scenes = GameApplication::Instance()->SceneManager();
+  std::string told;
+  scenes.SceneLoadStarted.AddListener(nullptr, [&](const std::string& name) { told += name + " begins"; });
+  scenes.SceneLoaded.AddListener(nullptr, [&](const std::string& name) { told += name + " is there"; });
+  scenes.SwitchScene("Second");
+  Step(5);
+  EXPECT_EQ(told, "Second begins");
+}
+
 TEST_F(StartUpTest, EndsTheGameWhenTheOpeningSceneIsMissing) {
   Engine::Files::Delete(folder + "/scenes/Second.json");
   Boot(R"(, "TestInjectionRoot": {})");
