@@ -62,10 +62,7 @@ class RecordReader {
         case Kind::Optional:
         case Kind::Shared: type.Optional().clear(place); return true;
         case Kind::Text: static_cast<std::string*>(place)->clear(); return true;
-        case Kind::List: type.List().resize(place, 0); return true;
-        case Kind::Map: type.Map().clear(place); return true;
         case Kind::Written: return type.Written().fromText("", place);
-        case Kind::Record:
         case Kind::Reference:
         case Kind::Asset: return true;
         default: return false;
@@ -126,9 +123,11 @@ class RecordReader {
     Level& level = levels.back();
     level.member = {};
     level.field = nullptr;
+    level.hasMembers = true;
     switch (level.slot.type->kind) {
       case Kind::Record: return FindMember(level, name);
       case Kind::Map:
+        level.isKnown = true;
         level.member = {level.slot.type->item, InsertByName(*level.slot.type, level.slot.place, name)};
         if (!level.member.place) LeaveOut(level.member = {}, "\"" + name + "\" is no key of this map");
         return true;
@@ -136,8 +135,9 @@ class RecordReader {
         // x, y, z, w or r, g, b, a
         const auto at = name.size() == 1 ? std::string_view("xyzwrgba").find(name[0]) : std::string_view::npos;
         const int index = static_cast<int>(at % 4);
-        if (at != std::string_view::npos && index < level.slot.type->size)
-          level.member = {level.slot.type->item, VectorPart(*level.slot.type, level.slot.place, index)};
+        if (at == std::string_view::npos || index >= level.slot.type->size) return true;
+        level.isKnown = true;
+        level.member = {level.slot.type->item, VectorPart(*level.slot.type, level.slot.place, index)};
         return true;
       }
     }
@@ -157,9 +157,13 @@ class RecordReader {
   };
   /// An object or an array that is being read, and the member whose value comes next.
   struct Level {
-    Slot slot, member;
+    /// What is read, and what holds it, if that may be empty.
+    Slot slot, holder;
+    Slot member = {};
     const FieldInfo* field = nullptr;
     size_t next = 0;
+    /// An object with members of which none is known is something else.
+    bool hasMembers = false, isKnown = false;
   };
 
   /// Of a list that grows; a fixed one has a place for each.
@@ -177,6 +181,7 @@ class RecordReader {
       const FieldInfo& field = fields[level.next];
       if (!field.isPublic || field.name != name) continue;
       ++level.next;
+      level.isKnown = true;
       if (field.getter && !field.setter) return true;
       level.field = &field;
       level.member = {field.type, field.getter ? nullptr : field.In(level.slot.place)};
@@ -275,7 +280,7 @@ class RecordReader {
     }
     if (slot.type->kind == Kind::List) slot.type->List().resize(slot.place, 0);
     if (slot.type->kind == Kind::Map) slot.type->Map().clear(slot.place);
-    levels.emplace_back().slot = slot;
+    levels.push_back({.slot = slot, .holder = wanted});
     return true;
   }
 
@@ -285,8 +290,9 @@ class RecordReader {
       return true;
     }
     if (!isRecording) {
+      const Level read = levels.back();
       levels.pop_back();
-      return true;
+      return !read.hasMembers || read.isKnown || LeaveOut(read.holder, "it has no member of this record");
     }
     recorder.Close(bracket);
     if (!recorder.IsWhole()) return true;

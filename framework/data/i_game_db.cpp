@@ -1,9 +1,6 @@
 #include "framework/data/i_game_db.h"
 
-#include <nlohmann/json.hpp>
-
 #include "engine/base/log.h"
-#include "engine/classes/class_info.h"
 
 namespace Quarvel {
 
@@ -19,14 +16,6 @@ std::string IGameDB::TakeBackState(const std::string& id) {
     ForgetReplacedState(id);
   });
   return own;
-}
-
-bool IGameDB::IsForeign(const std::string& json, const Engine::ClassInfo& record) {
-  const auto row = nlohmann::json::parse(json, nullptr, false);
-  if (!row.is_object() || row.empty()) return false;
-  for (const auto& [name, value] : row.items())
-    if (record.FindField(name)) return false;
-  return true;
 }
 
 void IGameDB::ReportBadState(const std::string& id, const std::string& error) {

@@ -87,6 +87,8 @@ class IGameDB {
   virtual bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) = 0;
   /// Of all rows that are `from`.
   virtual bool SetSyncStatus(SyncStatus from, SyncStatus to) = 0;
+  /// Whether any row of the table `state` is that.
+  virtual bool HasStates(SyncStatus status) = 0;
   /// For a full sync.
   virtual bool SetStateDataAsOutdated() = 0;
 
@@ -109,8 +111,6 @@ class IGameDB {
   std::vector<std::shared_ptr<T>> LoadRecords(Report report);
   /// Refuses the server's row: what stood there before is back and goes up again. Empty when there was none.
   std::string TakeBackState(const std::string& id);
-  /// Reading it would leave nothing of a record.
-  static bool IsForeign(const std::string& json, const Engine::ClassInfo& record);
   static void ReportBadState(const std::string& id, const std::string& error);
   static void ReportBadConfig(const std::string& type, const std::string& error);
   static void ReportBadSharedState(const std::string& json, const std::string& error);
@@ -123,8 +123,7 @@ std::shared_ptr<T> IGameDB::LoadState(const T& otherwise) {
   auto json = LoadStateText(id);
   if (!json) return nullptr;
   const auto read = [&] {
-    auto result = Engine::FromJson(*json, *record);
-    if (result && IsForeign(*json, Engine::ClassOf<T>())) result.error = "it has no member of this record";
+    const auto result = Engine::FromJson(*json, *record);
     if (!result) ReportBadState(id, result.error);
     return static_cast<bool>(result);
   };

@@ -71,7 +71,8 @@ void ModelSyncService::Init() { gamePaused->AddListener(this, &ModelSyncService:
 void ModelSyncService::OnGamePaused() {
   // With what others save when they hear of it. The game may end before there is an answer.
   Engine::World::Get().Later([this, owner = Engine::Owner(this)] {
-    if (owner.IsThere() && syncState == SyncLoopState::Connected && isSyncEnabled) StartFlow(syncState, true);
+    if (owner.IsThere() && syncType == SyncType::Continuous && syncState == SyncLoopState::Connected)
+      StartFlow(syncState, true);
   });
 }
 
@@ -250,10 +251,11 @@ void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   if (!merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId)) return;
   ConnectionHandler::ForgetPlayer();
   SetPlayer(playerId);
-  // From here on the server sends all she has, and no longer tells by that what has arrived.
-  gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
-  for (const char* stamp : {"lastStateUpdate", "lastSharedStateUpdate"})
-    gameDB->SaveSyncInfo(stamp, "2015-01-01T12:00:00Z");
+  // From here on the server sends all she has. Her own stamp stays while an upload of hers is without an answer: only
+  // what is newer tells whether it has arrived.
+  constexpr const char* longAgo = "2015-01-01T12:00:00Z";
+  gameDB->SaveSyncInfo("lastSharedStateUpdate", longAgo);
+  if (!gameDB->HasStates(SyncStatus::InProgress)) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
   syncStart->Dispatch();
   StartFlow(SyncLoopState::LoggingIn, true);
 }

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/classes/nullable.h"
 #include "engine/inject/signal.h"
 #include "game/roles/catalogue/diy_config_data.h"
 #include "shell/toolkit/lumo_transform_info.h"
@@ -56,7 +57,8 @@ struct DIYVideoPatternTickData : DIYVideoStepTickData {
   int ItemId = 0;
   /// -1 when it lies on no cloth.
   int CanvasId = -1;
-  RezeZedi::LumoTransformInfo TransformInfo;
+  /// None when all that lies there has become cloth.
+  Engine::Nullable<RezeZedi::LumoTransformInfo> TransformInfo;
   std::string PatternId;
   float TargetAngle = 0;
 

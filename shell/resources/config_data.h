@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/classes/class_info.h"
+#include "engine/classes/nullable.h"
 
 namespace RezeZedi::ResourceManagement {
 
@@ -40,7 +41,7 @@ struct AssetBundleData {
   std::vector<ResourceData> ResourceDatas;
   std::vector<SceneData> SceneDatas;
   /// Bundles that it needs, in the order in which they are loaded.
-  std::vector<std::string> Dependencies;
+  Engine::Nullable<std::vector<std::string>> Dependencies;
 
   const LocationData* InLocation = nullptr;
   std::vector<const AssetBundleData*> DependencyDatas;

@@ -376,6 +376,13 @@ bool GameDB::SetSyncStatus(const SyncUpdates& updates, SyncStatus status) {
   });
 }
 
+bool GameDB::HasStates(SyncStatus status) {
+  bool found = false;
+  database.Read(
+      "SELECT 1 FROM state WHERE state_sync = ? LIMIT 1", [&](auto&) { found = true; }, Number(status));
+  return found;
+}
+
 bool GameDB::SetStateDataAsOutdated() {
   const bool done = SetSyncStatus("state", SyncStatus::Updated, SyncStatus::Outdated);
   if (done) Log::Info("GameDB - set all updated states as outdated to force sync of all states");

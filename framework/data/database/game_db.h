@@ -47,6 +47,7 @@ class GameDB : public IGameDB {
   int GetOutdatedData(std::map<std::string, std::string>& playerData) override;
   bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) override;
   bool SetSyncStatus(SyncStatus from, SyncStatus to) override;
+  bool HasStates(SyncStatus status) override;
   bool SetStateDataAsOutdated() override;
 
   std::string LoadSyncInfo(const std::string& key) override;

@@ -176,9 +176,11 @@ void GameDbUpgrade::CarryOverStates() const {
     ExecuteDBCommand(copy, fmt::format("INSERT OR REPLACE INTO main.{0} ({0}_id, {0}_data, {0}_sync) "
                                        "SELECT {0}_id, {0}_data, {0}_sync FROM test.{0} WHERE {0}_sync IN (1, 2)",
                                        table));
+  // Only her own stamp tells later whether an upload without an answer has arrived.
   ExecuteDBCommand(copy,
                    "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
-                   "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm')");
+                   "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm') OR "
+                   "(sync_info_key = 'lastStateUpdate' AND EXISTS (SELECT 1 FROM test.state WHERE state_sync = 2))");
   transaction.commit();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/classes/nullable.h"
 #include "framework/data/config_model.h"
 
 namespace Quarvel {
@@ -16,7 +17,7 @@ struct BindingData {
 
 struct WexoConfigData : IConfigData {
   std::string id;
-  std::vector<std::shared_ptr<BindingData>> bindings;
+  Engine::Nullable<std::vector<std::shared_ptr<BindingData>>> bindings;
 
   std::string GetTableName() const override { return "wexo_config"; }
   std::string GetId() const override { return id; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/classes/nullable.h"
 #include "framework/data/asset_data.h"
 #include "framework/data/models/progress_state_model.h"
 #include "framework/data/shared_state_model.h"
@@ -21,7 +22,7 @@ struct RelationshipStateData : ISharedData {
   std::vector<std::shared_ptr<SocialNetworkData>> socialNetworks;
   std::string name;
   ProgressStateData progress;
-  AssetData image;
+  Engine::Nullable<AssetData> image;
   int requestCount = 0;
   std::string timeFromLastRequest;
 

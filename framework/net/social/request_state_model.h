@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/classes/nullable.h"
 #include "framework/data/models/generic_property_data.h"
 #include "framework/data/shared_state_model.h"
 
@@ -21,7 +22,7 @@ struct RequestStateData : ISharedData {
   std::string id, sender, receiver, requestNetworkId;
   RequestType type = RequestType::invite;
   RequestStatus status = RequestStatus::Sent;
-  GenericPropertyList data;
+  Engine::Nullable<GenericPropertyList> data;
   std::string createDate;
 
   std::string GetTableName() const override { return "request_state"; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/classes/nullable.h"
 #include "framework/data/models/generic_property_data.h"
 #include "framework/net/teams/team_state_model.h"
 
@@ -13,7 +14,7 @@ struct TeamData {
   std::string id;
   TeamInfo teamInfo;
   int fansCount = 0, score = 0, rankChange = 0;
-  GenericPropertyList properties;
+  Engine::Nullable<GenericPropertyList> properties;
 
   /// 0 for what is no number.
   int GetMedals(TeamMedalType medal) const;

@@ -3,6 +3,7 @@
 #include "engine/classes/class_info.h"
 #include "engine/classes/enum_names.h"
 #include "engine/classes/json.h"
+#include "engine/classes/nullable.h"
 
 using namespace Engine;
 
@@ -100,6 +101,11 @@ TEST(Json, NamesTheMemberThatIsWrong) {
       {R"({"price":{"Value":4000000000}})", "price.Value: a number can't be its value"},
       {R"({"price":[]})", "price: a list can't be its value"},
       {R"({"place":{"x":null}})", "place: null can't be its value"},
+      {R"({"tags":null})", "tags: null can't be its value"},
+      {R"({"counts":{"Shoe":null}})", "counts.Shoe: null can't be its value"},
+      {R"({"next":{"price":null}})", "next.price: null can't be its value"},
+      {R"({"next":{"price":{"Cost":5}}})", "next.price: it has no member of this record"},
+      {R"({"place":{"size":5}})", "place: it has no member of this record"},
       {R"([])", "the text: a list can't be its value"},
   };
   for (auto& [text, error] : cases) {
@@ -108,6 +114,14 @@ TEST(Json, NamesTheMemberThatIsWrong) {
   }
   Item item;
   EXPECT_NE(FromJson("{\"weight\":1,\n\"tags\":[}", item).error.find("line 2"), std::string::npos);
+}
+
+TEST(Json, SomeListsAndRecordsMayComeAsNull) {
+  Nullable<std::vector<int>> numbers({1, 2});
+  EXPECT_TRUE(FromJson("null", numbers));
+  EXPECT_EQ(ToJson(numbers), "[]");
+  EXPECT_TRUE(FromJson("[3]", numbers));
+  EXPECT_EQ(numbers, std::vector{3});
 }
 
 TEST(Json, ReadsAllThatIsRight) {
@@ -123,6 +137,10 @@ TEST(Json, ReadsAllThatIsRight) {
   EXPECT_FALSE(item.next || item.note);
   EXPECT_EQ(item.place.z, 3);
   EXPECT_TRUE(item.price.IsInfinity());
+
+  std::vector<std::shared_ptr<Price>> prices;
+  EXPECT_FALSE(FromJson(R"([{"Value":1},{"Cost":5},{"Value":2}])", prices));
+  EXPECT_EQ(prices.size(), 2u);
 }
 
 TEST(EnumNames, ReadFlagsFromAList) {

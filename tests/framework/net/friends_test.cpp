@@ -12,7 +12,7 @@ class FriendsTest : public NetFixture {
  protected:
   void Add(const std::string& id, int score) {
     db.SaveSharedState("relationship_state", id,
-                       fmt::format(R"({{"id":"{}","progress":{{"topScore":{}}}}})", id, score));
+                       fmt::format(R"({{"id":"{}","image":null,"progress":{{"topScore":{}}}}})", id, score));
   }
 };
 
@@ -127,7 +127,7 @@ TEST_F(FriendsTest, MessagesAreCountedAsTheyCome) {
   SaveConfig("event_config", "e", R"({"id":"e","startTime":"01/01/2020 10:00:00","endTime":"01/02/2020 10:00:00"})");
   context.Get<SyncConfigsSignal>()->Dispatch({"event_config"});
   AddRow("event_state", "e", R"({"id":"e"})");
-  AddRow("request_state", "1", R"({"id":"1","sender":"a","receiver":"0"})");
+  AddRow("request_state", "1", R"({"id":"1","sender":"a","receiver":"0","data":null})");
   EXPECT_FALSE(messages.Find("None")->IsActive());
   EXPECT_EQ(messages.Find("Some/Count")->Get<Engine::Text>()->words, "2");
 }

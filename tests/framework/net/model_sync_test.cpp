@@ -167,7 +167,7 @@ TEST_F(ModelSyncTest, WhomTheServerHasForgottenBeginsAnewWithWhatSheHas) {
   EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
 }
 
-TEST_F(ModelSyncTest, WhatWaitsGoesUpWhenTheGameIsPutAway) {
+TEST_F(ModelSyncTest, WhatWaitsGoesUpWhenTheGameIsPutAwayUnlessSomebodyHasToAskForIt) {
   for (const std::string type : {"OnDemand", "Continuous"}) {
     connection.Set("syncType", type);
     Phone phone(root + "/" + type);
@@ -177,7 +177,7 @@ TEST_F(ModelSyncTest, WhatWaitsGoesUpWhenTheGameIsPutAway) {
     // Others hear of it later, and have something to save.
     phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
     Step(30);
-    EXPECT_NE(server.Row(Player(), "", "currencyState"), "") << type;
+    EXPECT_EQ(server.Row(Player(), "", "currencyState").empty(), type == "OnDemand") << type;
   }
 }
 
@@ -242,6 +242,55 @@ TEST_F(ModelSyncTest, WhatHerOtherPhoneChangesBackStaysSo) {
   visit("first", R"({"gold":2})", Fault::AnswerLost);
   EXPECT_EQ(visit("second", R"({"gold":1})", Fault::None), 2);
   EXPECT_EQ(visit("first", nullptr, Fault::None), 1);
+}
+
+TEST_F(ModelSyncTest, AnUploadWithoutAnAnswerIsComparedWhateverComesBetween) {
+  enum Between { SomebodyElsePlays, TheGameIsUpgraded };
+  struct Row {
+    Between between;
+    Fault upload;
+    /// What she has on her other phone then.
+    int elsewhere, counts;
+  };
+  const Row rows[] = {{SomebodyElsePlays, Fault::AnswerLost, 500, 500},
+                      {SomebodyElsePlays, Fault::AnswerLost, 0, 3},
+                      {SomebodyElsePlays, Fault::Lost, 0, 3},
+                      {TheGameIsUpgraded, Fault::AnswerLost, 500, 500},
+                      {TheGameIsUpgraded, Fault::Lost, 0, 3}};
+  std::string her;
+  const auto play = [&](const std::string& where, int gold, Fault fault, const std::function<void(Phone&)>& then = {}) {
+    Phone phone(where);
+    if (!her.empty()) QVPreferences::SetValue("playerId", her);
+    Connect(phone);
+    her = Player();
+    server.OnTheWay = [fault](const auto&) { return fault; };
+    if (gold) phone.gameDB.UpdateState("currencyState", fmt::format(R"({{"gold":{}}})", gold));
+    Upload(phone);
+    if (then) then(phone);
+    server.OnTheWay = nullptr;
+    TakeLog();
+    return phone.Gold();
+  };
+  int version = 100;
+  for (const auto& row : rows) {
+    const auto folder = fmt::format("{}/{}", root, ++version);
+    SCOPED_TRACE(folder);
+    her.clear();
+    play(folder, 1, Fault::None);
+    play(folder, 3, row.upload, [&](Phone& phone) {
+      if (row.between == TheGameIsUpgraded) return;
+      server.OnTheWay = nullptr;
+      phone.sync->SwitchUserAndRestartFlow("0");
+      Step(240);
+      server.OnTheWay = [](const auto&) { return Fault::Lost; };
+      phone.sync->SwitchUserAndRestartFlow(her);
+      Step(240);
+    });
+    if (row.between == TheGameIsUpgraded) Ship(version);
+    if (row.elsewhere) play(folder + " other", row.elsewhere, Fault::None);
+    EXPECT_EQ(play(folder, 0, Fault::None), row.counts);
+    EXPECT_EQ(server.Row(her, "", "currencyState"), fmt::format(R"({{"gold": {}}})", row.counts));
+  }
 }
 
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {

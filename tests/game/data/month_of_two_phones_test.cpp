@@ -82,7 +82,7 @@ class MonthOfTwoPhonesTest : public Quarvel::PhonesFixture, public testing::With
 
     server.OnTheWay = [=](const auto&) { return after.value_or(Fault::Lost); };
     life.OnPause(true);
-    if (after) context.Get<Quarvel::GamePausedSignal>()->Dispatch();
+    if (after && phone.sync->State() == Quarvel::ModelSyncService::SyncLoopState::Connected) phone.sync->SyncData();
     Step(240);
     life.OnQuit();
     world.Destroy(life.GetObject());

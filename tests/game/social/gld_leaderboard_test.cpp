@@ -228,6 +228,20 @@ TEST_F(LeaderboardTest, ADamagedRecordBeginsAnew) {
   }
 }
 
+TEST_F(LeaderboardTest, TheServerCannotTakeHerLikes) {
+  Board().CommitMainRoleLikes(3000, true);
+  for (const std::string ranking :
+       {"null", R"({"a":[1]})", R"({"RankDatas":null})", R"({"RankDatas":[{"a":1}]})", R"({"RankDatas":[{}, 5]})"}) {
+    SCOPED_TRACE(ranking);
+    gameDB.SetSyncStatus(Quarvel::SyncStatus::Outdated, Quarvel::SyncStatus::Updated);
+    EXPECT_TRUE(gameDB.SyncState(
+        "gameGLDState", R"({"UnitInitDic":{"GLDLeaderboardUnit":true},"LeaderboardStateData":)" + ranking + "}"));
+    Start();
+    EXPECT_EQ(Her().Likes, 3000);
+    TakeLog();
+  }
+}
+
 TEST_F(LeaderboardTest, WhoseRowWasLostBeginsBelowHerRivals) {
   Put({{"a", 500}, {"b", 400}});
   life->OnPause(true);

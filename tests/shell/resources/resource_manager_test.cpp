@@ -46,9 +46,9 @@ class ResourceManagerTest : public WorldFixture {
   }
 
   static std::string Bundle(const std::string& name, const std::string& needed) {
-    return fmt::format(R"({{"Id": "{0}", "Dependencies": [{1}], "SceneDatas": [{{"SceneName": "{0}Scene"}}],
+    return fmt::format(R"({{"Id": "{0}", "Dependencies": {1}, "SceneDatas": [{{"SceneName": "{0}Scene"}}],
                           "ResourceDatas": [{{"Path": "notes/{0}", "Type": "Engine.TextFile"}}]}})",
-                       name, needed);
+                       name, needed.empty() ? "null" : "[" + needed + "]");
   }
   /// Also one on a server and one in the store.
   static void Configure(const std::string& bundles) {
