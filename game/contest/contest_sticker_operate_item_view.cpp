@@ -40,12 +40,13 @@ bool ContestStickerOperateItemView::MoveTo(const DIY::DIYElementPose& pose) {
   auto& object = image->GetObject();
   auto place = photo->Stickers().ToLocal(Engine::Canvas::Of(photo->GetObject())->ScreenToWorld(pose.place));
   place.z = 0;
-  const bool isOnPhoto = glm::all(glm::lessThan(glm::abs(glm::vec2(place)), ContestData::photoSize / 2.0f));
-  object.SetActive(isOnPhoto);
+  // Once put down it may hang over the edge, or lie beside it: only its cross takes it away.
+  const bool stays = isPlaced || glm::all(glm::lessThan(glm::abs(glm::vec2(place)), ContestData::photoSize / 2.0f));
+  object.SetActive(stays);
   object.SetLocalPosition(place);
   object.SetSiblingIndex(photo->Stickers().ChildCount());
   ScaleAndRotate(pose);
-  return isOnPhoto;
+  return stays;
 }
 
 void ContestStickerOperateItemView::ScaleAndRotate(const DIY::DIYElementPose& pose) {

@@ -25,49 +25,56 @@ void DIYCanvasMeshLinePainter::Begin(Engine::MeshPainter& value, const Engine::O
     brush = RezeZedi::LumoLoad::Instantiate<DIYPaintUIBrush>(brushTemplate, RezeZedi::LumoMainController::Canvas_UI(),
                                                              Engine::Keep::Local);
   brush->End();
-  touchPriorityControl->EnableGesture(LumoGestureType::FingerDown, this, &DIYCanvasMeshLinePainter::OnSceneFingerDown);
   touchPriorityControl->EnableGesture(LumoGestureType::Drag, this, &DIYCanvasMeshLinePainter::OnSceneDrag);
-  touchPriorityControl->EnableGesture(LumoGestureType::FingerUp, this, &DIYCanvasMeshLinePainter::OnSceneFingerUp);
 }
 
 void DIYCanvasMeshLinePainter::End() {
-  touchPriorityControl->DisableGesture(LumoGestureType::FingerDown, this, &DIYCanvasMeshLinePainter::OnSceneFingerDown);
   touchPriorityControl->DisableGesture(LumoGestureType::Drag, this, &DIYCanvasMeshLinePainter::OnSceneDrag);
-  touchPriorityControl->DisableGesture(LumoGestureType::FingerUp, this, &DIYCanvasMeshLinePainter::OnSceneFingerUp);
   EndLine();
-}
-
-void DIYCanvasMeshLinePainter::OnSceneFingerDown(const Engine::FingerEvent& finger) {
-  EndLine();
-  stroke.emplace(*cloth, PaintColor, lineWidth / canvasSize);
-  if (!stroke->Start(finger.position)) return stroke.reset();
-  strokeStart = GetWorld().clock.GameSeconds();
-  ftueGuide->Dispatch(FTUEGuide::Step, false);
-  LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
-  brush->SetColour(PaintColor);
-  brush->MoveTo(finger.position);
-  OnItemAdded.Raise();
 }
 
 void DIYCanvasMeshLinePainter::OnSceneDrag(const Engine::DragGesture& drag) {
+  if (drag.phase == Engine::GesturePhase::Started) StartLine(drag.startPosition);
   if (!stroke) return;
   if (drag.phase == Engine::GesturePhase::Ended) return EndLine();
   stroke->Move(drag.position);
-  brush->MoveTo(drag.position);
+  LeadBrush(drag.position);
+}
+
+void DIYCanvasMeshLinePainter::StartLine(const glm::vec2& finger) {
+  EndLine();
+  stroke.emplace(*cloth, PaintColor, lineWidth / canvasSize);
+  if (!stroke->Start(finger)) return stroke.reset();
+  ftueGuide->Dispatch(FTUEGuide::Step, false);
+  brush->SetColour(PaintColor);
+  OnItemAdded.Raise();
+}
+
+void DIYCanvasMeshLinePainter::LeadBrush(const glm::vec2& finger) {
+  if (!cloth->HitMesh(finger)) return LiftBrush();
+  brush->MoveTo(finger);
+  if (downSince) return;
+  downSince = GetWorld().clock.GameSeconds();
+  LumoAudio::PlaySound(GameAudioData::DIY_Paint_Brush, true);
+}
+
+void DIYCanvasMeshLinePainter::LiftBrush() {
+  if (!downSince) return;
+  seconds += GetWorld().clock.GameSeconds() - *std::exchange(downSince, std::nullopt);
+  LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
+  brush->End();
 }
 
 void DIYCanvasMeshLinePainter::EndLine() {
   if (!stroke) return;
-  LumoAudio::StopSound(GameAudioData::DIY_Paint_Brush);
+  LiftBrush();
   ftueGuide->Dispatch(FTUEGuide::Next, true);
-  brush->End();
   auto ticks = Record(*stroke);
-  const auto points = static_cast<float>(stroke->Points().size());
-  const auto seconds = static_cast<float>(GetWorld().clock.GameSeconds() - strokeStart);
+  const auto each = static_cast<float>(std::exchange(seconds, 0) / static_cast<double>(stroke->Points().size()));
   stroke.reset();
   for (auto& tick : ticks) {
     tick.TargetAngle = turntable->LocalAngles().y;
-    tick.Duration = seconds * static_cast<float>(tick.Points.size()) / points;
+    tick.Duration = each * static_cast<float>(tick.Points.size());
     recordPaintTick->Dispatch(tick);
   }
 }

@@ -11,7 +11,6 @@
 
 namespace Engine {
 struct DragGesture;
-struct FingerEvent;
 }
 
 namespace Game::DIY {
@@ -37,9 +36,11 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
                                                        const Engine::Surface& surface);
 
  private:
-  void OnSceneFingerDown(const Engine::FingerEvent& finger);
   void OnSceneDrag(const Engine::DragGesture& drag);
-  void OnSceneFingerUp(const Engine::FingerEvent&) { EndLine(); }
+  void StartLine(const glm::vec2& finger);
+  /// Seen and heard on the cloth only.
+  void LeadBrush(const glm::vec2& finger);
+  void LiftBrush();
 
   /// In units of a canvas.
   float lineWidth = 5;
@@ -49,7 +50,10 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   Ref<const Engine::Object> turntable;
   Ref<DIYPaintUIBrush> brush;
   std::optional<Engine::BrushStroke> stroke;
-  double strokeStart = 0;
+  /// The brush touches the cloth.
+  std::optional<double> downSince;
+  /// How long it did before, in this stroke.
+  double seconds = 0;
 
   Inject<RezeZedi::LumoTouchPriorityControl> touchPriorityControl;
   Inject<FTUEGuideSignal> ftueGuide;

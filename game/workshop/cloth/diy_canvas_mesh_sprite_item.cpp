@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/picture_file.h"
+#include "engine/draw/sprite_table.h"
+#include "engine/rays/ray_hits.h"
 #include "game/workshop/diy_video_record_signals.h"
 
 namespace Game::DIY {
@@ -17,12 +20,27 @@ constexpr int printedCloth = 40;
 constexpr int swatch = 2;
 /// A share of the canvas: the surroundings by which a picture is laid straight.
 constexpr float surroundings = 0.04f;
-/// The cosine of how far cloth may turn away and still carry a picture as the finger holds it.
-constexpr float facing = 0.5f;
+/// The cosine of how far cloth may turn away and still carry a picture as the finger holds it, or show it at all.
+constexpr float facing = 0.5f, leastFacing = 0.1f;
 
 glm::vec2 Turned(const glm::vec2& way, float degrees) {
   const float turn = glm::radians(degrees), s = std::sin(turn), c = std::cos(turn);
   return {way.x * c - way.y * s, way.x * s + way.y * c};
+}
+
+/// Where a picture shows anything, nearest to its middle first: -1 to 1 along each side. Photos and cloth do everywhere.
+std::vector<glm::vec2> PlacesSeen(const std::string& file) {
+  const auto source = file.ends_with(".svg") ? Engine::ReadPicture(file) : std::nullopt;
+  const auto sketch = source ? Engine::PictureFile::DrawSvg(source->bytes, 32, 32, file) : nullptr;
+  constexpr int steps = 5;
+  std::vector<glm::vec2> places;
+  for (int x = -steps; x <= steps; ++x)
+    for (int y = -steps; y <= steps; ++y) {
+      const glm::vec2 place = glm::vec2(x, y) / static_cast<float>(steps), uv = (place + 1.0f) / 2.0f;
+      if (!sketch || sketch->Sample(uv.x, uv.y).a > 0.5f) places.push_back(place);
+    }
+  std::ranges::stable_sort(places, {}, [](auto& place) { return glm::dot(place, place); });
+  return places;
 }
 
 }  // namespace
@@ -35,40 +53,41 @@ DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& d
   tiles = isCloth ? swatch : 1;
   print->tiles = isCloth ? printedCloth : 1;
   print->isGround = isCloth;
-  scaleRange = glm::vec2(0.4f, 4) * data.Scale;
+  usualScale = data.Scale;
 }
 
-std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) const {
+std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) {
   const auto middle = cloth->HitMesh(pose.place);
   if (IsCloth() && middle) return middle;
-  const auto faceAt = [&](const glm::vec2& screen) {
+  const auto faceAt = [&](const glm::vec2& screen, float least) {
     auto hit = cloth->HitMesh(screen);
-    const bool isSeenWell = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > facing;
-    return isSeenWell ? hit : std::nullopt;
+    const bool isSeen = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > least;
+    return isSeen ? hit : std::nullopt;
   };
-  if (auto face = faceAt(pose.place)) return face;
-  std::optional<Engine::CanvasPoint> nearest;
-  // Hardly more than a corner of it on the garment would look lost there.
-  float reach = middle || IsCloth() ? 1 : 0.5f;
+  // Belts and collars lie on the cloth.
+  const auto isBare = [&](const glm::vec2& screen) {
+    const auto nearest = Engine::NearestHit(cloth->eye->RayThrough(screen));
+    return nearest && nearest->object == &cloth->target->GetObject();
+  };
+  if (seen.empty()) seen = PlacesSeen(IsCloth() ? "" : picture->name);
   const glm::vec2 half = picture->size * static_cast<float>(tiles) * pose.scale / 2.0f;
-  for (int x = -1; x <= 1; ++x)
-    for (int y = -1; y <= 1; ++y) {
-      const glm::vec2 way = Turned(half * glm::vec2(x, y), pose.angle);
-      auto hit = faceAt(pose.place + way);
-      if (!hit) continue;
+  for (const float least : {facing, leastFacing})
+    for (auto& place : seen) {
+      const glm::vec2 way = Turned(half * place, pose.angle);
+      auto hit = faceAt(pose.place + way, least);
+      if (!hit || !isBare(pose.place + way)) continue;
+      if (auto face = faceAt(pose.place, least)) return face;
       // Somewhere on the way there the cloth begins.
       float beside = 0, on = 1;
       for (int i = 0; i < 6; ++i) {
         const float between = (beside + on) / 2;
-        auto closer = faceAt(pose.place + way * between);
+        auto closer = faceAt(pose.place + way * between, least);
         (closer ? on : beside) = between;
         if (closer) hit = closer;
       }
-      if (on >= reach) continue;
-      reach = on;
-      nearest = hit;
+      return hit;
     }
-  return nearest ? nearest : middle;
+  return std::nullopt;
 }
 
 bool DIYCanvasMeshSpriteItem::MoveTo(const DIYElementPose& pose) {
@@ -90,8 +109,6 @@ Engine::MeshPainter::Fit DIYCanvasMeshSpriteItem::FitAtAnchor() const {
 }
 
 void DIYCanvasMeshSpriteItem::ScaleAndRotate(const DIYElementPose& pose) {
-  // What was touched last lies on top, in films too.
-  PutInto(inCanvas.Get());
   print->scale = pose.scale * fit.pixel;
   print->angle = pose.angle + fit.angle;
 }
@@ -118,7 +135,9 @@ Engine::Ray DIYCanvasMeshSpriteItem::Outwards() {
 void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
 
 void DIYCanvasMeshSpriteItem::PutInto(Engine::DrawingCanvas* canvas) {
-  if (inCanvas && inCanvas != canvas) inCanvas->RemoveItem(*print);
+  // Within its canvas it keeps its place among the others.
+  if (inCanvas == canvas) return;
+  if (inCanvas) inCanvas->RemoveItem(*print);
   inCanvas = canvas;
   if (canvas) canvas->PutInItem(print);
 }
@@ -132,13 +151,20 @@ int DIYCanvasMeshSpriteItem::CanvasId() const {
 RezeZedi::LumoTransformInfo DIYCanvasMeshSpriteItem::TransformInfo() const {
   RezeZedi::LumoTransformInfo info;
   info.Position = {(print->uv - 0.5f) * canvasSize, print->triangle};
-  info.EulerAngles = {0, 0, print->angle};
+  // The first number says how many lie above it.
+  if (inCanvas) {
+    const auto& all = inCanvas->Items();
+    info.EulerAngles.x = static_cast<float>(all.end() - std::ranges::find(all, print) - 1);
+  }
+  info.EulerAngles.z = print->angle;
   info.Scale = {glm::vec2(print->scale * canvasSize * picture->pixelsPerUnit), 1};
   return info;
 }
 
 void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformInfo& info) {
   const auto& all = cloth->Canvases();
+  // Nothing lies above it.
+  if (info.EulerAngles.x == 0) PutInto(nullptr);
   PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get()
                                                                    : nullptr);
   print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;

@@ -29,12 +29,15 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
 
  private:
   /// The place under its middle or, when there is no cloth or hardly any to be seen, the nearest one that it covers.
-  std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose) const;
+  /// None when nothing of it would be seen.
+  std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose);
   Engine::MeshPainter::Fit FitAtAnchor() const;
   bool IsCloth() const { return print->tiles > 1; }
   void PutInto(Engine::DrawingCanvas* canvas);
 
   Ref<Engine::MeshPainter> cloth;
+  /// Where its picture shows anything; found out when it is first moved.
+  std::vector<glm::vec2> seen;
   std::shared_ptr<Engine::DrawingPicture> print = std::make_shared<Engine::DrawingPicture>();
   Ref<Engine::DrawingCanvas> inCanvas;
   std::optional<Engine::CanvasPoint> anchor;

@@ -64,7 +64,7 @@ void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element,
   SwitchItem(nullptr);
   elements.push_back(element);
   current = std::move(element);
-  isInTarget = wasInTarget = false;
+  isInTarget = false;
   editBox->Show(*current, {screen, scale * editBox->PixelsPerUnit(), 0});
   Lay(editBox->Pose());
 }
@@ -83,7 +83,7 @@ void DIYElementPutter::SwitchItem(std::shared_ptr<DIYStepElement> element) {
   current = std::move(element);
   editBox->Hide();
   if (!current) return;
-  isInTarget = wasInTarget = true;
+  isInTarget = true;
   editBox->Show(*current, current->Look());
   editBox->ShowFrame();
 }
@@ -125,9 +125,11 @@ void DIYElementPutter::OnScaledAndRotated(const DIYElementPose& pose) {
 void DIYElementPutter::Lay(const DIYElementPose& pose) {
   ftueGuide->Dispatch(FTUEGuide::Next, false);
   StartEdit();
-  isInTarget = current->MoveTo(pose);
+  const bool wasInTarget = std::exchange(isInTarget, current->MoveTo(pose));
+  // What was moved keeps its place among the others, but what comes from beside lies on top.
+  if (isInTarget && !wasInTarget) RaiseCurrent();
   if (!isInTarget) editBox->ShowPreview();
-  else if (wasInTarget) editBox->ShowFrame();
+  else if (current->isPlaced) editBox->ShowFrame();
   // What is new gets its frame when it is let go.
   else editBox->HideBoth();
 }
@@ -135,11 +137,15 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
 void DIYElementPutter::StartEdit() {
   if (editStart) return;
   editStart = GetWorld().clock.GameSeconds();
-  // What was touched last lies on top, but cloth beneath all that isn't.
+  if (current->risesOnTap) RaiseCurrent();
+  if (current->isPlaced) OnItemManipulated.Raise(*current);
+}
+
+void DIYElementPutter::RaiseCurrent() {
   std::erase(elements, current);
   elements.push_back(current);
+  // Cloth lies beneath all that isn't.
   std::ranges::stable_partition(elements, [](auto& one) { return one->tiles > 1; });
-  if (wasInTarget) OnItemManipulated.Raise(*current);
 }
 
 void DIYElementPutter::EndEdit(bool remove) {
@@ -147,7 +153,7 @@ void DIYElementPutter::EndEdit(bool remove) {
   // A mere tap on the frame changes nothing.
   if (!current || (!remove && !editStart)) return;
   const auto element = current;
-  const bool removed = remove || !isInTarget, wasThere = std::exchange(wasInTarget, !removed);
+  const bool removed = remove || !isInTarget, wasThere = std::exchange(element->isPlaced, !removed);
   const double now = GetWorld().clock.GameSeconds();
   const auto seconds = static_cast<float>(now - std::exchange(editStart, std::nullopt).value_or(now));
   LumoAudio::PlaySound(removed ? GameAudioData::DIY_EditBox_Delete : PutItemAudioName);

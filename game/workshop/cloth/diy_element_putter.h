@@ -58,6 +58,7 @@ class DIYElementPutter : public Quarvel::GameView {
   void OnSceneDrag(const Engine::DragGesture& drag);
   void OnScaledAndRotated(const DIYElementPose& pose);
   void Lay(const DIYElementPose& pose);
+  void RaiseCurrent();
   void StartEdit();
   void EndEdit(bool remove);
 
@@ -71,7 +72,7 @@ class DIYElementPutter : public Quarvel::GameView {
   std::vector<std::shared_ptr<DIYStepElement>> elements;
   std::shared_ptr<DIYStepElement> current;
   int nextItemId = 0;
-  bool isInTarget = false, wasInTarget = false;
+  bool isInTarget = false;
   std::optional<double> editStart;
   /// From the finger that has taken it up on the garment to its middle.
   std::optional<glm::vec2> grip;

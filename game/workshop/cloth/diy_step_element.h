@@ -3,6 +3,7 @@
 #include <glm/glm.hpp>
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/draw/camera.h"
@@ -34,10 +35,14 @@ class DIYStepElement {
   /// What is seen of it where it can't lie: a picture, repeated so often along each side.
   std::shared_ptr<Engine::Sprite> picture;
   int tiles = 1;
-  /// How much smaller and larger it may become, in reference pixels for each of its own.
-  glm::vec2 scaleRange{0.5f, 2};
-  /// Comes to lie on top when it is only tapped, too.
+  /// Reference pixels for each of its own, as it usually comes.
+  float usualScale = 1;
+  /// How much smaller and larger it may become, in the same. Left out, the frame around it says so.
+  std::optional<glm::vec2> scaleRange;
+  /// Comes to lie on top whenever it is touched.
   bool risesOnTap = false;
+  /// It has been put down, and not only pulled out of the list.
+  bool isPlaced = false;
 
   /// Lies down on the garment just as it is seen. False, and nothing is seen of it there, beside the garment.
   virtual bool MoveTo(const DIYElementPose& pose) = 0;

@@ -28,7 +28,7 @@ void DIYStepElementUIEditBox::Show(const DIYStepElement& element, const DIYEleme
   picture->kind = isCloth ? Engine::ImageKind::Tiled : Engine::ImageKind::Plain;
   picture->GetRect().SetSize(size);
   card->GetObject().SetActive(isCloth);
-  scaleRange = element.scaleRange;
+  range = element.scaleRange.value_or(scaleRange * element.usualScale);
   pose = value;
   GetObject().SetActive(true);
   HideBoth();
@@ -141,8 +141,8 @@ void DIYStepElementUIEditBox::Follow(const glm::vec2& at) {
   } else if (mode == EditMode::Scale) {
     const glm::vec2 from = heldFinger - held.place, to = at - held.place;
     const float unit = PixelsPerUnit();
-    pose.scale = std::clamp(held.scale * glm::length(to) / std::max(glm::length(from), 1.0f), scaleRange.x * unit,
-                            scaleRange.y * unit);
+    pose.scale =
+        std::clamp(held.scale * glm::length(to) / std::max(glm::length(from), 1.0f), range.x * unit, range.y * unit);
     // In its middle a finger points nowhere.
     if (glm::length(to) >= 1)
       pose.angle = held.angle + glm::degrees(std::atan2(to.y, to.x) - std::atan2(from.y, from.x));

@@ -60,9 +60,11 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
   /// Between the thing and its frame, and how small the frame may become.
   float margin = 10, smallest = 88;
   float buttonPressScale = 1.2f;
+  /// How much smaller and larger things may become that don't say so themselves, as shares of their usual size.
+  glm::vec2 scaleRange{0.4f, 4};
 
   DIYElementPose pose;
-  glm::vec2 size{0}, scaleRange{1};
+  glm::vec2 size{0}, range{1};
 
   EditMode mode = EditMode::None;
   int finger = 0;
@@ -73,7 +75,7 @@ class DIYStepElementUIEditBox : public Engine::Component, public Engine::PressHa
 
   BOOST_DESCRIBE_CLASS(DIYStepElementUIEditBox, (Engine::Component, Engine::PressHandler, Engine::DragHandler), (), (),
                        (frame, closeButton, scaleButton, preview, picture, card, normalSprite, selectSprite, margin,
-                        smallest, buttonPressScale))
+                        smallest, buttonPressScale, scaleRange))
 };
 
 }  // namespace Game::DIY

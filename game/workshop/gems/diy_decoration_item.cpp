@@ -69,6 +69,7 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
   const auto ray = cloth->eye->RayThrough(pose.place);
   const auto middle = Engine::NearestHit(ray);
   const auto liesOnCloth = [&](const Engine::RayHit& hit) { return hit.object->Parent() == carrier.Parent(); };
+  if (!middle || !liesOnCloth(*middle)) return {};
   std::optional<Engine::RayHit> below;
   glm::vec3 out(0);
   for (int i = 0; i < places; ++i) {
@@ -87,19 +88,8 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
     out += seen->normal;
   }
   if (!below) return {};
-  Seat seat{below->triangle, below->point, glm::normalize(out)};
-
   // Collars and belts lie on the cloth.
-  if (middle && liesOnCloth(*middle) && !AreApart(*below, *middle)) {
-    seat.point = middle->point;
-    return seat;
-  }
-  // It may hang over an edge, but not around a corner.
-  constexpr float steepest = 0.35f;
-  const float facing = -glm::dot(ray.direction, seat.normal);
-  if (facing < steepest) return {};
-  seat.point = ray.origin - ray.direction * (glm::dot(below->point - ray.origin, seat.normal) / facing);
-  return seat;
+  return Seat{below->triangle, middle->point, glm::normalize(out)};
 }
 
 void DIYDecorationItem::ScaleAndRotate(const DIYElementPose& pose) {

@@ -11,6 +11,7 @@
 #include "engine/run/drive_target.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/raw_image.h"
+#include "framework/sound/sound_manager.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
@@ -137,6 +138,25 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   Tap("DIY_StepCleanContent");
   EXPECT_EQ(Colour(belly), plain);
   EXPECT_TRUE(world.FindFirst<DIYElementPutter>()->Elements().empty());
+}
+
+TEST_F(ClothStepsTest, AStickerThatIsMovedStaysBeneathTheOthers) {
+  Open(DIYStepType::Sticker);
+  Drag(PlaceOf("sticker_011"), chest);
+  Drag(PlaceOf("sticker_007"), chest + glm::vec2(50, 0));
+  const auto& putter = *world.FindFirst<DIYElementPutter>();
+  const auto topmost = [&] { return putter.HitItem(Flipped(chest + glm::vec2(30, 0)))->ItemId; };
+  const auto seen = Colour(chest + glm::vec2(50, 0));
+  TapAt(Flipped(chest - glm::vec2(30, 0)));
+  Wait(0.2);
+  Drag(chest - glm::vec2(30, 0), chest);
+  EXPECT_EQ(topmost(), "sticker_007");
+  EXPECT_EQ(Colour(chest + glm::vec2(50, 0)), seen);
+  // Taken off and put back it is the newest.
+  Touch(TouchPhase::Began, Flipped(chest));
+  for (auto& place : {beside, chest}) Touch(TouchPhase::Moved, Flipped(place));
+  Up();
+  EXPECT_EQ(topmost(), "sticker_011");
 }
 
 TEST_F(ClothStepsTest, AStickerInTheHandIsLetGoWhenTheStepEnds) {
@@ -270,16 +290,26 @@ TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
   const auto isPetrol = [this](const glm::vec2& place) {
     return glm::length(glm::vec3(Colour(place) - glm::ivec3(42, 133, 134))) < 15;
   };
-  // The very frame in which the finger comes down shows a dot.
-  Touch(TouchPhase::Began, Flipped(chest));
-  EXPECT_TRUE(isPetrol(chest));
-  Up();
-  Step();
+  const auto before = Colour(chest);
   told.clear();
+  TapAt(Flipped(chest));
+  EXPECT_EQ(Colour(chest), before) << "a tap paints nothing";
+  EXPECT_THAT(told, testing::IsEmpty());
   Drag(chest, belly);
   for (auto& place : {chest, (chest + belly) / 2.0f, belly}) EXPECT_TRUE(isPetrol(place));
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("+paint_09", "stroke"));
   EXPECT_EQ(Turn(), 0);
+  // Beside the cloth the brush rests, and goes on where the finger comes back.
+  const auto* sounds = LumoRoot::GetInstance<Quarvel::SoundManager>().Get();
+  Touch(TouchPhase::Began, Flipped(chest));
+  for (auto& [place, paints] : {std::pair(belly, true), {beside, false}, {chest, true}}) {
+    Touch(TouchPhase::Moved, Flipped(place));
+    EXPECT_EQ(DriveTarget::Find("Bristles") != nullptr, paints);
+    EXPECT_EQ(sounds->IsClipPlaying("Sounds/sfx/brush_paintting_sound", Quarvel::SoundLayer::Main), paints);
+  }
+  Up();
+  Step();
+  EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("+paint_09", "stroke", "stroke"));
   // Whatever it crosses, it goes on turning.
   Drag(beside, chest);
   EXPECT_GT(Turn(), 30);

@@ -123,6 +123,21 @@ TEST_F(ClothTest, BesideTheGarmentLiesNothing) {
   EXPECT_EQ(Difference(cloth, untouched), 0);
 }
 
+TEST_F(ClothTest, WhateverIsSeenOfAStickerLiesOnTheGarment) {
+  auto& cloth = Hang("diy_top_001");
+  // The lower left corner of the hem.
+  glm::vec2 hem(400, 0);
+  while (!cloth.HitMesh(hem)) ++hem.y;
+  hem.y += 8;
+  while (cloth.HitMesh(hem)) --hem.x;
+  auto sticker = Element(cloth);
+  DIYCanvasMeshSpriteItem photo(1, {}, Engine::Sprite::Of(std::make_shared<Engine::Texture>(100, 100)), cloth);
+  EXPECT_TRUE(photo.MoveTo({hem - 38.0f, 1, 0})) << "a corner";
+  EXPECT_FALSE(photo.MoveTo({hem - 62.0f, 1, 0}));
+  EXPECT_FALSE(sticker.MoveTo({hem - sticker.picture->size / 2.0f + 12.0f, 1, 0})) << "its corners are clear";
+  EXPECT_TRUE(sticker.MoveTo({hem - glm::vec2(0, sticker.picture->size.y * 0.3f), 1, 0}));
+}
+
 /// Films store what was done as text, and do it again on another garment of the same kind.
 TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
   auto& cloth = Hang("diy_dress_001");
@@ -136,12 +151,18 @@ TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
     for (auto& place : way) stroke.Move(place);
     for (auto& tick : DIYCanvasMeshLinePainter::Record(stroke)) strokes.push_back(Engine::ToJson(tick));
   }
-  auto below = Element(cloth), above = Element(cloth), print = Element(cloth, 8);
-  ASSERT_TRUE(print.MoveTo({{380, 300}, 0.3f, 20}));
-  ASSERT_TRUE(below.MoveTo({{400, 420}, 1, 0}));
-  ASSERT_TRUE(above.MoveTo({{420, 400}, 1.2f, 45}));
-  // What is touched again comes to the top.
-  ASSERT_TRUE(below.MoveTo({{390, 420}, 1, 0}));
+  DIYCanvasMeshSpriteItem originals[]{Element(cloth), Element(cloth), Element(cloth, 8)};
+  std::vector<std::pair<size_t, std::string>> acts;
+  const std::pair<size_t, DIYElementPose> poses[] = {
+      {0, {{400, 420}, 1, 0}},
+      {1, {{420, 400}, 1.2f, 45}},
+      // Cloth goes beneath the stickers whenever it comes, and what is moved stays beneath the others.
+      {2, {{380, 300}, 0.3f, 20}},
+      {0, {{390, 420}, 1, 0}}};
+  for (auto& [item, pose] : poses) {
+    ASSERT_TRUE(originals[item].MoveTo(pose));
+    acts.emplace_back(item, Engine::ToJson(originals[item].TransformInfo()));
+  }
   cloth.GetObject().SetActive(false);
 
   auto& again = Hang("diy_dress_001", 120);
@@ -153,14 +174,16 @@ TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
     again.Canvases()[0]->PutInItem(line);
   }
   DIYCanvasMeshSpriteItem copies[]{Element(again), Element(again), Element(again, 8)};
-  // Cloth goes beneath the stickers whenever it comes.
-  const DIYCanvasMeshSpriteItem* originals[]{&above, &below, &print};
-  for (size_t i = 0; i < 3; ++i) {
-    RezeZedi::LumoTransformInfo info;
-    ASSERT_TRUE(Engine::FromJson(Engine::ToJson(originals[i]->TransformInfo()), info));
-    copies[i].Apply(originals[i]->CanvasId(), info);
+  RezeZedi::LumoTransformInfo info;
+  for (auto& [item, stored] : acts) {
+    ASSERT_TRUE(Engine::FromJson(stored, info));
+    copies[item].Apply(0, info);
   }
   EXPECT_LT(Difference(cloth, again), 5);
+  // In films that don't tell what lies above, it comes to the top.
+  info.EulerAngles.x = 0;
+  copies[0].Apply(0, info);
+  EXPECT_GT(Difference(cloth, again), 50);
 }
 
 TEST_F(ClothTest, CleaningTakesBackWhatWasDoneSinceTheLastVisit) {

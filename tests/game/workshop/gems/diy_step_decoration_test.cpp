@@ -56,9 +56,12 @@ TEST_F(DecorationStepTest, TheySitOnTheClothUnderTheFinger) {
   struct {
     const char *place, *what;
     bool sits;
-  } const places[] = {{"550,400", "the front", true},          {"692,480", "the side", true},
-                      {"550,222", "the neckline", true},       {"375,185", "a shoulder", true},
-                      {"470,610", "just below the hem", true}, {"550,120", "the form's neck", false},
+  } const places[] = {{"550,400", "the front", true},
+                      {"686,480", "the side", true},
+                      {"550,232", "the neckline", true},
+                      {"694,480", "just beside it", false},
+                      {"470,610", "just below the hem", false},
+                      {"550,120", "the form's neck", false},
                       {"200,300", "the wall", false}};
   for (auto& [place, what, sits] : places) {
     Play("drag decoration_bow 900,300 700,300 " + std::string(place));
@@ -79,7 +82,7 @@ TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
   ASSERT_TRUE(band);
   const float top = band->Get<Engine::MeshRenderer>()->Bounds().high.y;
   for (float beside : {-0.07f, 0.0f, 0.07f}) {
-    const auto at = eye.WorldToScreen({beside, top - 0.006f, 0.1f});
+    const auto at = eye.WorldToScreen({beside, top - 0.012f, 0.1f});
     Play(fmt::format("drag decoration_bow 900,300 700,300 {},{}", int(at.x), int(768 - at.y)));
     EXPECT_EQ(Gems().size(), 1u) << beside;
     Play("wait 0.3\ntap DIY_StepCleanContent\nwait 0.2");
@@ -90,8 +93,8 @@ TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
   Open();
   // Half of it hangs over the edge.
   Play(
-      "drag decoration_bow 900,300 700,300 550,213\nwait 0.2\ntap 200,450\nwait 0.2\ntap 550,213\nwait 0.2\ndrag "
-      "550,213 480,260\nwait 0.2");
+      "drag decoration_bow 900,300 700,300 550,232\nwait 0.2\ntap 200,450\nwait 0.2\ntap 550,232\nwait 0.2\ndrag "
+      "550,232 480,260\nwait 0.2");
   EXPECT_EQ(manager->GetTargetItemParent()->LocalAngles(), glm::vec3(0));
   EXPECT_EQ(ticks.size(), 2u);
 }
