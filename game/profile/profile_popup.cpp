@@ -21,11 +21,9 @@ void ProfilePopup::Init() {
 void ProfilePopup::ShowPopup() {
   LumoGenericPopupBase::ShowPopup();
   auto& card = *m_ScaleParent;
-  Tweens::MoveLocal(card, card.LocalPosition(), mNormalAniTime)
-      .From(Origin())
-      .Ease(Engine::Ease::InOutSine)
-      .Unscaled(m_IgnoreTimeScale);
+  const auto rest = card.LocalPosition();
   card.SetLocalPosition(Origin());
+  Tweens::MoveLocal(card, rest, mNormalAniTime).Ease(Engine::Ease::InOutSine).Unscaled(m_IgnoreTimeScale);
 }
 
 void ProfilePopup::CloseBtnClick() {

@@ -59,7 +59,15 @@ void RankPopupControl::ShowPopup() {
       .Ease(Ease::Linear)
       .Unscaled(m_IgnoreTimeScale)
       .Delay(wait)
-      .OnEnd([this] { StartRoutine(ShowRankAndGift()); });
+      .OnEnd([this] {
+        // Another one may have covered it.
+        if (GetObject().IsActiveInScene()) StartRoutine(ShowRankAndGift());
+      });
+}
+
+void RankPopupControl::CloseBtnClick() {
+  LumoMainController::SetTouchEnable(*this, false);
+  LumoGenericPopupBase::CloseBtnClick();
 }
 
 void RankPopupControl::InitRankItemList() {

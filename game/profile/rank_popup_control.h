@@ -19,7 +19,7 @@ class RankPopupControl : public Game::DIYPopupBase {
  protected:
   void Init() override;
   void ShowPopup() override;
-  void CloseBtnClick() override { LumoGenericPopupBase::CloseBtnClick(); }
+  void CloseBtnClick() override;
   void ClosePopup() override;
 
  private:
