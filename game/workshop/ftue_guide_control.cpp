@@ -73,7 +73,9 @@ FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   }
   const glm::vec2 garment = Garment();
   if (currentStep == DIYStepType::Paint) {
-    const glm::vec2 across = glm::vec2(0.1f, 0.06f) * static_cast<float>(Engine::Screen::Size().y);
+    // In a narrow window the garment is smaller.
+    const float height = static_cast<float>(Engine::Screen::Size().y) / LumoMainController::UICamera()->Heightening();
+    const glm::vec2 across = glm::vec2(0.1f, 0.06f) * height;
     return {OnSheet(garment - across), OnSheet(garment + across)};
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();

@@ -59,7 +59,6 @@ void DIYElementPutter::LeaveItems() {
 }
 
 void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale) {
-  ftueGuide->Dispatch(FTUEGuide::Next, false);
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   SwitchItem(nullptr);
   elements.push_back(element);

@@ -235,6 +235,20 @@ TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
   Engine::Screen::Resize(1366, 768);
 }
 
+TEST_F(ClothStepsTest, TheHandPaintsOnTheGarmentInANarrowWindowToo) {
+  record->SetIsFTUEFinished(false);
+  Open(DIYStepType::Paint);
+  Engine::Screen::Resize(450, 800);
+  Step(2);
+  world.FindFirst<FTUEGuideControl>()->ShowGuide(DIYStepType::Paint);
+  ASSERT_TRUE(StepUntil([] { return DriveTarget::Find("Guide/Finger") != nullptr; }));
+  Touch(TouchPhase::Began, DriveTarget::Place("Guide/Finger"));
+  for (int i = 0; i < 5; ++i) Move({4, 2});
+  Up();
+  EXPECT_THAT(told, testing::Contains("stroke"));
+  Engine::Screen::Resize(1366, 768);
+}
+
 TEST_F(ClothStepsTest, OnlyTheFirstOfHerPicturesIsPointedAt) {
   record->SetIsFTUEFinished(false);
   Open(DIYStepType::Custom);
