@@ -26,7 +26,8 @@ vec3 Dyed(vec3 c) {
 }
 void main() {
   vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
-  float strand = Grey(c) / max(Grey(Full(textureLod(_MainTex, st, 5.)) * _Color.rgb), 0.02) - 1.;  // lighter or darker than its neighbours
+  float strand = Grey(c) / max(Grey(Full(textureLod(_MainTex, st, 4.)) * _Color.rgb), 0.02) - 1.;
+  strand = clamp(1.2 * strand, -0.1, 0.1);  // lighter or darker than its neighbours; dye beside it changes little
 #ifdef WITH_OPTION
   c = mix(c, Dyed(c), _Hue.a);
 #endif

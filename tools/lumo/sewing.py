@@ -5,14 +5,17 @@
         return sew(*with_sleeves(top(hem=.86, neck=scoop(.074, .052), stitch=0), .20))
 """
 from itertools import permutations, product
+from pathlib import Path
+import sys
 import numpy as np
-from PIL import Image, ImageDraw
-from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, join, lean, normals, open_edges, smooth, unit
+from PIL import Image, ImageDraw, ImageFilter
+from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, islands, join, lean, normals, open_edges, smooth, unit
 from wardrobe import (PUFF, BUTTER, CORAL, LIGHT_PETROL, MARIGOLD, PETROL, PLUM, WAIST, armhole, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
                       stitches, top, vee)
 import lumo
 
 PIECES = {}
+PLACES = Path(__file__).with_name("places.txt")    # where players have painted: lines are added, never altered
 SIDE = -.006                                     # how far forward front and back of a top meet
 
 
@@ -87,16 +90,6 @@ def tongues(t):
 
 
 # ---- the flat cloth that the player paints ---------------------------------------------------------
-def islands(tri):
-    """Triangles that hang together, as masks."""
-    mark = np.arange(tri.max() + 1)
-    while True:
-        old = mark.copy()
-        np.minimum.at(mark, tri, old[tri].min(1, keepdims=True))
-        if (mark == old).all():
-            return [mark[tri[:, 0]] == k for k in np.unique(mark[tri])]
-
-
 def flat(p, tri, q, turns=40):
     """Spreads cloth on the table, beginning with the places q: triangles keep their shape and size as well as they can together."""
     e = p[np.roll(tri, -1, 1)] - p[tri]
@@ -119,6 +112,14 @@ def flat(p, tri, q, turns=40):
     return np.stack([q.real, q.imag], -1)
 
 
+def drawn(triangles, cells):
+    """The cells of a square that flat triangles touch."""
+    shape = Image.new("L", (cells, cells))
+    for corners in triangles:
+        ImageDraw.Draw(shape).polygon([tuple(c) for c in corners], 1, 1)
+    return np.array(shape)
+
+
 def packed(pieces, cells=64):
     """The smallest square on which flat pieces (places, triangles) lie beside and between each other: its width, and their corners in it.
     The first lies near the middle, so a cloth laid on the front reaches round to the back."""
@@ -130,10 +131,7 @@ def packed(pieces, cells=64):
         wide *= 1.02
         shapes, room = [], cells - np.ceil(sizes * cells / wide) - 1
         for q, t in pieces:
-            shape = Image.new("L", x.shape)
-            for corners in (q - q.min(0))[t] * cells / wide + 1:
-                ImageDraw.Draw(shape).polygon([tuple(c) for c in corners], 1, 1)
-            shapes.append(np.fft.rfft2(shape))
+            shapes.append(np.fft.rfft2(drawn((q - q.min(0))[t] * cells / wide + 1, 2 * cells)))
         for order, best in product(permutations(range(len(pieces))), (x * 999 + y, y * 999 + x, np.maximum(x, y) * 999 + x)):
             taken, at = 0 * shapes[0], np.zeros((len(pieces), 2))
             for k in order:
@@ -148,7 +146,39 @@ def packed(pieces, cells=64):
     return wide, min(layouts, key=far)
 
 
-def spread(m):
+def nearest(place, m):
+    """Where cloth passes a place: a triangle, and the shares of its corners."""
+    a, b, c = m.p[m.tri].transpose(1, 0, 2)
+    e, f, d = b - a, c - a, place - a
+    ee, ef, ff, de, df = ((u * v).sum(-1) for u, v in ((e, e), (e, f), (f, f), (d, e), (d, f)))
+    whole = ee * ff - ef * ef + 1e-18
+    s, t = (ff * de - ef * df) / whole, (ee * df - ef * de) / whole
+    shares = np.clip(np.stack([1 - s - t, s, t], -1), 0, 1)
+    shares /= shares.sum(1, keepdims=True)
+    k = np.argmin(((np.einsum("ij,ijk->ik", shares, m.p[m.tri]) - place) ** 2).sum(-1))
+    return m.tri[k], shares[k]
+
+
+def places(name, m, pieces):
+    """What keeps a garment's pieces where they are on its texture: how wide that is, and a point of each, on her and there. New ones are laid out."""
+    for line in PLACES.read_text().splitlines():
+        known, wide, *points = line.split()
+        if known == name:
+            return float(wide), np.reshape(points, (-1, 5)).astype(float)
+    wide, corners = packed([(q, tri) for _, q, tri in pieces])
+    points = []
+    for (used, q, tri), corner in zip(pieces, corners):
+        sides, count = np.unique(np.sort(np.concatenate([tri[:, :2], tri[:, 1:], tri[:, ::2]]), 1), axis=0, return_counts=True)
+        rim, middles = q[sides[count == 1]].mean(1), q[tri].mean(1)
+        k = np.argmax(((middles[:, None] - rim) ** 2).sum(-1).min(1))         # where a new hem or neckline changes least
+        points.append([*m.p[used[tri[k]]].mean(0), *(middles[k] - q.min(0) + corner) / wide])
+    if not sys.argv[1:]:                                                      # with ONLY it is still being drawn
+        with PLACES.open("a") as file:
+            print(name, *(f"{x:.9f}" for x in (wide, *np.ravel(points))), file=file)
+    return wide, np.array(points)
+
+
+def spread(name, m):
     """Gives cloth its place on the texture: all of it at one scale, seen from outside, the upper end above."""
     turn = lambda t: (t[:, 1, :1] * t[:, 2, 1:] - t[:, 2, :1] * t[:, 1, 1:]).sum()          # how far triangles run anticlockwise
     pieces = []
@@ -158,9 +188,20 @@ def spread(m):
         q = flat(p, tri, q if turn(q[tri] - q[tri[:, :1]]) > 0 else -q * (1, -1))
         corners, rise = q[tri] - q[tri[:, :1]], (p[tri] - p[tri[:, :1]])[..., 1:2]
         pieces.append((used, q if turn(np.concatenate([corners[..., :1], rise], -1)) > 0 else -q, tri))
-    wide, corners = packed([(q, tri) for _, q, tri in pieces])
-    for (used, q, _), corner in zip(pieces, corners):
-        m.uv[used] = (q - q.min(0) + corner) / wide * (1, -1) + (0, 1)
+    wide, points = places(name, m, pieces)
+    laid, taken = {}, 0
+    for point in points:
+        corners, shares = nearest(point[:3], m)
+        used, q, tri = next(piece for piece in pieces if corners[0] in piece[0])
+        laid[used[0]] = used, (q - shares @ q[np.searchsorted(used, corners)]) / wide + point[3:]
+        taken = taken + drawn(laid[used[0]][1][tri] * 1024, 1024)
+    outside = max(np.abs(q - .5).max() for _, q in laid.values()) > .5
+    common = Image.fromarray((taken > 1) * np.uint8(1)).filter(ImageFilter.MinFilter(5)).getbbox()          # but for a pixel or two where they touch
+    if outside or common or not len(laid) == len(points) == len(pieces):
+        raise ValueError(f"{name} no longer fits the places of its pieces on the texture, and in others they would lose what players have "
+                         f"painted there. Make it smaller, or give the new shape a name of its own. If no player has it yet, take its line out of {PLACES.name}.")
+    for used, q in laid.values():
+        m.uv[used] = q * (1, -1) + (0, 1)
 
 
 # ---- cutting -------------------------------------------------------------------------------------
@@ -300,7 +341,7 @@ def build(name, finished, rough):
             parts = [(part.set(p=part.p - middle), paint) for part, paint in ((m, cloth), (cuff, piping)) if len(part.tri)]
             rough.mesh(f"{name}_off{count}", *parts, at=middle, extras=dict(cutLines=[l for l in own if len(l) > 1]))
     rough.mesh(name, (rest, cloth), (trims, piping))
-    spread(rest)
+    spread(name, rest)
     threads = join(*[stitches(l, rest, lift=.0022) for l in borders])
     near = np.repeat(np.argmin(((threads.p.reshape(-1, 6, 3).mean(1)[:, None] - rest.p) ** 2).sum(-1), 1), 6)       # one place for a whole stitch: it never spans a slit
     threads.set(weights=rest.weights[near], shade=rest.shade[near])

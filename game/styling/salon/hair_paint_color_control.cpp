@@ -97,7 +97,7 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
   const auto speed = [&](float u, float v) {
     return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area;
   };
-  constexpr float picture = 512, pixel = 0.036f / 32, least = 6;  // A pixel of most locks, in metres.
+  constexpr float picture = 512, pixel = 0.036f / 32, least = 4;  // A pixel of most locks, in metres.
   return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * pixel * BrushSize, least,
                     BrushSize * 2);
 }

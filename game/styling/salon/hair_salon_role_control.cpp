@@ -64,10 +64,18 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
 }
 
 void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
-  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>())
-    renderer->materials = {hers.materials.front()->Copy()};
-  // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
   auto colour = HairColorData::ColourOf(hers);
+  const auto picture = hers.materials.front()->MainTexture();
+  // A painted picture, which has no name, fits her own locks alone: these take its colour.
+  const bool isPainted = picture && picture->name.empty();
+  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) {
+    const auto grown = renderer->materials.front()->MainTexture();
+    renderer->materials = {hers.materials.front()->Copy()};
+    if (!isPainted) continue;
+    renderer->OwnMaterial().SetMainTexture(grown);
+    HairColorData::SetHairMaterial(*renderer, HairColorData::Dye(0, colour));
+  }
+  // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
   colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.16f) : glm::vec3(-5, 0.05f, -0.16f);
   for (auto* lock : m_MoveHair->Find("Strands")->GetAllInChildren<Engine::MeshRenderer>())
     HairColorData::SetHairMaterial(*lock, HairColorData::Dye(0, colour));

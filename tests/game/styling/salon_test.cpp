@@ -169,6 +169,40 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
 }
 
+TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  for (int haircut = 0; haircut < 9; ++haircut) {
+    Control().SetHair(haircut);
+    auto& hair = *Control().HairRenderer();
+    brush.Init(hair, haircut, nullptr);
+    auto& shape = *hair.GetObject().Get<Engine::MeshCollider>();
+    const auto& mesh = *hair.Mixed();
+    const auto& picture = *hair.OwnMaterial().MainTexture();
+    for (const char* place : {"683,230", "600,240", "740,330"}) {
+      SCOPED_TRACE(testing::Message() << "haircut " << haircut << " at " << place);
+      const auto screen = DriveTarget::Place(place);
+      const auto touched = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(screen));
+      ASSERT_TRUE(touched);
+      const auto before = Hair();
+      EXPECT_TRUE(brush.Paint({screen}));
+      brush.PaintEnd();
+      const auto after = Hair();
+      float farthest = 0;
+      for (int i = 0; i < static_cast<int>(mesh.subMeshes.front().size()) / 3; ++i) {
+        const auto [a, b, c] = mesh.Corners(i);
+        const glm::ivec2 pixel =
+            (mesh.uv[a] + mesh.uv[b] + mesh.uv[c]) / 3.0f * glm::vec2(picture.Width(), picture.Height());
+        const int at = pixel.y * picture.Width() + pixel.x;
+        if (before[at] != after[at])
+          farthest = std::max(farthest, glm::distance(shape.PlaceOf(i, glm::vec2(1 / 3.0f)), touched->point));
+      }
+      EXPECT_LT(farthest, 0.06f);
+    }
+  }
+}
+
 TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
   Enter(LumoSceneID::Hairsalon);
   const auto& mirror = *world.Find("Camera_Mirror")->Get<Engine::Camera>()->target;
