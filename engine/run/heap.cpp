@@ -42,8 +42,9 @@ void TidyHeap() {
   constexpr size_t worthGiving = 96 << 20;
   // What was given back still counts as free, until it is taken again.
   static size_t given = 0;
-  given = std::min(given, mallinfo2().fordblks);
-  if (mallinfo2().fordblks < given + worthGiving) return;
+  const size_t unused = mallinfo2().fordblks;
+  given = std::min(given, unused);
+  if (unused < given + worthGiving) return;
   // It takes all the time that a frame can spare: what is to be drawn for the first time waits for the next.
   SpareTime::IsLeft();
   // Enough for the pictures of the next frames.
