@@ -105,6 +105,24 @@ TEST_F(MakeupRoomTest, ALinerOverHerCheeksLeavesHerEyesAlone) {
   EXPECT_GT(Painted("_LayerTex2"), 20);
 }
 
+TEST_F(MakeupRoomTest, OneStrokeColoursLashesFromTheirRootsToTheirTips) {
+  Open("Eyelash");
+  // Her own are dark.
+  Stroke("Eyelash_6", "Face/EyeLeft");
+  const auto lashes = Lumo().Body()->GetRenderer(LumoRoleRendererID::Eyelash)->OwnMaterial().MainTexture();
+  int coloured = 0;
+  for (int x = 0; x < lashes->Width(); ++x) {
+    int green = 0, dark = 0;
+    for (int y = 0; y < lashes->Height(); ++y) {
+      const auto pixel = lashes->Pixel(x, y);
+      if (pixel.a > 0.3f) ++(pixel.g > pixel.r + 0.1f ? green : dark);
+    }
+    coloured += green > 0;
+    EXPECT_TRUE(green == 0 || dark == 0) << x;
+  }
+  EXPECT_GT(coloured, 50);
+}
+
 TEST_F(MakeupRoomTest, APictureComesOntoTheCheekThatIsPainted) {
   Open("Painting");
   // How much lies on the half that is seen at the left, and at the right.
