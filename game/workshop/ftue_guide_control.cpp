@@ -1,5 +1,7 @@
 #include "game/workshop/ftue_guide_control.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/draw/screen.h"
 #include "engine/tween/tweens.h"
@@ -73,9 +75,9 @@ FTUEGuideControl::Way FTUEGuideControl::FingerWay() const {
   }
   const glm::vec2 garment = Garment();
   if (currentStep == DIYStepType::Paint) {
-    // In a narrow window the garment is smaller.
-    const float height = static_cast<float>(Engine::Screen::Size().y) / LumoMainController::UICamera()->Heightening();
-    const glm::vec2 across = glm::vec2(0.1f, 0.06f) * height;
+    // The garment is as large as its room allows.
+    const glm::vec2 size = Engine::Screen::Size(), edges = Get<DIYCameraControl>()->EdgeXRatio;
+    const glm::vec2 across = glm::vec2(0.1f, 0.06f) * std::min(size.x * (1 - edges.x - edges.y), size.y);
     return {OnSheet(garment - across), OnSheet(garment + across)};
   }
   const auto items = panel->GetObject().GetAllInChildren<RezeZedi::LumoShelfButton>();

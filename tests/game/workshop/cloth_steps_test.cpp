@@ -68,6 +68,27 @@ class ClothStepsTest : public GameFixture {
     Up();
     Step();
   }
+  void Follow(const std::vector<glm::vec2>& way) {
+    Touch(TouchPhase::Began, way.front());
+    for (auto& place : way) Touch(TouchPhase::Moved, place);
+    Up();
+    Step();
+  }
+  /// From where it begins to where it begins again.
+  void FollowTheHand(DIYStepType step) {
+    world.FindFirst<FTUEGuideControl>()->ShowGuide(step);
+    std::vector<glm::vec2> way;
+    ASSERT_TRUE(StepUntil([&] {
+      const auto* hand = DriveTarget::Find("Guide/Finger");
+      if (!hand) return false;
+      const glm::vec2 place = Engine::Canvas::Of(*hand)->WorldToScreen(hand->Position());
+      if (!way.empty() && place == way.front() && place != way.back()) return true;
+      way.push_back(place);
+      return false;
+    }));
+    told.clear();
+    Follow(way);
+  }
   /// Between pixels from the upper and from the lower left.
   static glm::vec2 Flipped(const glm::vec2& place) { return {place.x, 768 - place.y}; }
   static glm::vec2 PlaceOf(const std::string& what) { return Flipped(DriveTarget::Touchable(what)); }
@@ -192,29 +213,11 @@ TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
 TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
   record->SetIsFTUEFinished(false);
   Open(DIYStepType::Pattern);
-  const auto put = [this](const std::vector<glm::vec2>& way) {
-    Touch(TouchPhase::Began, way.front());
-    for (auto& place : way) Touch(TouchPhase::Moved, place);
-    Up();
-    Step();
-  };
   for (const glm::ivec2 size : {glm::ivec2(1366, 768), {1280, 800}, {1024, 768}, {900, 600}, {450, 800}}) {
     SCOPED_TRACE(size.x);
     Engine::Screen::Resize(size.x, size.y);
     Step(2);
-    world.FindFirst<FTUEGuideControl>()->ShowGuide(DIYStepType::Pattern);
-    // From where the hand begins to where it begins again.
-    std::vector<glm::vec2> way;
-    ASSERT_TRUE(StepUntil([&] {
-      const auto* hand = DriveTarget::Find("Guide/Finger");
-      if (!hand) return false;
-      const glm::vec2 place = Engine::Canvas::Of(*hand)->WorldToScreen(hand->Position());
-      if (!way.empty() && place == way.front() && place != way.back()) return true;
-      way.push_back(place);
-      return false;
-    }));
-    told.clear();
-    put(way);
+    FollowTheHand(DIYStepType::Pattern);
     EXPECT_THAT(told, testing::Contains(testing::StartsWith("+repeat_pattern")));
 
     // Wherever it lies, she can take hold of the handle, which is all that the veil leaves free.
@@ -227,7 +230,7 @@ TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
       Step();
       ASSERT_NO_THROW(DriveTarget::Touchable("DIY_StepNext")) << "the veil goes with what lay there";
       const glm::vec2 item = DriveTarget::Touchable("repeat_pattern_dots");
-      put({item, item - glm::vec2(60, 0), manager->MainCamera().WorldToScreen(place)});
+      Follow({item, item - glm::vec2(60, 0), manager->MainCamera().WorldToScreen(place)});
       EXPECT_NO_THROW(DriveTarget::Touchable("Frame/Turn")) << share.x << " " << share.y;
       EXPECT_THROW(DriveTarget::Touchable("DIY_StepNext"), Engine::DriveError);
     }
@@ -235,17 +238,16 @@ TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
   Engine::Screen::Resize(1366, 768);
 }
 
-TEST_F(ClothStepsTest, TheHandPaintsOnTheGarmentInANarrowWindowToo) {
+TEST_F(ClothStepsTest, WhoeverFollowsTheHandPaintsInEveryWindow) {
   record->SetIsFTUEFinished(false);
   Open(DIYStepType::Paint);
-  Engine::Screen::Resize(450, 800);
-  Step(2);
-  world.FindFirst<FTUEGuideControl>()->ShowGuide(DIYStepType::Paint);
-  ASSERT_TRUE(StepUntil([] { return DriveTarget::Find("Guide/Finger") != nullptr; }));
-  Touch(TouchPhase::Began, DriveTarget::Place("Guide/Finger"));
-  for (int i = 0; i < 5; ++i) Move({4, 2});
-  Up();
-  EXPECT_THAT(told, testing::Contains("stroke"));
+  for (const glm::ivec2 size : {glm::ivec2(1366, 768), {900, 600}, {450, 800}}) {
+    SCOPED_TRACE(size.x);
+    Engine::Screen::Resize(size.x, size.y);
+    Step(2);
+    FollowTheHand(DIYStepType::Paint);
+    EXPECT_THAT(told, testing::Contains("stroke"));
+  }
   Engine::Screen::Resize(1366, 768);
 }
 
