@@ -26,7 +26,7 @@ std::string ToJson(const T& value, bool pretty = false) {
 }
 
 /// Fills a record. A missing member keeps its value, an unknown one is skipped, and so is a null among records; empty
-/// text is an empty record. A value that can't be read is an error, and counts as missing; all others are read.
+/// text is an empty record. What can't be read, or has unknown members only, is an error and counts as missing.
 template <class T>
 JsonResult FromJson(std::string_view text, T& value) {
   return ReadJson(typeOf<T>, &value, text);

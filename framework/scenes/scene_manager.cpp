@@ -49,7 +49,6 @@ Routine SceneManager::Switch(std::string name, EnumerableAction preload, Routine
   const TimeTaken loading;
   co_yield Preload(preload);
 
-  SceneLoadStarted.Raise(name);
   const std::shared_ptr<Engine::SceneChange> change = GetWorld().scenes.Load(name);
   co_yield change;
   // The old scene comes into sight again when the new one could not be loaded.

@@ -111,7 +111,7 @@ TEST_F(SceneManagerTest, TellsEachStepAndDoesItsErrandsInBetween) {
   EXPECT_EQ(scenes->PendingLoad(), "Blue");
   Wait(4);
   EXPECT_THAT(steps, ElementsAre("requested Blue", "covers Red", "covered Red", "first errand", "second errand",
-                                 "loads Blue", "uncovers Blue", "loaded Blue", "uncovered Blue"));
+                                 "uncovers Blue", "loaded Blue", "uncovered Blue"));
   EXPECT_EQ(scenes->PendingLoad(), "");
 }
 
