@@ -15,7 +15,7 @@ enum class SyncStatus {
   /// Handed to an upload that has had no answer yet.
   InProgress,
   NoChange,
-  /// Of a player who is new on this phone: the server's own row takes its place, whatever is saved here until it comes.
+  /// New to this phone, with its player or an update: the server's own row replaces whatever is saved until it comes.
   Awaited
 };
 

@@ -34,6 +34,9 @@ namespace {
 /// Between two uploads.
 constexpr double uploadPeriod = 5;
 
+/// A stamp with which the server sends all she has.
+constexpr const char* longAgo = "2015-01-01T12:00:00Z";
+
 /// A row that can't be understood is of no use to the server either.
 template <class Add>
 void AddRow(const std::string& json, Add add) {
@@ -204,10 +207,16 @@ void ModelSyncService::HandleData(const DataElement& answer) {
     syncState = SyncLoopState::DisconnectedOnHold;
     return;
   }
+  const bool isAll = gameDB->LoadSyncInfo("lastStateUpdate") <= longAgo;
   // Without the server's rows nothing may go up over them.
   if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
   // Uploads without an answer that haven't arrived either.
   gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
+  // What is awaited may be older than her stamp: the next answer has everything.
+  if (!isAll && gameDB->HasStates(SyncStatus::Awaited)) {
+    gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
+    return;
+  }
   // And what the server has nothing of.
   gameDB->SetSyncStatus(SyncStatus::Awaited, SyncStatus::Outdated);
   isLoggedIn = true;
@@ -251,9 +260,7 @@ void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   if (!merge->SwitchPlayer(QVPreferences::GetValue("playerId", "0"), playerId)) return;
   ConnectionHandler::ForgetPlayer();
   SetPlayer(playerId);
-  // From here on the server sends all she has. Her own stamp stays while an upload of hers is without an answer: only
-  // what is newer tells whether it has arrived.
-  constexpr const char* longAgo = "2015-01-01T12:00:00Z";
+  // Her own stamp stays while an upload of hers is without an answer: only what is newer tells whether it has arrived.
   gameDB->SaveSyncInfo("lastSharedStateUpdate", longAgo);
   if (!gameDB->HasStates(SyncStatus::InProgress)) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
   syncStart->Dispatch();

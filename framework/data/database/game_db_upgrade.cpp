@@ -181,6 +181,10 @@ void GameDbUpgrade::CarryOverStates() const {
                    "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
                    "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm') OR "
                    "(sync_info_key = 'lastStateUpdate' AND EXISTS (SELECT 1 FROM test.state WHERE state_sync = 2))");
+  // It lets nothing older come, and her other phone may have had the new states for a while.
+  ExecuteDBCommand(copy,
+                   "UPDATE state SET state_sync = 4 WHERE state_id NOT IN (SELECT state_id FROM test.state) AND "
+                   "EXISTS (SELECT 1 FROM test.state WHERE state_sync = 2)");
   transaction.commit();
 }
 

@@ -293,6 +293,34 @@ TEST_F(ModelSyncTest, AnUploadWithoutAnAnswerIsComparedWhateverComesBetween) {
   }
 }
 
+TEST_F(ModelSyncTest, AnUpdateBringsTheStateThatHerOtherPhoneHasAlready) {
+  const std::string old = root + "/old", stars = R"({"stars": 9})";
+  const auto update = [&] { Ship(100).exec("INSERT INTO state (state_id, state_data) VALUES ('starState', '{}')"); };
+  update();
+  {
+    Phone phone(root + "/new");
+    Connect(phone);
+    phone.gameDB.UpdateState("starState", stars);
+    Upload(phone);
+  }
+  const std::string her = Player();
+  Engine::Folders::SetShipped(content);
+  {
+    Phone phone(old);
+    QVPreferences::SetValue("playerId", her);
+    Connect(phone);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":5})");
+    server.OnTheWay = [](const auto&) { return Fault::Lost; };
+    Upload(phone);
+    server.OnTheWay = nullptr;
+  }
+  update();
+  Phone phone(old);
+  Connect(phone);
+  EXPECT_EQ(phone.State("starState"), stars);
+  EXPECT_EQ(phone.Gold(), 5);
+}
+
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   Phone phone(root + "/full");
   Connect(phone);
