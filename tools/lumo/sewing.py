@@ -198,8 +198,8 @@ def spread(name, m):
     outside = max(np.abs(q - .5).max() for _, q in laid.values()) > .5
     common = Image.fromarray((taken > 1) * np.uint8(1)).filter(ImageFilter.MinFilter(5)).getbbox()          # but for a pixel or two where they touch
     if outside or common or not len(laid) == len(points) == len(pieces):
-        raise ValueError(f"{name} no longer fits the places of its pieces on the texture, and in others they would lose what players have "
-                         f"painted there. Make it smaller, or give the new shape a name of its own. If no player has it yet, take its line out of {PLACES.name}.")
+        raise ValueError(f"{name} no longer fits the places of its pieces on the texture. Elsewhere they would lose what players have painted "
+                         f"on them. Make it smaller, or give the new shape a name of its own. If no player has it yet, take its line out of {PLACES.name}.")
     for used, q in laid.values():
         m.uv[used] = q * (1, -1) + (0, 1)
 

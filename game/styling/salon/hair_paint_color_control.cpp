@@ -98,8 +98,9 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
     return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area;
   };
   constexpr float picture = 512, pixel = 0.036f / 32, least = 4;  // A pixel of most locks, in metres.
+  // Half of the whole brush lies between locks: a larger one would dye the next.
   return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * pixel * BrushSize, least,
-                    BrushSize * 2);
+                    BrushSize);
 }
 
 void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {

@@ -10,6 +10,7 @@
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
+#include "shell/resources/resource_manager.h"
 #include "shell/toolkit/capture/lm_shot.h"
 #include "shell/toolkit/lm_character_animation.h"
 
@@ -20,6 +21,7 @@ LUMO_CLASS(HairSalonRoleControl);
 using Engine::Random;
 using Engine::Renderer;
 using RezeZedi::LumoLoad;
+using RezeZedi::ResourceManagement::ResourceManager;
 
 /// Mostly she sits still; in between she looks about or smiles, never twice the same way.
 struct HairSalonRoleControl::HairSalonAnimationData : ISceneAnimationData {
@@ -64,17 +66,16 @@ void HairSalonRoleControl::InitCharacter(RezeZedi::LumoRoleEntity& role) {
 }
 
 void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
-  auto colour = HairColorData::ColourOf(hers);
-  const auto picture = hers.materials.front()->MainTexture();
-  // A painted picture, which has no name, fits her own locks alone: these take its colour.
-  const bool isPainted = picture && picture->name.empty();
-  for (auto* renderer : m_MoveHair->GetAllInChildren<Engine::MeshRenderer>()) {
-    const auto grown = renderer->materials.front()->MainTexture();
-    renderer->materials = {hers.materials.front()->Copy()};
-    if (!isPainted) continue;
-    renderer->OwnMaterial().SetMainTexture(grown);
-    HairColorData::SetHairMaterial(*renderer, HairColorData::Dye(0, colour));
+  // What the brush painted has its place on her own locks alone: these have her last colour all over.
+  const auto look = hers.materials.front()->Copy();
+  look->SetMainTexture(ResourceManager::Need<Engine::Texture>("role/hair/common/textures/" + shape_id));
+  const auto* dye = HairColorData::GetPaintData(roles->curRoleInfos().hairColorIndex);
+  const auto locks = m_MoveHair->GetAllInChildren<Engine::MeshRenderer>();
+  for (auto* lock : locks) {
+    lock->materials = {look->Copy()};
+    if (dye) HairColorData::SetHairMaterial(*lock, *dye);
   }
+  auto colour = HairColorData::ColourOf(*locks.front());
   // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
   colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.16f) : glm::vec3(-5, 0.05f, -0.16f);
   for (auto* lock : m_MoveHair->Find("Strands")->GetAllInChildren<Engine::MeshRenderer>())
@@ -110,7 +111,9 @@ void HairSalonRoleControl::SetHair(int index) {
   hair_updated = true;
   if (!m_HairRenderer) return;
   m_HairRenderer->GetObject().SetLayerOfAll(m_Role->GetObject().layer);
-  colliders.emplace_back(m_HairRenderer->GetObject().GetOrAdd<Engine::MeshCollider>());
+  auto& collider = m_HairRenderer->GetObject().GetOrAdd<Engine::MeshCollider>();
+  collider.parts = 1;  // A pencil in it has no place on the hair's picture.
+  colliders.emplace_back(collider);
 }
 
 void HairSalonRoleControl::Wet(float share) {

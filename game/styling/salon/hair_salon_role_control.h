@@ -4,6 +4,7 @@
 #include "engine/draw/flat/particle_system.h"
 #include "engine/rays/mesh_collider.h"
 #include "game/roles/dress/lumo_role_entity.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "shell/ids/audio_id.h"
 
 namespace Game {
@@ -63,6 +64,7 @@ class HairSalonRoleControl : public Quarvel::GameView {
   /// The hair with which she came.
   std::string shape_id;
   int wetAreas = 0;
+  Inject<GameRoleStateModel> roles;
 
   BOOST_DESCRIBE_CLASS(HairSalonRoleControl, (Quarvel::GameView), (), (), ())
 };

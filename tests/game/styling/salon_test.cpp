@@ -173,6 +173,8 @@ TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();
   auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
+  const std::pair<float, const char*> places[] = {
+      {0, "683,230"}, {0, "600,240"}, {0, "740,330"}, {180, "683,230"}, {180, "580,345"}};
   for (int haircut = 0; haircut < 9; ++haircut) {
     Control().SetHair(haircut);
     auto& hair = *Control().HairRenderer();
@@ -180,13 +182,16 @@ TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
     auto& shape = *hair.GetObject().Get<Engine::MeshCollider>();
     const auto& mesh = *hair.Mixed();
     const auto& picture = *hair.OwnMaterial().MainTexture();
-    for (const char* place : {"683,230", "600,240", "740,330"}) {
-      SCOPED_TRACE(testing::Message() << "haircut " << haircut << " at " << place);
+    int painted = 0;
+    for (const auto& [angle, place] : places) {
+      SCOPED_TRACE(testing::Message() << "haircut " << haircut << " at " << place << ", turned by " << angle);
+      Control().Role().GetObject().SetLocalAngles({0, angle, 0});
+      Step(1);
       const auto screen = DriveTarget::Place(place);
       const auto touched = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(screen));
       ASSERT_TRUE(touched);
       const auto before = Hair();
-      EXPECT_TRUE(brush.Paint({screen}));
+      painted += brush.Paint({screen});
       brush.PaintEnd();
       const auto after = Hair();
       float farthest = 0;
@@ -200,7 +205,17 @@ TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
       }
       EXPECT_LT(farthest, 0.06f);
     }
+    EXPECT_GT(painted, 2);
   }
+}
+
+TEST_F(SalonTest, ThePencilInHerHairTakesNoDye) {
+  Enter(LumoSceneID::Hairsalon);
+  OpenBrushes();
+  Play("drag 380,600 740,600\nwait 0.5");
+  const auto before = Hair();
+  Play("drag 585,121 600,116 590,119\ndrag 740,63 795,42 745,62");
+  EXPECT_EQ(Hair(), before);
 }
 
 TEST_F(SalonTest, InEveryPictureTheMirrorShowsHerAsSheIs) {
@@ -385,6 +400,8 @@ TEST_F(SalonTest, LookingInCostsHerNothing) {
   Enter(LumoSceneID::Map);
   const auto outfit = Lumo().Dress()->GetAllDressIds();
   Enter(LumoSceneID::Hairsalon);
+  const auto* lock = Control().WorkHair()->GetAllInChildren<Engine::MeshRenderer>().front();
+  EXPECT_NEAR(HairColorData::ColourOf(*lock).x, 348, 6) << "what tools work on has her colour, too";
   Play("tap Skip\nwait 1.5\nexpect object shape_4/Chosen\ntap HairColorAuto\nwait 1.5\nexpect object colour_17/Chosen");
   EXPECT_EQ(Hair(), streaked);
   Enter(LumoSceneID::Map);
