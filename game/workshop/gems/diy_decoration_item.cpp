@@ -75,7 +75,7 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
   for (int i = 0; i < places; ++i) {
     const float turn = glm::radians(45.0f * static_cast<float>(i));
     const glm::vec2 beside = pose.place + reach * glm::vec2(std::cos(turn), std::sin(turn));
-    const auto way = cloth->eye->RayThrough(beside);
+    const auto way = i == 0 ? ray : cloth->eye->RayThrough(beside);
     auto seen = i == 0 ? middle : Engine::NearestHit(way);
     if (!seen || !liesOnCloth(*seen)) continue;
     if (seen->object != &carrier) {
@@ -83,7 +83,7 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
       if (!covered || AreApart(*seen, *covered)) continue;
       seen = covered;
     }
-    if (below && AreApart(*below, *seen)) continue;
+    if (AreApart(*middle, *seen)) continue;
     if (!below) below = seen;
     out += seen->normal;
   }

@@ -3,7 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/content/object_tree.h"
+#include "engine/paint/mesh_painter.h"
+#include "engine/rays/mesh_collider.h"
 #include "game/designs/diy_sewn_decoration.h"
+#include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "tests/engine/field.h"
 #include "tests/game/game_fixture.h"
@@ -87,6 +90,18 @@ TEST_F(DecorationStepTest, TheyStayOnAWaistband) {
     EXPECT_EQ(Gems().size(), 1u) << beside;
     Play("wait 0.3\ntap DIY_StepCleanContent\nwait 0.2");
   }
+}
+
+TEST_F(DecorationStepTest, ALargeOneOnABeltHangsFromTheClothBeneath) {
+  Open(DIYSceneType::Dress);
+  Play("drag decoration_bow 900,300 700,300 550,344");
+  auto& bow = *manager->CurrStep()->Get<DIYElementPutter>()->Elements().front();
+  auto pose = bow.Look();
+  pose.scale *= 2;
+  ASSERT_TRUE(bow.MoveTo(pose));
+  const auto& sewn = *Gems().front();
+  const auto cloth = world.FindFirst<Engine::MeshPainter>()->Get<Engine::MeshCollider>();
+  EXPECT_LT(glm::distance(cloth->PlaceOf(sewn.AttachedTriangeIndex, {0.3f, 0.3f}), sewn.GetObject().Position()), 0.06f);
 }
 
 TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
