@@ -32,7 +32,7 @@ glm::vec2 Turned(const glm::vec2& way, float degrees) {
 std::vector<glm::vec2> PlacesSeen(const std::string& file) {
   const auto source = file.ends_with(".svg") ? Engine::ReadPicture(file) : std::nullopt;
   const auto sketch = source ? Engine::PictureFile::DrawSvg(source->bytes, 32, 32, file) : nullptr;
-  constexpr int steps = 5;
+  constexpr int steps = 10;
   std::vector<glm::vec2> places;
   for (int x = -steps; x <= steps; ++x)
     for (int y = -steps; y <= steps; ++y) {
@@ -57,13 +57,13 @@ DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& d
 }
 
 std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) {
-  const auto middle = cloth->HitMesh(pose.place);
-  if (IsCloth() && middle) return middle;
   const auto faceAt = [&](const glm::vec2& screen, float least) {
     auto hit = cloth->HitMesh(screen);
     const bool isSeen = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > least;
-    return isSeen ? hit : std::nullopt;
+    // The inside of a hem has no room in the picture.
+    return isSeen && cloth->FitAt(*hit, 0).pixel > 0 ? hit : std::nullopt;
   };
+  if (auto middle = IsCloth() ? faceAt(pose.place, -1) : std::nullopt) return middle;
   // Belts and collars lie on the cloth.
   const auto isBare = [&](const glm::vec2& screen) {
     const auto nearest = Engine::NearestHit(cloth->eye->RayThrough(screen));

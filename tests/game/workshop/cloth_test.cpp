@@ -136,6 +136,9 @@ TEST_F(ClothTest, WhateverIsSeenOfAStickerLiesOnTheGarment) {
   EXPECT_FALSE(photo.MoveTo({hem - 62.0f, 1, 0}));
   EXPECT_FALSE(sticker.MoveTo({hem - sticker.picture->size / 2.0f + 12.0f, 1, 0})) << "its corners are clear";
   EXPECT_TRUE(sticker.MoveTo({hem - glm::vec2(0, sticker.picture->size.y * 0.3f), 1, 0}));
+  EXPECT_TRUE(sticker.MoveTo({{176, 460}, 4.8f, 98})) << "a sleeve's end under a large one";
+  ASSERT_TRUE(sticker.MoveTo({{390, 502}, 1.2f, 273}));
+  EXPECT_GT(sticker.TransformInfo().Scale.x, 0) << "beside the inside of the collar";
 }
 
 /// Films store what was done as text, and do it again on another garment of the same kind.
