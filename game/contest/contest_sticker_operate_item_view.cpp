@@ -40,13 +40,15 @@ bool ContestStickerOperateItemView::MoveTo(const DIY::DIYElementPose& pose) {
   auto& object = image->GetObject();
   auto place = photo->Stickers().ToLocal(Engine::Canvas::Of(photo->GetObject())->ScreenToWorld(pose.place));
   place.z = 0;
-  // Once put down it may hang over the edge, or lie beside it: only its cross takes it away.
-  const bool stays = isPlaced || glm::all(glm::lessThan(glm::abs(glm::vec2(place)), ContestData::photoSize / 2.0f));
-  object.SetActive(stays);
+  const glm::vec3 edge(ContestData::photoSize / 2.0f, 0);
+  // Only its cross takes away what was put down: it may hang over the edge, but a finger always finds it.
+  if (isPlaced) place = glm::clamp(place, -edge, edge);
+  const bool isOnPhoto = glm::all(glm::lessThanEqual(glm::abs(place), edge));
+  object.SetActive(isOnPhoto);
   object.SetLocalPosition(place);
   object.SetSiblingIndex(photo->Stickers().ChildCount());
   ScaleAndRotate(pose);
-  return stays;
+  return isOnPhoto;
 }
 
 void ContestStickerOperateItemView::ScaleAndRotate(const DIY::DIYElementPose& pose) {

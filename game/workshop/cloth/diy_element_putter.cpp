@@ -125,6 +125,8 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
   ftueGuide->Dispatch(FTUEGuide::Next, false);
   StartEdit();
   const bool wasInTarget = std::exchange(isInTarget, current->MoveTo(pose));
+  // A photo's edge may have held it back.
+  if (isInTarget && takesUpByDrag) editBox->UpdatePose(current->Look());
   // What was moved keeps its place among the others, but what comes from beside lies on top.
   if (isInTarget && !wasInTarget) RaiseCurrent();
   if (!isInTarget) editBox->ShowPreview();
