@@ -138,7 +138,9 @@ std::vector<LineBreak> FindLineBreaks(std::u32string_view text) {
   for (size_t i = 1; i < text.size(); ++i) {
     const char32_t left = text[i - 1], right = text[i];
     const char32_t before = left == ' ' && i > 1 ? text[i - 2] : left;
-    if (right == ' ' || Contains(neverFirst, right) || Contains(neverLast, before)) continue;
+    if (right == ' ' || Contains(neverFirst, right) || Contains(neverLast, left)) continue;
+    // Only « has a blank behind it: “ closes in German, as $ ends a price.
+    if (before == U'«') continue;
     // In Chinese 、 stands between the parts of a list.
     if (before == ',' ? left == ' ' : left == U'、' && !isJapanese) breaks[i] = LineBreak::AfterComma;
     else if (Contains(phraseEnds, before) && (left == ' ' || IsWide(left))) breaks[i] = LineBreak::AfterPhrase;

@@ -108,4 +108,14 @@ std::vector<MarkedLetter> ReadMarkedText(std::string_view text, const MarkedLett
   return letters;
 }
 
+std::string WithoutTags(std::string_view typed) {
+  std::string plain;
+  for (const char letter : typed) {
+    plain += letter;
+    // Nothing is seen of it, and no tag begins so.
+    if (letter == '<') plain += "\u200b";
+  }
+  return plain;
+}
+
 }  // namespace Engine

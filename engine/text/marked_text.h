@@ -2,6 +2,7 @@
 
 #include <glm/glm.hpp>
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -22,5 +23,8 @@ bool IsInvisible(char32_t code);
 
 /// Takes <color=#rrggbb>, <color=teal>, <b> and <i> out of a text. What is no such tag stays in it as it is.
 std::vector<MarkedLetter> ReadMarkedText(std::string_view text, const MarkedLetter& plain);
+
+/// For what somebody has typed: no tag in it is taken out.
+std::string WithoutTags(std::string_view typed);
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "game/profile/profile_popup.h"
 
+#include "engine/text/marked_text.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -39,7 +40,7 @@ glm::vec3 ProfilePopup::Origin() const {
 
 void ProfilePopup::OnEnable() {
   DIYPopupBase::OnEnable();
-  m_NameText->words = roles->curRoleInfos().name;
+  m_NameText->words = Engine::WithoutTags(roles->curRoleInfos().name);
   country->Show(roles->RoleData(Game::CountryItem::key));
 
   const auto& row = m_GLDControl->LeaderboardUnit().mainRoleRankData();

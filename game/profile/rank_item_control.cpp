@@ -1,6 +1,7 @@
 #include "game/profile/rank_item_control.h"
 
 #include "engine/base/format.h"
+#include "engine/text/marked_text.h"
 #include "engine/ui/text.h"
 #include "framework/util/parse.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -59,7 +60,8 @@ const char* RankItemControl::TrendPicture(int lastRank, int rank) {
 void RankItemControl::SetMainName() {
   const std::string name = roles->IsNameSet() ? roles->curRoleInfos().name : "";
   // What she stays when she types nothing.
-  nameHint->words = name.empty() ? RezeZedi::Localization::LumoLocalization::Get("txt_ranking_you") : name;
+  nameHint->words =
+      name.empty() ? RezeZedi::Localization::LumoLocalization::Get("txt_ranking_you") : Engine::WithoutTags(name);
   nameField->SetWords(name);
   OnNameValueChanged(nameField->Words());
 }

@@ -134,7 +134,7 @@ void InputField::Show() {
   if (!label) return;
   const auto& rect = label->GetRect();
   const auto widthOf = [&](const std::string& written) {
-    label->words = written;
+    label->words = WithoutTags(written);
     return std::min(label->PreferredWidth(), rect.Width());
   };
   const float typed = widthOf(words), whole = widthOf(words + unfinished);

@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
+#include "engine/text/marked_text.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/world/world.h"
@@ -100,7 +101,8 @@ void DIYVideoUIPopup::InitContents() {
 void DIYVideoUIPopup::ShowOwner() {
   const auto& ranking = GLDControl->LeaderboardUnit();
   const auto* known = ranking.GetRoleConfigData(film->OwnerId);
-  _ownerText->words = LumoLocalization::Format("txt_feed_by", known ? known->NickName : ranking.MainRoleNickName());
+  _ownerText->words = LumoLocalization::Format(
+      "txt_feed_by", known ? known->NickName : Engine::WithoutTags(ranking.MainRoleNickName()));
   const auto* follower = requests->GetFollowerData(film->OwnerId);
   RezeZedi::LumoSprite::SetSprite(*_avatarImage, follower ? follower->IconAssetPath : "emoji/smile");
   if (follower) return;

@@ -30,6 +30,7 @@ TEST(MarkedText, UnderstandsItsTagsAndLeavesTheRest) {
   EXPECT_TRUE(letters[2].bold && letters[2].colour.r == 1);
   EXPECT_TRUE(letters[3].italic && !letters[3].bold && letters[3].colour == glm::vec4(1));
   EXPECT_EQ(ReadMarkedText("\xff\xe4\xbd", {}).size(), 2u);
+  EXPECT_EQ(ReadMarkedText(WithoutTags("<b>Mia</b>"), {}).size(), 10u);
 }
 
 TEST(LineBreaks, FollowTheRulesOfEachLanguage) {
@@ -38,7 +39,8 @@ TEST(LineBreaks, FollowTheRulesOfEachLanguage) {
        {U"sew |me |a T-shirt", U"Tu |me |fais |ça ?", U"마음이 |바뀔까 봐 |적었어요.",
         U"お月さまと|デートなんです。|服を|お願いします！", U"オウムに|「わあ」と|言わせたいんです。",
         U"お気に入りを|ヤギに|食べられました。", U"いとこ|11人と|ピクニックです。|にぎやかな|服を|ください。",
-        U"我的|花草都往鲜艳的|一边长，|我也是。", U"我想要|一件|T恤来配！", U"缝9件|衣服"}) {
+        U"我的|花草都往鲜艳的|一边长，|我也是。", U"我想要|一件|T恤来配！", U"缝9件|衣服",
+        U"„Bitte |sehr“ |sagt |sie."}) {
     std::u32string text, found;
     std::copy_if(marked.begin(), marked.end(), std::back_inserter(text), [](char32_t code) { return code != '|'; });
     const auto breaks = FindLineBreaks(text);
