@@ -31,7 +31,9 @@ void LoadTable(const std::string& wanted) {
 }
 
 void Select(const std::string& name) {
-  const std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
+  std::string language = table.ColumnOf(name) < 0 ? defaultLanguage : name;
+  // Texts from elsewhere may have neither.
+  if (table.ColumnOf(language) < 0 && !table.IsEmpty()) language = table.Columns().front();
   column = table.ColumnOf(language);
   const auto* thousands = table.Find("txt_number_thousands", column);
   const auto* point = table.Find("txt_number_point", column);

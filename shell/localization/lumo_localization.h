@@ -35,7 +35,7 @@ class LumoLocalization {
   /// Lines "key = value" of the language that the file is named after. It is shown from then on, with these texts alone.
   static void Load(const Engine::TextFile& file);
   static const TextTable& Dictionary();
-  /// In the same language, if it has it.
+  /// In the same language, if it has it; else in English, or in its first.
   static void SetDictionary(TextTable texts);
 };
 

@@ -10,6 +10,14 @@ namespace RezeZedi {
 /// asked for, reads as false, 0 or the empty text.
 class RecordBag {
  public:
+  RecordBag() = default;
+  /// Elements are shared, but a copy of the bag is one of its own.
+  RecordBag(const RecordBag& other) { values.Merge(other.values); }
+  RecordBag& operator=(RecordBag other) {
+    std::swap(values, other.values);
+    return *this;
+  }
+
   // How records hold it. What is no bag leaves the values as they are.
   friend std::string ToText(const RecordBag& bag) { return bag.values.Count() > 0 ? bag.values.ToText() : ""; }
   friend bool FromText(std::string_view json, RecordBag& bag);

@@ -33,6 +33,8 @@ TEST_F(LocalizationTest, TextsMayComeFromElsewhereWhileTheGameRuns) {
   LumoLocalization::SetDictionary(
       RezeZedi::Localization::TextTable::FromCsv("KEY,language_en,language_fr\nhello,Hello,Bonjour\n"));
   EXPECT_EQ(LumoLocalization::Get("hello"), "Bonjour");
+  LumoLocalization::SetDictionary(RezeZedi::Localization::TextTable::FromCsv("KEY,language_de\nhello,Hallo\n"));
+  EXPECT_EQ(LumoLocalization::Get("hello"), "Hallo");
 
   LumoLocalization::loadFunction = [](const std::string& name) {
     return name == "GameLocalization" ? "KEY,language_de\nhello,Hallo\n" : "";

@@ -28,6 +28,9 @@ TEST_F(GlobalRecordTest, KeepsAnythingUnderAKey) {
   EXPECT_EQ(saved.GetInt("number"), 5);
   EXPECT_EQ(saved.GetInt("missing"), 0);
   EXPECT_EQ(saved.GetString("missing"), "");
+
+  record->GetState()->SaveStr.Set("number", 6);
+  EXPECT_EQ(record->Bag().GetInt("number"), 5) << "only a copy was changed";
 }
 
 TEST_F(GlobalRecordTest, GoesOnWithoutValuesThatCannotBeRead) {
