@@ -174,7 +174,7 @@ class ContestData : public Engine::Thing {
   /// The oldest go.
   void KeepRivalPhotos(size_t count);
   Ref<Engine::Object> SceneLightCamera;
-  /// Made while the player chooses a photo, so that the next step opens at once. In that step, the choice waits here.
+  /// Made while the player chooses a photo, so that the next step opens at once.
   Ref<Engine::Object> StepFilterSticker;
   /// Her first contest.
   bool InFirstGuide = false;

@@ -40,7 +40,7 @@ struct DIYVideoPaintTickData : DIYVideoStepTickData {
   int CanvasId = 0;
   glm::vec4 LineColor{1};
   float LineWidth = 0;
-  /// The third number: how much broader than that the line is there, as a share of it.
+  /// On the canvas; the third number is always 0.
   std::vector<glm::vec3> Points;
   /// How the garment was turned, in degrees.
   float TargetAngle = 0;

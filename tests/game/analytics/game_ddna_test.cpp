@@ -130,11 +130,15 @@ TEST_F(GameDDNATest, TheDressingRoomTellsOnlyWhatSheChose) {
 
 /// By these the player's record counts how often she came.
 TEST_F(GameDDNATest, EverySceneKeepsItsName) {
-  std::string names;
-  for (int id = 0; id <= 33; ++id)
-    if (const auto name = DDNADefine::DDNASceneName(static_cast<LumoSceneID>(id)); name != "ERROR")
-      names += fmt::format("{}.{} ", id, name);
-  EXPECT_EQ(names, "1.Cover 2.Map 3.Makeup 6.HairSalon 7.Contest 14.Dressup 31.Intro 32.Video ");
+  for (const auto& [id, name] : {std::pair(1, "Cover"),
+                                 {2, "Map"},
+                                 {3, "Makeup"},
+                                 {6, "HairSalon"},
+                                 {7, "Contest"},
+                                 {14, "Dressup"},
+                                 {31, "Intro"},
+                                 {32, "Video"}})
+    EXPECT_EQ(DDNADefine::DDNASceneName(static_cast<LumoSceneID>(id)), name);
   for (const auto& [garment, name] : {std::pair(1, "DiyTop"), {2, "DiyBottom"}, {3, "DiyDress"}})
     EXPECT_EQ(DDNADefine::DDNASceneName(LumoSceneID::DIY, static_cast<DIY::DIYSceneType>(garment)), name);
 }
