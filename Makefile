@@ -31,5 +31,6 @@ packages: own_build
 
 # A build writes into the folder in which it was configured.
 own_build:
-	@[ ! -e build/CMakeCache.txt ] || [ "$$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt)" -ef . ] || \
-	  { echo "This folder was moved or copied: all is built anew."; rm -rf build; }
+	@for cache in build/CMakeCache.txt build/sanitize/CMakeCache.txt; do \
+	  [ ! -e $$cache ] || [ "$$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' $$cache)" -ef . ] || \
+	  { echo "This folder was moved or copied: all is built anew."; rm -rf build; }; done

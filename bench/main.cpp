@@ -10,6 +10,7 @@
 #include <fmt/format.h>
 
 #include "bench/picture_bench.h"
+#include "engine/base/log.h"
 #include "tests/framework/player.h"
 
 namespace {
@@ -93,6 +94,11 @@ int main(int count, char** values) {
   int left = static_cast<int>(pointers.size());
   benchmark::Initialize(&left, pointers.data());
   if (benchmark::ReportUnrecognizedArguments(left, pointers.data())) return 1;
+  // What the game says of itself would stand between the figures.
+  const auto usual = Engine::Log::SetHandler({});
+  Engine::Log::SetHandler([usual](Engine::LogLevel level, std::string_view tag, std::string_view text) {
+    if (level >= Engine::LogLevel::Warning) usual(level, tag, text);
+  });
   BeginPlayer();
   PairReporter reporter;
   benchmark::RunSpecifiedBenchmarks(&reporter);
