@@ -1,5 +1,6 @@
 #include "framework/views/modals/modals_canvas.h"
 
+#include "engine/animate/animator.h"
 #include "engine/touch/event_trigger.h"
 #include "engine/world/world.h"
 
@@ -15,8 +16,13 @@ void ModalsCanvas::OnCreate() {
 }
 
 void ModalsCanvas::ShowMask() {
+  // One that still fades gets dark again from where it is.
+  const bool isFading = fadingMask && fadingMask->IsActive();
+  const float dark = isFading ? 1 - fadingMask->Get<Engine::Animator>()->NormalizedTime() : 0;
   if (fadingMask) fadingMask->SetActive(false);
-  if (mask) mask->SetActive(true);
+  if (!mask) return;
+  mask->SetActive(true);
+  if (dark > 0) mask->Get<Engine::Animator>()->Play("popup_mask", dark);
 }
 
 void ModalsCanvas::HideMask(bool fades) {

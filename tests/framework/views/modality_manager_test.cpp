@@ -1,4 +1,5 @@
 #include "engine/content/resources.h"
+#include "engine/ui/canvas_group.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/modals/animator_modal_view.h"
 #include "framework/views/modals/base_modal_view.h"
@@ -161,6 +162,17 @@ TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
     TapAt({20, 20});
     EXPECT_EQ(modals->IsModalPresent(), type != IModalMaskType::CloseOnOutSideTap);
     modals->CloseAllModals();
+  }
+}
+
+TEST_F(ModalityManagerTest, TheGameStaysDarkFromOnePopUpToTheNext) {
+  auto first = Add("first");
+  Settle();
+  first->Close();
+  Add("next");
+  for (int frame = 0; frame < 5; ++frame) {
+    Step();
+    EXPECT_GT(canvas->Find("Mask")->Get<Engine::CanvasGroup>()->alpha, 0.9f) << frame;
   }
 }
 
