@@ -1,5 +1,7 @@
 #include "framework/net/server_merge.h"
 
+#include <algorithm>
+
 #include "engine/base/log.h"
 #include "engine/net/encoding.h"
 #include "framework/data/i_game_db.h"
@@ -27,6 +29,14 @@ DataElement Unpacked(const DataElement& row) {
   Data::DataObject unpacked;
   unpacked.Merge(DataElement::Parse(*text));
   return unpacked;
+}
+
+/// Her states, or none at all.
+bool HasRecordsOnly(const DataElement& answer) {
+  const auto isRecord = [](const DataElement& one) { return one.Type() == Data::DataType::Object; };
+  const auto hers = answer["playerData"];
+  return isRecord(answer) && (isRecord(hers) || !answer.ContainsKey("playerData")) &&
+         std::ranges::all_of(hers.Pairs(), [&](auto& state) { return isRecord(state.second); });
 }
 
 /// Of {table: [row, ...], ...}; gives the tables that had rows.
@@ -80,6 +90,8 @@ ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
 }
 
 bool ServerMerge::MergeData(const DataElement& answer) {
+  // Whatever came in place of her rows, they may be there, and what this phone has instead would go up over them.
+  if (gameDB->HasStates(SyncStatus::Awaited) && !HasRecordsOnly(answer)) return false;
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
     configs = SaveConfigs(answer["gameData"]);

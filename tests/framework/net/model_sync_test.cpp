@@ -357,6 +357,38 @@ TEST_F(ModelSyncTest, WhatIsPlayedBeforeHerRowsComeDoesNotReplaceThem) {
   EXPECT_NE(server.Row(her, "", "settingsState"), "") << "the server had none of these";
 }
 
+TEST_F(ModelSyncTest, ANewPhoneSendsNothingOverRowsThatItCouldNotRead) {
+  {
+    Phone phone(root + "/first");
+    Connect(phone);
+    phone.gameDB.UpdateState("currencyState", R"({"gold":500})");
+    Upload(phone);
+  }
+  const std::string her = Player();
+  std::string nonsense;
+  HttpRequest::SetServer([&](const HttpRequest& request) {
+    auto answer = server.Serve(request);
+    if (!nonsense.empty() && answer.body.find("playerData") != std::string::npos) answer.body = nonsense;
+    return answer;
+  });
+  int number = 0;
+  for (const char* answer :
+       {"[]", R"({"playerData":null})", R"({"playerData":[]})", R"({"playerData":{"currencyState":null}})"}) {
+    SCOPED_TRACE(answer);
+    Phone phone(fmt::format("{}/{}", root, ++number));
+    Connect(phone);
+    nonsense = answer;
+    phone.sync->SwitchUserAndRestartFlow(her);
+    Step(240);
+    EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
+    nonsense.clear();
+    phone.sync->ResumeConnectionAfterHold();
+    Step(240);
+    EXPECT_EQ(phone.Gold(), 500);
+    TakeLog();
+  }
+}
+
 TEST_F(ModelSyncTest, TheGameMayEndWhileThePlayerIsSwitched) {
   const std::string before = root + "/before";
   std::string first;
