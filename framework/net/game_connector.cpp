@@ -4,7 +4,6 @@
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
-#include "engine/world/world.h"
 #include "framework/kernel/module_container.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
@@ -18,13 +17,6 @@ using Result = ConnectionHandler::RequestResult;
 
 LUMO_CLASS(GameConnector);
 
-namespace {
-
-/// Seconds until the player is asked, whatever is still on its way.
-constexpr double longestWait = 10;
-
-}  // namespace
-
 Routine GameConnector::ModuleInitializer(ModuleContainer& modules) {
   if (!ConnectionHandler::HasServer()) co_return;
   Log::Info("Handshake Start ------------");
@@ -37,13 +29,9 @@ Routine GameConnector::ModuleInitializer(ModuleContainer& modules) {
       co_yield Engine::NextFrame();
       continue;
     }
-    auto answer = server->SendRequest(this, ServerRequest::GetVersion(),
-                                      std::bind_front(&GameConnector::HandleHandshakeResponse, this));
-    const double begin = GetWorld().clock.GameSeconds();
-    while (answer && GetWorld().clock.GameSeconds() - begin < longestWait) co_yield Engine::NextFrame();
-    if (!answer) continue;
-    answer.Stop();
-    HandleHandshakeResponse(Result::NoInternet, "");
+    const auto answer = server->SendRequest(this, ServerRequest::GetVersion(),
+                                            std::bind_front(&GameConnector::HandleHandshakeResponse, this));
+    co_yield answer;
   }
   Log::Info("Handshake end ------------");
 }

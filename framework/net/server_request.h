@@ -17,6 +17,8 @@ struct ServerRequest {
   std::optional<std::string> body;
   /// What can't be delivered is sent again, up to so many times in all. Whatever adds or reports goes out once.
   int sends = 3;
+  /// Seconds for which the server may be silent, each time.
+  long longestSilence = 30;
 
   // Her rows.
   static ServerRequest Login();
@@ -36,7 +38,8 @@ struct ServerRequest {
   static ServerRequest GetTopLeaderboard(const std::string& eventId, int bucket);
   static ServerRequest GetRankAndNeighbours(const std::string& eventId, int bucket, int score);
 
-  static ServerRequest GetVersion() { return {"GetVersionRequest", "version", {}}; }
+  /// The game begins only when it is answered, or has failed.
+  static ServerRequest GetVersion() { return {"GetVersionRequest", "version", {}, 3, 3}; }
   static ServerRequest GetServerTime() { return {"GetServerTime", "serverTime", {}}; }
   static ServerRequest GetCountry() { return {"GetCountryRequest", "country", {}}; }
   static ServerRequest PushNotificationData(const std::string& pushToken);

@@ -70,6 +70,16 @@ TEST_F(HttpRequestTest, WaitsForAWholeAnswerOnlySoLong) {
   EXPECT_LT(request->BytesReceived(), 200u);
 }
 
+TEST_F(HttpRequestTest, GivesUpASilentServerAsSoonAsItIsTold) {
+  const Listener silent;
+  const auto request = HttpRequest::Get("http://127.0.0.1:" + std::to_string(silent.port));
+  request->longestSilence = 1;
+  const auto begin = std::chrono::steady_clock::now();
+  Step();
+  EXPECT_NE(request->Error(), "");
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
+}
+
 TEST_F(HttpRequestTest, FailsWithAnErrorWhenNobodyListens) {
   int port;
   { port = TestServer().port; }

@@ -25,7 +25,6 @@ class GameConnectorTest : public WorldFixture {
  protected:
   ~GameConnectorTest() override {
     connection.Set("syncType", "Off");
-    Engine::HttpRequest::HoldAnswers(false);
     Engine::HttpRequest::SetServer(nullptr);
   }
   Data::DataObject connection{Configuration::Get("connection")};
@@ -36,16 +35,13 @@ TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
     const char *type, *answer;
     std::string dialog;
     int requests;
-    bool isSilent = false;
   };
   using Engine::TextOf;
   const std::string maintenance = TextOf("txt_net_maintenance_title") + ": " + TextOf("txt_net_maintenance_message");
-  const std::string error = TextOf("txt_net_error_title") + ": " + TextOf("txt_net_error_message");
   const Row rows[] = {
       {"off", "", "", 0},
       {"Continuous", "{}", "", 1},
-      {"Continuous", "", error, 6},
-      {"Continuous", "{}", error, 0, true},
+      {"Continuous", "", TextOf("txt_net_error_title") + ": " + TextOf("txt_net_error_message"), 6},
       {"Continuous", R"({"error":{"code":17,"title":"New dresses","message":"https://lumo.example"}})",
        "New dresses: " + Engine::Format(TextOf("txt_net_update_message"), "https://lumo.example"), 2},
       {"Continuous", R"({"error":{"code":500}})", maintenance, 2},
@@ -55,7 +51,6 @@ TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
     SCOPED_TRACE(row.answer);
     connection.Set("syncType", row.type);
     int requests = 0;
-    Engine::HttpRequest::HoldAnswers(row.isSilent);
     Engine::HttpRequest::SetServer([&](const Engine::HttpRequest& request) {
       requests += request.address.ends_with("/version");
       const std::string text = row.answer;
@@ -68,7 +63,7 @@ TEST_F(GameConnectorTest, AsksWhetherThisVersionMayPlay) {
     ModuleContainer modules(application, services);
     auto& connector = application.GetObject().Add<GameConnector>();
     const auto start = connector.StartRoutine(connector.ModuleInitializer(modules));
-    Step(row.isSilent ? 1300 : 240);
+    Step(240);
     EXPECT_FALSE(start.IsRunning());
     EXPECT_EQ(requests, row.requests);
     EXPECT_EQ(player->dialogs, std::vector<std::string>(row.dialog.empty() ? 0 : 2, row.dialog));
