@@ -31,10 +31,7 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
     queueModals.push_back(handle);
   } else {
     const auto covered = std::exchange(current, handle);
-    // Some put the mask on themselves.
-    if (modalsCanvas && modalsCanvas->IsMaskShown() && covered->MaskType == IModalMaskType::NonMasked)
-      covered->MaskType = IModalMaskType::Masked;
-    sustainedModals.push_back(covered);
+    sustainedModals.push_back({covered, modalsCanvas && modalsCanvas->IsMaskShown()});
     // One that was closing has closed now, and is off the stack again.
     if (!(isOverriding && isStacking)) covered->MoveToBackground();
     Open(handle);
@@ -60,18 +57,18 @@ void ModalityManager::OnCloseComplete(IModalHandle& closed) {
   closed.CloseCompleteEvent.RemoveListener(this, &ModalityManager::OnCloseComplete);
   closed.Destroy();
   if (&closed != current.get()) {
-    auto isClosed = [&](auto& one) { return one.get() == &closed; };
-    std::erase_if(sustainedModals, isClosed);
-    std::erase_if(queueModals, isClosed);
+    std::erase_if(sustainedModals, [&](auto& one) { return one.handle.get() == &closed; });
+    std::erase_if(queueModals, [&](auto& one) { return one.get() == &closed; });
     return;
   }
 
   current = nullptr;
   if (!sustainedModals.empty()) {
-    current = sustainedModals.back();
+    const auto covered = sustainedModals.back();
     sustainedModals.pop_back();
-    // What covered it has put a mask on, and it darkens the game in its own way.
-    if (modalsCanvas && current->MaskType == IModalMaskType::NonMasked) modalsCanvas->HideMask(false);
+    current = covered.handle;
+    // A dialog puts a mask on wherever it comes; what had none darkens the game in its own way.
+    if (modalsCanvas && !covered.hadMask) modalsCanvas->HideMask(false);
     current->RetunToForeground();
   } else if (!queueModals.empty()) {
     const auto next = queueModals.front();
@@ -85,7 +82,7 @@ void ModalityManager::OnCloseComplete(IModalHandle& closed) {
 void ModalityManager::CloseAllModals() {
   if (!current) return;
   queueModals.clear();
-  for (auto& covered : std::exchange(sustainedModals, {})) {
+  for (auto& [covered, hadMask] : std::exchange(sustainedModals, {})) {
     // One that was leaving in sight has left now, and says so.
     covered->MoveToBackground();
     covered->CloseCompleteEvent.RemoveListener(this, &ModalityManager::OnCloseComplete);

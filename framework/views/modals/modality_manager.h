@@ -21,6 +21,12 @@ class ModalityManager : public Engine::Component, public IModalityManager {
   void OnUpdate() override;
 
  private:
+  /// It comes back with the mask that it had.
+  struct Covered {
+    std::shared_ptr<IModalHandle> handle;
+    bool hadMask;
+  };
+
   void Open(std::shared_ptr<IModalHandle> handle);
   void OnCloseComplete(IModalHandle& closed);
   void OnMaskPress();
@@ -30,7 +36,7 @@ class ModalityManager : public Engine::Component, public IModalityManager {
   float seenFor = 0;
   bool isMaskMeant = false;
   std::deque<std::shared_ptr<IModalHandle>> queueModals;
-  std::vector<std::shared_ptr<IModalHandle>> sustainedModals;
+  std::vector<Covered> sustainedModals;
   Ref<ModalsCanvas> modalsCanvas;
   Ref<Engine::Object> modalsParent;
 
