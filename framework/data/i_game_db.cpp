@@ -7,6 +7,7 @@ namespace Quarvel {
 using Engine::Log;
 
 std::string IGameDB::TakeBackState(const std::string& id) {
+  AwaitState(id);
   const auto own = LoadReplacedText(id);
   // On a new phone nothing of hers stood there: what can be read of the server's is all she has.
   if (own.empty() || own == "{}") return "";

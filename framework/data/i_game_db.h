@@ -37,7 +37,7 @@ class IGameDB {
   /// The same for what is no news to the server: the row doesn't go up for it.
   virtual bool KeepState(const std::string& id, const std::string& json) = 0;
   /// For what came from the server; false when it is nothing new, or when the row has changed here since and goes up
-  /// itself.
+  /// itself. What is no record is awaited.
   virtual bool SyncState(const std::string& id, const std::string& json) = 0;
   /// What stood there before the server's row came; none when nobody has to look at it any more.
   template <class T>
@@ -87,8 +87,13 @@ class IGameDB {
   virtual bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) = 0;
   /// Of all rows that are `from`.
   virtual bool SetSyncStatus(SyncStatus from, SyncStatus to) = 0;
-  /// Whether any row of the table `state` is that.
-  virtual bool HasStates(SyncStatus status) = 0;
+  /// The server has a text of this state that is of no use here. Unless hers has changed since and goes up itself, it
+  /// is awaited.
+  virtual bool AwaitState(const std::string& id) = 0;
+  /// The server has none of an awaited state: hers goes up.
+  virtual bool SendAwaitedState(const std::string& id) = 0;
+  /// Those of the table `state` that are that.
+  virtual std::vector<std::string> GetStateNames(SyncStatus status) = 0;
   /// For a full sync.
   virtual bool SetStateDataAsOutdated() = 0;
 
@@ -109,7 +114,8 @@ class IGameDB {
   /// Those that can be read; `report` hears of the others.
   template <class T, class Report>
   std::vector<std::shared_ptr<T>> LoadRecords(Report report);
-  /// Refuses the server's row: what stood there before is back and goes up again. Empty when there was none.
+  /// Refuses the server's row: what stood there before is back, until one comes that can be read. Empty when there was
+  /// none.
   std::string TakeBackState(const std::string& id);
   static void ReportBadState(const std::string& id, const std::string& error);
   static void ReportBadConfig(const std::string& type, const std::string& error);

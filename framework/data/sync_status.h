@@ -15,7 +15,8 @@ enum class SyncStatus {
   /// Handed to an upload that has had no answer yet.
   InProgress,
   NoChange,
-  /// New to this phone, with its player or an update: the server's own row replaces whatever is saved until it comes.
+  /// New to this phone, with its player or an update, or of no use to it: the server's row replaces whatever is saved
+  /// until one comes that can be read.
   Awaited
 };
 

@@ -209,16 +209,14 @@ void ModelSyncService::HandleData(const DataElement& answer) {
   }
   const bool isAll = gameDB->LoadSyncInfo("lastStateUpdate") <= longAgo;
   // Without the server's rows nothing may go up over them.
-  if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
+  if (!merge->MergeData(answer, isAll)) throw std::runtime_error("its rows can't be stored");
   // Uploads without an answer that haven't arrived either.
   gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
   // What is awaited may be older than her stamp: the next answer has everything.
-  if (!isAll && gameDB->HasStates(SyncStatus::Awaited)) {
+  if (!isAll && !gameDB->GetStateNames(SyncStatus::Awaited).empty()) {
     gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
     return;
   }
-  // And what the server has nothing of.
-  gameDB->SetSyncStatus(SyncStatus::Awaited, SyncStatus::Outdated);
   isLoggedIn = true;
   syncState = SyncLoopState::Connected;
   if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {
@@ -262,7 +260,7 @@ void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   SetPlayer(playerId);
   // Her own stamp stays while an upload of hers is without an answer: only what is newer tells whether it has arrived.
   gameDB->SaveSyncInfo("lastSharedStateUpdate", longAgo);
-  if (!gameDB->HasStates(SyncStatus::InProgress)) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
+  if (gameDB->GetStateNames(SyncStatus::InProgress).empty()) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
   syncStart->Dispatch();
   StartFlow(SyncLoopState::LoggingIn, true);
 }

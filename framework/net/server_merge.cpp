@@ -1,6 +1,7 @@
 #include "framework/net/server_merge.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/log.h"
 #include "engine/net/encoding.h"
@@ -31,12 +32,12 @@ DataElement Unpacked(const DataElement& row) {
   return unpacked;
 }
 
-/// Her states, or none at all.
-bool HasRecordsOnly(const DataElement& answer) {
-  const auto isRecord = [](const DataElement& one) { return one.Type() == Data::DataType::Object; };
-  const auto hers = answer["playerData"];
-  return isRecord(answer) && (isRecord(hers) || !answer.ContainsKey("playerData")) &&
-         std::ranges::all_of(hers.Pairs(), [&](auto& state) { return isRecord(state.second); });
+bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Object; }
+
+/// Her states, or until when there are none.
+bool TellsOfHer(const DataElement& answer) {
+  return IsRecord(answer) &&
+         (answer.ContainsKey("playerData") ? IsRecord(answer["playerData"]) : answer.ContainsKey("lastStateUpdate"));
 }
 
 /// Of {table: [row, ...], ...}; gives the tables that had rows.
@@ -89,20 +90,31 @@ ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
   });
 }
 
-bool ServerMerge::MergeData(const DataElement& answer) {
+bool ServerMerge::MergeData(const DataElement& answer, bool isAll) {
   // Whatever came in place of her rows, they may be there, and what this phone has instead would go up over them.
-  if (gameDB->HasStates(SyncStatus::Awaited) && !HasRecordsOnly(answer)) return false;
+  const auto hers = answer["playerData"];
+  const auto awaited = gameDB->GetStateNames(SyncStatus::Awaited);
+  const bool isWaiting = !awaited.empty() || !gameDB->GetStateNames(SyncStatus::InProgress).empty();
+  const auto isNone = [&](const std::string& id) { return hers.ContainsKey(id) && !IsRecord(hers[id]); };
+  if (isWaiting && (!TellsOfHer(answer) || std::ranges::any_of(awaited, isNone))) return false;
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
     configs = SaveConfigs(answer["gameData"]);
     tables = SaveSharedRows(answer["sharedData"]);
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
-    const auto hers = answer["playerData"];
+    std::set<std::string> there;
     for (const auto& [id, row] : hers.Pairs()) {
       const auto state = Unpacked(row);
-      // Nothing is no reason to forget what is here, nor is what can't be unpacked.
-      if (state.Count() > 0 && !IsPacked(state) && gameDB->SyncState(id, state.ToText())) states.push_back(id);
+      // Nothing is no reason to forget what is here.
+      if (state.Count() == 0) continue;
+      there.insert(id);
+      // Nor is what can't be unpacked: it is no record.
+      if (gameDB->SyncState(id, IsPacked(state) ? "" : state.ToText())) states.push_back(id);
     }
+    // An answer with everything tells what the server has nothing of.
+    if (isAll)
+      for (const auto& id : awaited)
+        if (!there.contains(id)) gameDB->SendAwaitedState(id);
     // Last, and with the rows: what is stamped as received is here.
     SaveSyncInfo(answer, {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
   });

@@ -18,8 +18,8 @@ struct PlayerLeavesSignal;
 /// yet stays. Then the models of what is new load again.
 class ServerMerge : public Engine::Thing {
  public:
-  /// What the server has for the player; false when it can't be stored.
-  bool MergeData(const Data::DataElement& answer);
+  /// What the server has for the player: all of it, or what is new. False when it can't be stored.
+  bool MergeData(const Data::DataElement& answer, bool isAll);
   /// Only the game's configuration, which is none of the player's.
   bool MergeConfigs(const Data::DataElement& answer);
   /// What it says to an upload.

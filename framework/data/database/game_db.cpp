@@ -191,6 +191,7 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
   const auto row = Parsed(json);
   if (!row.is_object()) {
     Log::Warning("GameDB - the server's row of {} is no record", id);
+    AwaitState(id);
     return false;
   }
   const auto forgetServerText = [&] { database.Change("DELETE FROM state WHERE state_id = ?", id + serverText); };
@@ -376,11 +377,25 @@ bool GameDB::SetSyncStatus(const SyncUpdates& updates, SyncStatus status) {
   });
 }
 
-bool GameDB::HasStates(SyncStatus status) {
-  bool found = false;
+bool GameDB::AwaitState(const std::string& id) {
+  // What comes is news, even if it has been sent from here.
+  database.Change("DELETE FROM state WHERE state_id = ?", id + serverText);
+  return database.Change("UPDATE state SET state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?)",
+                         Number(SyncStatus::Awaited), id, Number(SyncStatus::Updated),
+                         Number(SyncStatus::InProgress)) > 0;
+}
+
+bool GameDB::SendAwaitedState(const std::string& id) {
+  return database.Change("UPDATE state SET state_sync = ? WHERE state_id = ? AND state_sync = ?",
+                         Number(SyncStatus::Outdated), id, Number(SyncStatus::Awaited)) > 0;
+}
+
+std::vector<std::string> GameDB::GetStateNames(SyncStatus status) {
+  std::vector<std::string> names;
   database.Read(
-      "SELECT 1 FROM state WHERE state_sync = ? LIMIT 1", [&](auto&) { found = true; }, Number(status));
-  return found;
+      "SELECT state_id FROM state WHERE state_sync = ?", [&](auto& row) { names.push_back(row.getColumn(0)); },
+      Number(status));
+  return names;
 }
 
 bool GameDB::SetStateDataAsOutdated() {

@@ -47,7 +47,9 @@ class GameDB : public IGameDB {
   int GetOutdatedData(std::map<std::string, std::string>& playerData) override;
   bool SetSyncStatus(const SyncUpdates& updates, SyncStatus status) override;
   bool SetSyncStatus(SyncStatus from, SyncStatus to) override;
-  bool HasStates(SyncStatus status) override;
+  bool AwaitState(const std::string& id) override;
+  bool SendAwaitedState(const std::string& id) override;
+  std::vector<std::string> GetStateNames(SyncStatus status) override;
   bool SetStateDataAsOutdated() override;
 
   std::string LoadSyncInfo(const std::string& key) override;

@@ -181,10 +181,11 @@ void GameDbUpgrade::CarryOverStates() const {
                    "INSERT OR REPLACE INTO main.sync_info SELECT * FROM test.sync_info "
                    "WHERE sync_info_key IN ('playerId', 'maxProgress', 'lastCountedFilm') OR "
                    "(sync_info_key = 'lastStateUpdate' AND EXISTS (SELECT 1 FROM test.state WHERE state_sync = 2))");
-  // It lets nothing older come, and her other phone may have had the new states for a while.
+  // Her other phone may have had the new states for a while.
   ExecuteDBCommand(copy,
                    "UPDATE state SET state_sync = 4 WHERE state_id NOT IN (SELECT state_id FROM test.state) AND "
-                   "EXISTS (SELECT 1 FROM test.state WHERE state_sync = 2)");
+                   "EXISTS (SELECT 1 FROM main.sync_info WHERE sync_info_key = 'playerId' AND "
+                   "sync_info_value NOT IN ('', '0'))");
   transaction.commit();
 }
 
@@ -196,6 +197,8 @@ bool GameDbUpgrade::RescueStates() const {
     SQLite::Database copy(workCopy, SQLite::OPEN_READWRITE, busyWait);
     const int pageSize = copy.execAndGet("PRAGMA page_size");
     SQLite::Transaction transaction(copy);
+    // What is lost here the server may still have.
+    copy.exec("UPDATE state SET state_sync = 4");
     SQLite::Statement save(copy, "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ?");
     const auto take = [&](SQLite::Statement& row) {
       const std::string id = row.getColumn(0), json = row.getColumn(1);

@@ -66,7 +66,7 @@ TEST_F(StateModelTest, TheServerCannotTakeAwayWhatSheHas) {
   EXPECT_EQ(Make<PurseModel>().GetState()->gold, 500);
   EXPECT_EQ(db.LoadState<PurseState>()->owner, "Zoë") << "it is refused as a whole";
   EXPECT_THAT(TakeLog(), Contains(HasSubstr("the server's row of currencyState is refused")));
-  EXPECT_EQ(db.GetOutdatedData().playerData["currencyState"], R"({"gold":500,"owner":"Zoë"})") << "hers goes up again";
+  EXPECT_TRUE(db.GetOutdatedData().playerData.empty()) << "nor does hers go up over what may be worth more";
   // Her own is damaged, too: what can be read of it is hers.
   db.SetSyncStatus(SyncStatus::InProgress, SyncStatus::Updated);
   db.KeepState("currencyState", R"({"gold":"a lot","owner":"Zoë"})");

@@ -294,7 +294,7 @@ TEST_F(ModelSyncTest, AnUploadWithoutAnAnswerIsComparedWhateverComesBetween) {
 }
 
 TEST_F(ModelSyncTest, AnUpdateBringsTheStateThatHerOtherPhoneHasAlready) {
-  const std::string old = root + "/old", stars = R"({"stars": 9})";
+  const std::string old = root + "/old", offline = root + "/offline", stars = R"({"stars": 9})";
   const auto update = [&] { Ship(100).exec("INSERT INTO state (state_id, state_data) VALUES ('starState', '{}')"); };
   update();
   {
@@ -314,11 +314,80 @@ TEST_F(ModelSyncTest, AnUpdateBringsTheStateThatHerOtherPhoneHasAlready) {
     Upload(phone);
     server.OnTheWay = nullptr;
   }
+  {
+    Phone phone(offline);
+    QVPreferences::SetValue("playerId", her);
+    Connect(phone);
+  }
   update();
-  Phone phone(old);
+  {
+    Phone phone(old);
+    Connect(phone);
+    EXPECT_EQ(phone.State("starState"), stars);
+    EXPECT_EQ(phone.Gold(), 5);
+  }
+  {
+    Phone phone(offline);
+    phone.gameDB.UpdateState("starState", R"({"stars": 0})");
+  }
+  Phone phone(offline);
   Connect(phone);
-  EXPECT_EQ(phone.State("starState"), stars);
-  EXPECT_EQ(phone.Gold(), 5);
+  EXPECT_EQ(phone.State("starState"), stars) << "she had played before there was a server";
+}
+
+TEST_F(ModelSyncTest, NothingGoesUpOverARowThatIsOfNoUseHere) {
+  // As one of a newer version of the game would be.
+  const std::string newer = R"({"gold": "a chest"})";
+  std::string her;
+  const auto play = [&](const char* where, const std::string& purse) {
+    Phone phone(root + "/" + where);
+    if (!her.empty()) QVPreferences::SetValue("playerId", her);
+    Connect(phone);
+    her = Player();
+    const int gold = where == std::string("old") ? phone.Gold() : 0;
+    phone.gameDB.UpdateState("currencyState", purse);
+    Upload(phone);
+    TakeLog();
+    return gold;
+  };
+  play("old", R"({"gold": 1000})");
+  play("new", newer);
+  EXPECT_EQ(play("old", R"({"gold": 1001})"), 1000);
+  EXPECT_EQ(play("old", R"({"gold": 1002})"), 1001) << "she plays on with hers";
+  EXPECT_EQ(server.Row(her, "", "currencyState"), newer);
+  play("new", R"({"gold": 50000})");
+  EXPECT_EQ(play("old", R"({"gold": 50001})"), 50000);
+  EXPECT_EQ(server.Row(her, "", "currencyState"), R"({"gold": 50001})");
+}
+
+TEST_F(ModelSyncTest, WhatIsNoAnswerTellsNothingOfAnUpload) {
+  int number = 0;
+  for (const char* answer : {"[]", R"({"playerData":null})", R"({"message":"try later"})"}) {
+    SCOPED_TRACE(answer);
+    const std::string first = fmt::format("{}/first{}", root, ++number), second = first + " other";
+    const auto play = [&](const std::string& where, int gold, Fault fault = Fault::None) {
+      Phone phone(where);
+      if (where == second) QVPreferences::SetValue("playerId", std::to_string(number));
+      Connect(phone);
+      server.OnTheWay = [fault](const auto&) { return fault; };
+      if (gold) phone.gameDB.UpdateState("currencyState", fmt::format(R"({{"gold":{}}})", gold));
+      Upload(phone);
+      server.OnTheWay = nullptr;
+      TakeLog();
+      return phone.Gold();
+    };
+    play(first, 1);
+    play(first, 3, Fault::AnswerLost);
+    play(second, 500);
+    HttpRequest::SetServer([&](const HttpRequest& request) {
+      auto given = server.Serve(request);
+      if (given.body.find("playerData") != std::string::npos) given.body = answer;
+      return given;
+    });
+    play(first, 0);
+    HttpRequest::SetServer([this](const HttpRequest& request) { return server.Serve(request); });
+    EXPECT_EQ(play(first, 0), 500) << "her other phone's";
+  }
 }
 
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
@@ -373,14 +442,17 @@ TEST_F(ModelSyncTest, ANewPhoneSendsNothingOverRowsThatItCouldNotRead) {
   });
   int number = 0;
   for (const char* answer :
-       {"[]", R"({"playerData":null})", R"({"playerData":[]})", R"({"playerData":{"currencyState":null}})"}) {
+       {"[]", R"({"playerData":null})", R"({"playerData":[]})", R"({"playerData":{"currencyState":null}})",
+        R"({"message":"try later"})", R"({"playerData":{"currencyState":{"id":"currencyState","data":"%%%"}}})"}) {
     SCOPED_TRACE(answer);
     Phone phone(fmt::format("{}/{}", root, ++number));
     Connect(phone);
     nonsense = answer;
     phone.sync->SwitchUserAndRestartFlow(her);
     Step(240);
-    EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
+    // One row may come with good ones.
+    const bool isOneRow = std::string_view(answer).find("%%%") != std::string_view::npos;
+    EXPECT_EQ(phone.sync->State(), isOneRow ? State::Connected : State::DisconnectedOnHold);
     nonsense.clear();
     phone.sync->ResumeConnectionAfterHold();
     Step(240);

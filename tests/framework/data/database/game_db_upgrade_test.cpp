@@ -206,6 +206,8 @@ TEST_F(GameDbUpgradeTest, RescuesWhatADamagedFileStillHas) {
     Start();
     EXPECT_THAT(TakeLog(), Contains(HasSubstr(fmt::format("{} rows of the player", all - lost)))) << what;
     EXPECT_TRUE(HasProgress()) << what;
+    EXPECT_EQ(Open().execAndGet("SELECT count(*) FROM state WHERE state_sync = 4").getInt(), lost + 1)
+        << what << ": the server may still have it, and the state that is new here";
   }
   EXPECT_EQ(Files::Read(live + ".damaged5")->size(), whole.size()) << "the damaged files are kept";
 
