@@ -23,8 +23,8 @@ void LMGuideDrag::Stop() {
 
 Routine LMGuideDrag::Slide(std::vector<LMGuidePlace> way, int times) {
   auto& hand = m_HandeImage->GetObject();
-  // Bends are followed more slowly.
-  const double seconds = way.size() > 2 ? 1.4 : 0.8;
+  // More than one bend is followed more slowly.
+  const double seconds = way.size() > 3 ? 1.4 : 0.8;
   for (int time = 0; times == forever || time < times; ++time) {
     GetObject().SetPosition(way.front());
     hand.SetActive(true);

@@ -17,5 +17,14 @@ TEST_F(LMGuideDragTest, ItKeepsItsWayWhenAllAroundItIsHidden) {
   EXPECT_NEAR(guide.Finger().Position().x, 5, 0.01f);
 }
 
+TEST_F(LMGuideDragTest, RoundACornerItIsOverBeforeItIsShownAgain) {
+  auto& guide = *LMGuideManager::Create();
+  const auto way = LMGuideManager::WayOut(glm::vec3(0), glm::vec3(1, 5, 0));
+  ASSERT_EQ(way.size(), 3u);
+  guide.ShowFinger(way, false);
+  Wait(6.9);
+  EXPECT_FALSE(guide.Finger().IsActive());
+}
+
 }  // namespace
 }  // namespace Game
