@@ -15,6 +15,7 @@ void UiGeneralDialog::OnCreate() {
   BaseModalView::OnCreate();
   titleText = titleContainer->GetInChildren<Engine::Text>(true);
   messageText = messageContainer->GetInChildren<Engine::Text>(true);
+  longMessageText = longMessageContainer->GetInChildren<Engine::Text>(true);
 }
 
 void UiGeneralDialog::OnStart() {
@@ -28,6 +29,11 @@ void UiGeneralDialog::SetData(const GeneralDialogData& data) {
   closeBtn->SetActive(data.hasCloseButton);
   ShowText(*titleContainer, *titleText, data.title);
   ShowText(*messageContainer, *messageText, data.message);
+  // However much there is to read, the buttons stay on the screen.
+  const auto& window = *Engine::Rect::Of(*longMessageContainer);
+  const bool isLong = messageText->PreferredSize(window.Width()).y > window.Height();
+  if (isLong) messageContainer->SetActive(false);
+  ShowText(*longMessageContainer, *longMessageText, isLong ? data.message : "");
 
   imageContainer->SetActive(!data.imageTemplatePath.empty());
   if (!data.imageTemplatePath.empty()) InsertImage(data.imageTemplatePath);

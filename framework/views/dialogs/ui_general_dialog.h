@@ -23,16 +23,18 @@ class UiGeneralDialog : public BaseModalView, public IModalDataReceiver<GeneralD
   void AddButton(const std::shared_ptr<BasicDialogButtonData>& data, bool isLast);
 
   Ref<Engine::Object> closeBtn, titleContainer, messageContainer, imageContainer, buttonsContainer, buttonsLayeout;
+  /// A window of fixed height, for a message that would be higher.
+  Ref<Engine::Object> longMessageContainer;
   /// Of one button, with a text at or below it.
   std::shared_ptr<Engine::Object> buttonTemplate;
   /// For the last one, if it is to stand out.
   std::shared_ptr<Engine::Object> mainButtonTemplate;
 
-  Ref<Engine::Text> titleText, messageText;
+  Ref<Engine::Text> titleText, messageText, longMessageText;
 
   BOOST_DESCRIBE_CLASS(UiGeneralDialog, (BaseModalView), (), (),
-                       (closeBtn, titleContainer, messageContainer, imageContainer, buttonsContainer, buttonsLayeout,
-                        buttonTemplate, mainButtonTemplate))
+                       (closeBtn, titleContainer, messageContainer, longMessageContainer, imageContainer,
+                        buttonsContainer, buttonsLayeout, buttonTemplate, mainButtonTemplate))
 };
 
 }  // namespace Quarvel

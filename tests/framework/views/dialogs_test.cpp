@@ -1,3 +1,4 @@
+#include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/text.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/dialogs/game_ui_alert_view_content_adjuster.h"
@@ -36,6 +37,20 @@ TEST_F(DialogsTest, OnlyTheTappedButtonActsAndOnlyOnce) {
   EXPECT_EQ(pressed, "Yes!");
   EXPECT_FALSE(modals->IsModalPresent());
   EXPECT_EQ(canvas->Find("GenericDialog"), nullptr);
+}
+
+TEST_F(DialogsTest, ALongTextLeavesTheButtonsOnTheScreen) {
+  GeneralDialogData data{.buttons = {Button("No"), Button("Yes")}};
+  for (int i = 0; i < 300; ++i) data.message += " new dresses";
+  dialogs->Show(data, false, false, false);
+  Settle();
+  const auto& words = Engine::DriveTarget::Need("GenericDialog/LongMessage/Words");
+  const float before = words.Position().y;
+  Engine::DriveTarget::Need("GenericDialog/LongMessage").Get<Engine::ScrollView>()->OnWheel(-1);
+  EXPECT_GT(words.Position().y, before) << "the rest can't be read";
+  Tap("DialogMainButton");
+  Settle();
+  EXPECT_EQ(pressed, "Yes");
 }
 
 TEST_F(DialogsTest, WhatIsEmptyTakesNoRoom) {
