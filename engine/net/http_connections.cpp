@@ -97,11 +97,11 @@ void HttpConnections::Send(Transfer& transfer, HttpRequest& request) {
   curl_easy_setopt(handle, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
   curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
   curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, std::min(request.longestSilence, 15L));
-  curl_easy_setopt(handle, CURLOPT_TIMEOUT, longestSeconds);
+  curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, 15L);
+  curl_easy_setopt(handle, CURLOPT_TIMEOUT, request.longestSeconds);
   // Fewer bytes a second for so many seconds are as good as none.
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 100L);
-  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, request.longestSilence);
+  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, 30L);
   curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, TakeHeader);
   curl_easy_setopt(handle, CURLOPT_HEADERDATA, &request);
   curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, TakeBody);

@@ -19,8 +19,6 @@ class HttpConnections {
 
   HttpRequest::Server server;
   bool holdsAnswers = false;
-  /// For a whole answer. The largest are bundles of art, over a slow line.
-  long longestSeconds = 600;
 
  private:
   struct Transfer {

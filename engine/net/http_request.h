@@ -50,8 +50,9 @@ class HttpRequest : public Operation, public std::enable_shared_from_this<HttpRe
   const HttpHeaders headers;
   /// None for a question without body.
   const std::optional<std::string> body;
-  /// So many seconds without a sign of life end it. It goes out with the next frame; until then this may be changed.
-  long longestSilence = 30;
+  /// For the whole answer; the largest are bundles of art, over a slow line. It goes out with the next frame; until then
+  /// this may be changed.
+  long longestSeconds = 600;
 
   /// Stands in for the network: gives an answer, or none to let the request out. It is asked at the beginning of a
   /// frame, never inside the call that sends.

@@ -120,7 +120,7 @@ Routine ConnectionHandler::Send(Engine::Owner owner, ServerRequest request, Call
     LogRequest(request, address, headers);
     const auto sending = request.body ? Engine::HttpRequest::Post(address, *request.body, headers)
                                       : Engine::HttpRequest::Get(address, headers);
-    sending->longestSilence = request.longestSilence;
+    sending->longestSeconds = request.longestSeconds;
     co_yield sending;
     co_yield Evaluate(*sending, outcome);
     if (IsDelivered(outcome.result) || sent >= request.sends) break;
@@ -140,7 +140,7 @@ Routine ConnectionHandler::Evaluate(const Engine::HttpRequest& request, Outcome&
     outcome = {Result::InternalServerError, request.Error()};
   } else {
     const auto check = Engine::HttpRequest::Get(NetworkCheck::NetworkCheckUrl());
-    check->longestSilence = request.longestSilence;
+    check->longestSeconds = request.longestSeconds;
     co_yield check;
     const bool hasInternet = check->BytesReceived() > 0;
     Log::Info("Request result - {}", hasInternet ? "can't reach server" : "no internet");

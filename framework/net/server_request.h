@@ -17,8 +17,8 @@ struct ServerRequest {
   std::optional<std::string> body;
   /// What can't be delivered is sent again, up to so many times in all. Whatever adds or reports goes out once.
   int sends = 3;
-  /// Seconds for which the server may be silent, each time.
-  long longestSilence = 30;
+  /// Seconds that the server has for its whole answer, each time.
+  long longestSeconds = 600;
 
   // Her rows.
   static ServerRequest Login();

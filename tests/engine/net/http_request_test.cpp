@@ -2,7 +2,6 @@
 
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
-#include "engine/net/http_connections.h"
 #include "engine/world/component.h"
 #include "tests/engine/net/test_server.h"
 #include "tests/engine/world_fixture.h"
@@ -61,11 +60,9 @@ TEST_F(HttpRequestTest, TakesNoEndlessAnswer) {
 
 TEST_F(HttpRequestTest, WaitsForAWholeAnswerOnlySoLong) {
   TestServer server("HTTP/1.1 200 OK\r\n\r\n" + std::string(200, 'x'), std::chrono::milliseconds(20));
-  auto& longest = HttpConnections::Get().longestSeconds;
-  const long usual = std::exchange(longest, 1);
   const auto request = HttpRequest::Get(server.Address());
+  request->longestSeconds = 1;
   Step();
-  longest = usual;
   EXPECT_NE(request->Error(), "");
   EXPECT_LT(request->BytesReceived(), 200u);
 }
@@ -73,7 +70,7 @@ TEST_F(HttpRequestTest, WaitsForAWholeAnswerOnlySoLong) {
 TEST_F(HttpRequestTest, GivesUpASilentServerAsSoonAsItIsTold) {
   const Listener silent;
   const auto request = HttpRequest::Get("http://127.0.0.1:" + std::to_string(silent.port));
-  request->longestSilence = 1;
+  request->longestSeconds = 1;
   const auto begin = std::chrono::steady_clock::now();
   Step();
   EXPECT_NE(request->Error(), "");

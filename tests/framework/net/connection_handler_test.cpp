@@ -1,9 +1,11 @@
 #include "framework/net/connection_handler.h"
 
+#include "framework/config/configuration.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
 #include "framework/net/social/social_network.h"
 #include "framework/util/qv_preferences.h"
+#include "tests/engine/net/test_server.h"
 #include "tests/framework/data/models/model_fixture.h"
 
 namespace Quarvel {
@@ -72,6 +74,24 @@ TEST_F(ConnectionHandlerTest, TellsWhatBecameOfARequest) {
     EXPECT_EQ(sent.size(), row.sends) << row.what;
   }
   EXPECT_EQ(sent.front(), "https://game.lumo.example/country");
+}
+
+TEST_F(ConnectionHandlerTest, AServerThatDripsHoldsTheStartUpOnlySoLong) {
+  HttpRequest::SetServer(nullptr);
+  TestServer server("HTTP/1.1 200 OK\r\n\r\n" + std::string(300, '.'), std::chrono::milliseconds(30));
+  Data::DataObject connection{Configuration::Get("connection")};
+  const std::string usual = connection["server"].ToText();
+  connection.Set("server", server.Address());
+  auto request = ServerRequest::GetVersion();
+  request.sends = 1;
+  std::vector<Result> told;
+  const auto begin = std::chrono::steady_clock::now();
+  context.Get<ConnectionHandler>()->SendRequest(nullptr, request,
+                                                [&](Result result, const std::string&) { told.push_back(result); });
+  connection.Set("server", usual);
+  Step(3);
+  EXPECT_THAT(told, testing::ElementsAre(Result::InternalServerError));
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(6));
 }
 
 TEST_F(ConnectionHandlerTest, AsksInTheServersWords) {
