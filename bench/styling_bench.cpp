@@ -22,7 +22,7 @@ void TheCameraBendsToHerShoes(benchmark::State& state) {
 }
 
 /// From the touch to the colour on her lips.
-void AStrokeOfLipstick(benchmark::State& state) {
+void Lipstick(benchmark::State& state) {
   Tour tour;
   tour.Enter(Game::LumoSceneID::Makeup, "Makeup");
   for (int frame = 0; frame < 60; ++frame) tour.Show();
@@ -45,6 +45,6 @@ void AStrokeOfLipstick(benchmark::State& state) {
 }
 
 BENCHMARK(TheCameraBendsToHerShoes)->Unit(benchmark::kMillisecond)->Iterations(1);
-BENCHMARK(AStrokeOfLipstick)->Unit(benchmark::kMillisecond);
+BENCHMARK(Lipstick)->Name("A stroke of lipstick")->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -103,7 +103,6 @@ std::vector<int> ContestResultView::RanksOf(const std::vector<int>& scores) {
 }
 
 void ContestResultView::BeginStep() {
-  m_ResultData = Contest().Result;
   for (int i = 0; i < 3; ++i) {
     auto& item = *items[i];
     if (i == 1) {
@@ -127,19 +126,20 @@ Routine ContestResultView::Play() {
   asideHideSignal->Dispatch(true);
   co_yield CountDown();
 
-  const auto scores = GenerateScores(m_ResultData);
+  const auto& result = Contest().Result;
+  const auto scores = GenerateScores(result);
   const auto ranks = RanksOf(scores);
   for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->StartAnimation(scores[i]));
-  co_yield Seconds(ContestData::GetBasicTimeSpan(static_cast<float>(m_ResultData.Likes)) + 2);
+  co_yield Seconds(ContestData::GetBasicTimeSpan(static_cast<float>(result.Likes)) + 2);
   for (int i = 0; i < 3; ++i) items[i]->StartRoutine(items[i]->SetFinialRank(ranks[i]));
   co_yield Seconds(1);
-  if (m_ResultData.Place == GLDVotePlace::First) {
+  if (result.Place == GLDVotePlace::First) {
     PlayEffect("Effect/particle_fireworks_01", GetObject());
     LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Fireworks);
   }
   co_yield Seconds(0.5);
   // Without likes nothing flies.
-  if (m_ResultData.Likes > 0) co_yield ShowGold();
+  if (result.Likes > 0) co_yield ShowGold();
   // Else she sees it on the map.
   if (Contest().IsLeaving()) co_return;
   RezeZedi::LumoMainController::ShowPopup("RankPopup");
@@ -160,7 +160,7 @@ Routine ContestResultView::CountDown() {
 Routine ContestResultView::ShowGold() {
   const int stars = 3 + static_cast<int>(contestData->currentSelectStageInfo->type);
   starsLeft = stars;
-  goldAddSignal->Dispatch(stars, m_ResultData.Likes, [self = Ref(this)](int likes) {
+  goldAddSignal->Dispatch(stars, Contest().Result.Likes, [self = Ref(this)](int likes) {
     if (!self) return;
     self->goldSignal->Dispatch(likes, false);
     --self->starsLeft;

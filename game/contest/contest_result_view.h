@@ -67,7 +67,6 @@ class ContestResultView : public ContestStepView {
   Ref<ContestResultRankButton> rankControl;
   Ref<Engine::Image> _imageTime;
 
-  GLD::GLDVoteResultData m_ResultData;
   int starsLeft = 0;
 
   Inject<GLD::GLDControl> gldControl;

@@ -17,9 +17,10 @@ class ISceneManager : public virtual IService {
   /// The scene that is on its way; empty when there is none.
   virtual std::string PendingLoad() const { return {}; }
 
-  // With the name of the new scene.
+  // With the name of the new scene. Only `EngineSceneManager` tells that its load starts, only `SceneManager` that it is
+  // there; both tell the rest.
   HandlerList<std::string> SceneRequested, SceneLoadStarted, SceneLoaded, SceneMissing;
-  // With the name of the scene that is covered, or uncovered.
+  // With the name of the scene that is covered, or uncovered; only `SceneManager` has transitions.
   HandlerList<std::string> TransitionOutStarted, TransitionOutEnded, TransitionInStarted, TransitionInEnded;
 };
 
