@@ -59,7 +59,7 @@ class TreeReader {
     auto root = Build(*json, parent, layer, file.substr(slash, file.rfind('.') - slash));
     top = root.get();
     if (top) FillFields();
-    return root;
+    return isWhole ? root : nullptr;
   }
 
   std::vector<std::string>& Problems() { return data.problems; }
@@ -100,6 +100,7 @@ class TreeReader {
     }
     TreeReader inner(path, data.checksOnly, this);
     auto object = inner.Read(parent, layer);
+    if (!object) isWhole = false;
     data.problems.insert(data.problems.end(), inner.data.problems.begin(), inner.data.problems.end());
     data.needed.insert(data.needed.end(), inner.data.needed.begin(), inner.data.needed.end());
     return object;
@@ -211,6 +212,8 @@ class TreeReader {
   const TreeReader* outer;
   DataReader data;
   Object* top = nullptr;
+  /// Without a part of it nothing would work that needs the part.
+  bool isWhole = true;
   /// The template that an object lacks; told once the object has its name.
   std::string missing;
   std::vector<Filling> fillings;

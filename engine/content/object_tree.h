@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-/// The inert objects that a file describes, with whatever is wrong in it. None when it can't be read at all.
+/// The inert objects that a file describes, with whatever is wrong in it. None when it, or a template in it,
+/// can't be read.
 struct ObjectTree {
   /// Something that a file names and another holds.
   using Needed = std::pair<const ClassInfo*, std::string>;

@@ -4,8 +4,10 @@
 
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
+#include "engine/device/phone.h"
 #include "engine/run/game_loop.h"
 #include "framework/config/configuration.h"
 #include "framework/kernel/framework_resources.h"
@@ -26,6 +28,8 @@ namespace {
 constexpr char templateName[] = "Quarvel_Application";
 
 Ref<GameApplication> instance;
+/// Since it was made.
+bool isDamageTold = false;
 
 template <class... Values>
 std::string Text(fmt::format_string<Values...> text, Values&&... values) {
@@ -63,6 +67,7 @@ GameApplication& GameApplication::CreateOrGet() {
 }
 
 void GameApplication::OnCreate() {
+  isDamageTold = false;
   // Asked before there are bundles: what came over the network can't make it one.
   bool& isDebugBuild = Engine::Device::Facts().isDebugBuild;
   isDebugBuild |= Configuration::IsDevelopment();
@@ -173,6 +178,22 @@ void GameApplication::LoadLoggerConfig() {
 void GameApplication::GiveUp() {
   if (auto* loop = Engine::GameLoop::Current()) loop->exitCode = 1;
   GetWorld().Quit();
+}
+
+void GameApplication::GiveUpDamaged() {
+  injectionServicesInitDone = false;
+  if (isDamageTold) return GiveUp();
+  TellOfDamage([self = Ref(this)] {
+    if (self) self->GiveUp();
+  });
+}
+
+void GameApplication::TellOfDamage(std::function<void()> then) {
+  isDamageTold = true;
+  using Engine::TextOf;
+  Engine::Phone::Get().ShowCard(
+      {"start", Engine::Device::Facts().productName, TextOf("txt_start_damaged"), {TextOf("txt_prompt_button_ok")}},
+      [then = std::move(then)](int) { then(); });
 }
 
 void GameApplication::PopupHandleReceiver(const IModalHandle& handle) {

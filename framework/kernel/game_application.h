@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "framework/kernel/module_container.h"
@@ -35,6 +36,10 @@ class GameApplication : public TaskFactory {
   void SetInjectionServicesInitDone() { injectionServicesInitDone = true; }
   /// Ends a game that can't start; the program's exit code says so.
   void GiveUp();
+  /// The same for want of its own files: nothing opens any more, and the player is told why, unless she knows.
+  void GiveUpDamaged();
+  /// Some of the game's files are missing or can't be read, and the player can do something about it.
+  static void TellOfDamage(std::function<void()> then);
 
   // There is always one of each; until a real one is found it does nothing, or only what the engine offers.
   AssetManagement::IAssetManager& AssetManager() const { return *assetManager; }

@@ -57,7 +57,7 @@ Routine GameInitializer::StartKernel() {
 void GameInitializer::OpenScene() {
   if (openingScene.empty()) return;
   auto& scenes = application->SceneManager();
-  scenes.SceneMissing.AddListener(this, [this](const std::string&) { application->GiveUp(); });
+  scenes.SceneMissing.AddListener(this, [this](const std::string&) { application->GiveUpDamaged(); });
   scenes.SwitchScene(openingScene);
 }
 

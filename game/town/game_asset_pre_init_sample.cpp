@@ -1,9 +1,8 @@
 #include "game/town/game_asset_pre_init_sample.h"
 
 #include "engine/base/log.h"
-#include "engine/device/phone.h"
 #include "engine/net/http_request.h"
-#include "shell/localization/lumo_localization.h"
+#include "framework/kernel/game_application.h"
 #include "shell/resources/group_load_request.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/resources/resource_settings.h"
@@ -13,7 +12,6 @@ namespace Game {
 LUMO_CLASS(GameAssetPreInitSample);
 
 using namespace RezeZedi::ResourceManagement;
-using RezeZedi::Localization::LumoLocalization;
 
 Routine GameAssetPreInitSample::InitAsync() {
   ResourceSettings::SetPlatformDirectory(ResourceSettings::PLATFORM_DIRECTORY_GP);
@@ -35,11 +33,9 @@ Routine GameAssetPreInitSample::InitAsync() {
 
 void GameAssetPreInitSample::Finish(bool isWhole, bool goesOn) {
   if (isWhole) return Done.Raise(goesOn);
-  Engine::Phone::Get().ShowCard(
-      {"start", "Lumo", LumoLocalization::Get("txt_start_damaged"), {LumoLocalization::Get("txt_prompt_button_ok")}},
-      [self = Ref(this), goesOn](int) {
-        if (self) self->Done.Raise(goesOn);
-      });
+  Quarvel::GameApplication::TellOfDamage([self = Ref(this), goesOn] {
+    if (self) self->Done.Raise(goesOn);
+  });
 }
 
 Routine GameAssetPreInitSample::RunLoadRequest(std::shared_ptr<LoadRequest> request, float from, float to) {

@@ -78,10 +78,9 @@ void GameStartModule::StartGame() {
   const bool hasCatalogue = RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->LoadConfigData();
   LumoStartModule::StartGame();
   Engine::Input::multiTouch = false;
-  if (hasCatalogue)
-    RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
   // Without clothes there is no game, and her orders would be forgotten as those for garments that are gone.
-  else if (const auto application = Quarvel::GameApplication::InstanceIfAny()) application->GiveUp();
+  if (!hasCatalogue) return Quarvel::GameApplication::InstanceIfAny()->GiveUpDamaged();
+  RezeZedi::LumoRoot::GetInstance<DIY::Customized::DIYCustomizedControl>()->AddAllDressDatasInAssetConfig();
   RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoRoleControl>()->GetOrCreateMainRole(GameGlobalData::heroineRoleId,
                                                                                     GameGlobalData::heroineName, true);
   RezeZedi::LumoRoot::GetInstance<GLD::GLDControl>()->Startup();

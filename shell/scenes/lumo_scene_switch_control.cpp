@@ -5,6 +5,7 @@
 #include "engine/draw/render_target.h"
 #include "engine/run/heap.h"
 #include "engine/world/world.h"
+#include "framework/kernel/game_application.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/economy/lumo_ads_control.h"
 #include "shell/ids/scene_id.h"
@@ -77,6 +78,7 @@ Routine LumoSceneSwitchControl::OpenScene() {
   if (!change || change->HasFailed()) {
     Engine::Log::Error("{}->OpenScene: can NOT open scene [{}], back to [{}]!", GetClass().name,
                        Engine::NameOf(enterSceneID), Engine::NameOf(cameFrom));
+    Quarvel::GameApplication::TellOfDamage([] {});
     StartModule->UnloadCurrScene();
     LumoGlobalData::EnterSceneID = enterSceneID = cameFrom;
     GlobalData->StartWith(cameFrom);

@@ -120,13 +120,19 @@ TEST_F(StartTroublesTest, PreferencesThatCantBeReadOrSavedKeepNobodyWaiting) {
   }
 }
 
-TEST_F(StartTroublesTest, WithoutItsClothesTheGameEnds) {
+TEST_F(StartTroublesTest, WithoutItsClothesOrItsFirstSceneTheGameSaysSoAndEnds) {
   const std::string own = Engine::Folders::Temporary() + "/own";
-  Engine::Files::Write(own + "/asset_config/config_asset_global.json", "no clothes");
-  Engine::ContentFiles::Mount(own, "", true);
-  EXPECT_EQ(Start(), "ended with 1");
-  Engine::ContentFiles::Unmount(own);
-  Engine::Files::Delete(own);
+  for (const char* file :
+       {"/asset_config/config_asset_global.json", "/scenes/CoverPage.json", "/templates/buttons/Round.json"}) {
+    SCOPED_TRACE(file);
+    told.clear();
+    Engine::Files::Write(own + file, "damaged");
+    Engine::ContentFiles::Mount(own, "", true);
+    EXPECT_EQ(Start(), "ended with 1");
+    EXPECT_THAT(told, testing::ElementsAre(HasSubstr("Install Lumo again")));
+    Engine::ContentFiles::Unmount(own);
+    Engine::Files::Delete(own);
+  }
 }
 
 TEST_F(StartTroublesTest, NeitherDoServicesThatRefuseOrThrow) {

@@ -1,3 +1,4 @@
+#include "engine/device/phone_card_view.h"
 #include "shell/popups/popup_signals.h"
 #include "shell/state/lumo_global_data.h"
 #include "tests/shell/shell_fixture.h"
@@ -132,6 +133,7 @@ TEST_F(SceneChangeTest, ComesBackFromASceneThatIsNotThere) {
   Enter(LumoSceneID::Makeup);
   ASSERT_TRUE(StepUntil([&] { return IsPlaying("Map"); }));
   EXPECT_THAT(log.Take(), ElementsAre("scene [Makeup] could not be loaded", HasSubstr("back to [Map]")));
+  EXPECT_TRUE(Engine::PhoneCardView::Current()) << "nobody said why";
   EXPECT_EQ(Get<LumoGlobalData>()->CurSceneID(), LumoSceneID::Map);
   Enter(LumoSceneID::DIY);
   EXPECT_TRUE(StepUntil([&] { return IsPlaying("DIY"); }));
