@@ -2,11 +2,13 @@
 
 #include "engine/base/format.h"
 #include "engine/base/random.h"
+#include "engine/rays/mesh_collider.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "framework/util/qv_preferences.h"
 #include "framework/views/color_utils.h"
 #include "game/data/game_audio_data.h"
+#include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/hair_color_data.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"

@@ -2,12 +2,16 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/draw/flat/particle_system.h"
-#include "engine/rays/mesh_collider.h"
 #include "game/roles/dress/lumo_role_entity.h"
-#include "game/roles/look/game_role_state_model.h"
 #include "shell/ids/audio_id.h"
 
+namespace Engine {
+class MeshCollider;
+}
+
 namespace Game {
+
+class GameRoleStateModel;
 
 /// Lumo in the salon's chair. While tools work on her she wears hair that can be cut, washed and curled.
 class HairSalonRoleControl : public Quarvel::GameView {

@@ -34,8 +34,16 @@ void SalonStage::OnLateUpdate() {
     one->SetLocalScale(glm::vec3(scale));
     one->SetLocalPosition({one->LocalPosition().x, rise, 0});
   }
-  tools->SetLocalScale(glm::vec3(isUpright ? 1.5f : 1));
+  LayTools();
   LayList(window.x);
+}
+
+void SalonStage::LayTools() {
+  // Beside her they leave room for a tool at her outermost lock. Their tray stays above the buttons.
+  constexpr float atHer = 234, tray = 376, foot = 122;
+  const float room = window.x > window.y ? std::min((window.x / 2 - atHer) / tray, 1.0f) : 1;
+  tools->GetObject().SetLocalScale(glm::vec3(isUpright ? 1.5f : room));
+  tools->SetAnchoredPosition({0, (1 - room) * foot});
 }
 
 void SalonStage::LayList(float width) {

@@ -14,12 +14,12 @@ class SalonStage : public Engine::Component {
   bool IsUpright() const { return isUpright; }
 
  private:
+  void LayTools();
   void LayList(float width);
 
   /// What lies over her, and what she is treated with.
   std::vector<Ref<Engine::Object>> overHer;
-  Ref<Engine::Object> tools;
-  Ref<Engine::Rect> list;
+  Ref<Engine::Rect> tools, list;
 
   /// The list as it lies beside her.
   glm::vec2 place{0}, size{0};

@@ -323,6 +323,18 @@ TEST_F(SalonTest, WhileTheWindowIsUprightTheListLeavesHerItsWholeWidth) {
   EXPECT_EQ(list.LocalPosition(), beside);
 }
 
+TEST_F(SalonTest, TheTrayHidesNoToolBehindIt) {
+  Engine::Screen::Resize(1024, 768);
+  Enter(LumoSceneID::Hairsalon);
+  Play("wait object Scissors\nwait 1\ncarry Tools/Scissors/Scissors Strands/hair_04\nwait 0.1");
+  const auto& tray = *world.Find("Tools/Scissors");
+  const auto edge = Engine::Canvas::Of(tray)->WorldToScreen(tray.ToWorld({Engine::Rect::Of(tray)->Low(), 0})).x;
+  for (const char* handle : {"blade_left_handle", "blade_right_handle"})
+    EXPECT_LT(DriveTarget::Place(handle).x, edge - 15);
+  Play("drop");
+  Engine::Screen::Resize(1366, 768);
+}
+
 /// What goes on when the player leaves.
 struct Moment {
   const char* name;
