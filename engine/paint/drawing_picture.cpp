@@ -26,8 +26,8 @@ bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) cons
   if (there < 0) return false;
   const auto laid = Lay(surface);
   return std::any_of(laid.begin(), laid.end(), [&](auto& one) {
-    const glm::vec2 at = ToPicture(one(point));
-    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f);
+    const glm::vec2 around = one(point), at = ToPicture(around);
+    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f) && one.Beside(around) <= 0;
   });
 }
 
@@ -78,9 +78,13 @@ void DrawingPicture::Spread(const Surface& surface) {
     const auto numberOf = [&](uint32_t vertex) {
       if (numbers[vertex] != none) return numbers[vertex];
       const glm::vec2 place = surface.vertices[vertex].uv, around = one(place);
-      // How much nearer to the middle it lies the other way round.
-      const glm::vec2 behind = other == laid.end() ? glm::vec2(9) : (*other)(place);
-      mesh->uv2.emplace_back(glm::dot(around, around) - glm::dot(behind, behind), 0);
+      // Above 0 it is left out: there the picture doesn't reach, or lies nearer to its middle the other way round.
+      float out = one.Beside(around);
+      if (other != laid.end()) {
+        const glm::vec2 behind = (*other)(place);
+        out = std::max(out, std::min(glm::dot(around, around) - glm::dot(behind, behind), -other->Beside(behind)));
+      }
+      mesh->uv2.emplace_back(out, 0);
       mesh->uv.push_back(ToPicture(around));
       mesh->positions.emplace_back(place, 0);
       return numbers[vertex] = static_cast<uint32_t>(mesh->positions.size() - 1);

@@ -21,7 +21,7 @@ ContestStickerOperateItemView::ContestStickerOperateItemView(int id, const std::
   image->sprite = picture;
   image->GetRect().SetSize(picture->size);
   object.SetActive(false);
-  risesOnTap = true;
+  risesOnTap = staysInside = true;
   scaleRange = glm::vec2(smallestSize, largestSize) * UnitScale() / picture->size.x;
 }
 

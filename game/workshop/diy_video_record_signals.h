@@ -57,7 +57,7 @@ struct DIYVideoPatternTickData : DIYVideoStepTickData {
   int ItemId = 0;
   /// -1 when it lies on no cloth.
   int CanvasId = -1;
-  /// None when all that lies there has become cloth.
+  /// None when all that lies there has become cloth. `EulerAngles.x` says how many things lie above it.
   Engine::Nullable<RezeZedi::LumoTransformInfo> TransformInfo;
   std::string PatternId;
   float TargetAngle = 0;

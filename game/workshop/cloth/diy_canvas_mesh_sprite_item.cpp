@@ -64,18 +64,13 @@ std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIY
     return isSeen && cloth->FitAt(*hit, 0).pixel > 0 ? hit : std::nullopt;
   };
   if (auto middle = IsCloth() ? faceAt(pose.place, -1) : std::nullopt) return middle;
-  // Belts and collars lie on the cloth.
-  const auto isBare = [&](const glm::vec2& screen) {
-    const auto nearest = Engine::NearestHit(cloth->eye->RayThrough(screen));
-    return nearest && nearest->object == &cloth->target->GetObject();
-  };
   if (seen.empty()) seen = PlacesSeen(IsCloth() ? "" : picture->name);
   const glm::vec2 half = picture->size * static_cast<float>(tiles) * pose.scale / 2.0f;
   for (const float least : {facing, leastFacing})
     for (auto& place : seen) {
       const glm::vec2 way = Turned(half * place, pose.angle);
       auto hit = faceAt(pose.place + way, least);
-      if (!hit || !isBare(pose.place + way)) continue;
+      if (!hit || !IsBare(pose.place + way)) continue;
       if (auto face = faceAt(pose.place, least)) return face;
       // Somewhere on the way there the cloth begins.
       float beside = 0, on = 1;
@@ -90,6 +85,27 @@ std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIY
   return std::nullopt;
 }
 
+bool DIYCanvasMeshSpriteItem::IsBare(const glm::vec2& screen) const {
+  // Belts and collars lie on the cloth.
+  const auto nearest = Engine::NearestHit(cloth->eye->RayThrough(screen));
+  return nearest && nearest->object == &cloth->target->GetObject();
+}
+
+bool DIYCanvasMeshSpriteItem::IsSeen(const DIYElementPose& pose) const {
+  // Its rim alone is a mere thread, in a frame that hangs in the air.
+  constexpr float withoutRim = 0.95f;
+  const glm::vec2 half = picture->size * pose.scale / 2.0f * withoutRim;
+  // A hundredth of it or, of a large one, a spot that one can see. So far apart lie the places:
+  const glm::vec2 apart = half / 10.0f;
+  const float spot = cloth->eye->PixelSize().y / 77;
+  const float least = std::min(spot * spot / (apart.x * apart.y), 4.0f);
+  int count = 0;
+  return std::ranges::any_of(seen, [&](auto& place) {
+    const glm::vec2 screen = pose.place + Turned(half * place, pose.angle);
+    return IsAt(screen) && IsBare(screen) && ++count >= least;
+  });
+}
+
 bool DIYCanvasMeshSpriteItem::MoveTo(const DIYElementPose& pose) {
   anchor = FindAnchor(pose);
   PutInto(anchor ? anchor->canvas.Get() : nullptr);
@@ -98,7 +114,10 @@ bool DIYCanvasMeshSpriteItem::MoveTo(const DIYElementPose& pose) {
   print->triangle = inCanvas->surface->TriangleAt(anchor->uv);
   print->uv = anchor->uv + Turned(pose.place - cloth->ScreenOf(*anchor), fit.angle) * fit.pixel;
   ScaleAndRotate(pose);
-  return true;
+  if (IsCloth() || IsSeen(pose)) return true;
+  anchor.reset();
+  PutInto(nullptr);
+  return false;
 }
 
 Engine::MeshPainter::Fit DIYCanvasMeshSpriteItem::FitAtAnchor() const {

@@ -31,6 +31,9 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   /// The place under its middle or, when there is no cloth or hardly any to be seen, the nearest one that it covers.
   /// None when nothing of it would be seen.
   std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose);
+  bool IsBare(const glm::vec2& screen) const;
+  /// More of it than a thread, now that it lies there.
+  bool IsSeen(const DIYElementPose& pose) const;
   Engine::MeshPainter::Fit FitAtAnchor() const;
   bool IsCloth() const { return print->tiles > 1; }
   void PutInto(Engine::DrawingCanvas* canvas);

@@ -87,6 +87,12 @@ void DIYElementPutter::SwitchItem(std::shared_ptr<DIYStepElement> element) {
   editBox->ShowFrame();
 }
 
+void DIYElementPutter::LetGo() {
+  if (!current) return;
+  SwitchItem(nullptr);
+  ftueGuide->Dispatch(FTUEGuide::Next, true);
+}
+
 std::shared_ptr<DIYStepElement> DIYElementPutter::HitItem(const glm::vec2& screen) const {
   const auto found = std::find_if(elements.rbegin(), elements.rend(), [&](auto& one) { return one->IsAt(screen); });
   return found == elements.rend() ? nullptr : *found;
@@ -125,8 +131,7 @@ void DIYElementPutter::Lay(const DIYElementPose& pose) {
   ftueGuide->Dispatch(FTUEGuide::Next, false);
   StartEdit();
   const bool wasInTarget = std::exchange(isInTarget, current->MoveTo(pose));
-  // A photo's edge may have held it back.
-  if (isInTarget && takesUpByDrag) editBox->UpdatePose(current->Look());
+  if (isInTarget && current->staysInside) editBox->UpdatePose(current->Look());
   // What was moved keeps its place among the others, but what comes from beside lies on top.
   if (isInTarget && !wasInTarget) RaiseCurrent();
   if (!isInTarget) editBox->ShowPreview();

@@ -40,6 +40,8 @@ class DIYElementPutter : public Quarvel::GameView {
 
   /// None lets go of the one that is chosen.
   void SwitchItem(std::shared_ptr<DIYStepElement> element);
+  /// Of the one that is chosen, while the step goes on.
+  void LetGo();
   /// None where none lies; of several the one on top.
   std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   int NextItemId() { return nextItemId++; }

@@ -41,6 +41,8 @@ class DIYStepElement {
   std::optional<glm::vec2> scaleRange;
   /// Comes to lie on top whenever it is touched.
   bool risesOnTap = false;
+  /// Once it is put down an edge may hold it back from the finger.
+  bool staysInside = false;
   /// It has been put down, and not only pulled out of the list.
   bool isPlaced = false;
 

@@ -19,7 +19,7 @@ class DIYStepElementOwner : public DIYStepPaintOwner {
   void PushStep() override;
   void CleanStep() override;
   void CleanContent() override;
-  void OnViewChanged() override { putter->SwitchItem(nullptr); }
+  void OnViewChanged() override { putter->LetGo(); }
 
  protected:
   void OnStepEntered() override;

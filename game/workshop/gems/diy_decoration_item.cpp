@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "engine/models/model.h"
 #include "engine/rays/mesh_collider.h"
@@ -21,6 +22,15 @@ constexpr float metresPerPixel = 0.00072f;
 /// They only happen to be seen side by side, as a sleeve before the waist.
 bool AreApart(const Engine::RayHit& one, const Engine::RayHit& other) {
   return glm::distance(one.point, other.point) > 0.05f;
+}
+
+/// The bones of its first corner carry what hangs from it.
+int NearestTriangle(const Engine::MeshRenderer& cloth, const glm::vec3& place) {
+  // In the workshop it hangs as it was made.
+  const glm::vec3 here = cloth.GetObject().ToLocal(place);
+  const auto& mesh = *cloth.mesh;
+  const auto away = [&](int triangle) { return glm::distance(mesh.positions[mesh.Corners(triangle)[0]], here); };
+  return std::ranges::min(std::views::iota(0, mesh.TriangleCount()), {}, away);
 }
 
 }  // namespace
@@ -70,7 +80,7 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
   const auto middle = Engine::NearestHit(ray);
   const auto liesOnCloth = [&](const Engine::RayHit& hit) { return hit.object->Parent() == carrier.Parent(); };
   if (!middle || !liesOnCloth(*middle)) return {};
-  std::optional<Engine::RayHit> below;
+  int triangle = -1;
   glm::vec3 out(0);
   for (int i = 0; i < places; ++i) {
     const float turn = glm::radians(45.0f * static_cast<float>(i));
@@ -84,12 +94,12 @@ std::optional<DIYDecorationItem::Seat> DIYDecorationItem::FindSeat(const DIYElem
       seen = covered;
     }
     if (AreApart(*middle, *seen)) continue;
-    if (!below) below = seen;
+    if (triangle < 0) triangle = seen->triangle;
     out += seen->normal;
   }
-  if (!below) return {};
-  // Collars and belts lie on the cloth.
-  return Seat{below->triangle, middle->point, glm::normalize(out)};
+  // Collars and belts lie on the cloth, but for their edges.
+  if (triangle < 0) return Seat{NearestTriangle(*cloth->target, middle->point), middle->point, middle->normal};
+  return Seat{triangle, middle->point, glm::normalize(out)};
 }
 
 void DIYDecorationItem::ScaleAndRotate(const DIYElementPose& pose) {

@@ -217,6 +217,8 @@ TEST_F(ClothStepsTest, ANewPlayerIsLedOnInEveryWindow) {
     SCOPED_TRACE(size.x);
     Engine::Screen::Resize(size.x, size.y);
     Step(2);
+    EXPECT_EQ(DriveTarget::Find("Guide/Hand") != nullptr, !told.empty())
+        << "what lies there is let go, and she may go on";
     FollowTheHand(DIYStepType::Pattern);
     EXPECT_THAT(told, testing::Contains(testing::StartsWith("+repeat_pattern")));
 

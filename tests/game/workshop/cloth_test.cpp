@@ -110,6 +110,24 @@ TEST_F(ClothTest, WhereTheLegsMeetAStickerIsSeenOnce) {
   EXPECT_LE(elsewhere, 3) << "a corner of it between the legs at most";
 }
 
+TEST_F(ClothTest, AStickerOnTheBackIsNotSeenFromTheFront) {
+  const struct {
+    const char* model;
+    glm::vec2 place;
+  } rows[] = {{"diy_dress_003", {370, 490}}, {"diy_dress_001", {370, 550}}, {"diy_bottom_002", {460, 400}}};
+  for (auto& row : rows) {
+    auto& cloth = Hang(row.model, 180);
+    auto sticker = Element(cloth);
+    ASSERT_TRUE(sticker.MoveTo({row.place, 1, 0}));
+    cloth.GetObject().SetAngles({0, 0, 0});
+    int seen = 0;
+    for (int x = 0; x < 800; x += 10)
+      for (int y = 0; y < 800; y += 10) seen += sticker.IsAt({x, y});
+    EXPECT_EQ(seen, 0) << row.model;
+    cloth.GetObject().SetActive(false);
+  }
+}
+
 TEST_F(ClothTest, BesideTheGarmentLiesNothing) {
   auto& cloth = Hang("diy_top_001");
   auto& untouched = Hang("diy_top_001");
@@ -134,6 +152,7 @@ TEST_F(ClothTest, WhateverIsSeenOfAStickerLiesOnTheGarment) {
   DIYCanvasMeshSpriteItem photo(1, {}, Engine::Sprite::Of(std::make_shared<Engine::Texture>(100, 100)), cloth);
   EXPECT_TRUE(photo.MoveTo({hem - 38.0f, 1, 0})) << "a corner";
   EXPECT_FALSE(photo.MoveTo({hem - 62.0f, 1, 0}));
+  EXPECT_FALSE(photo.MoveTo({{400, hem.y - 8 - 50 + 2}, 1, 0})) << "a thread of it";
   EXPECT_FALSE(sticker.MoveTo({hem - sticker.picture->size / 2.0f + 12.0f, 1, 0})) << "its corners are clear";
   EXPECT_TRUE(sticker.MoveTo({hem - glm::vec2(0, sticker.picture->size.y * 0.3f), 1, 0}));
   EXPECT_TRUE(sticker.MoveTo({{176, 460}, 4.8f, 98})) << "a sleeve's end under a large one";

@@ -5,6 +5,7 @@
 #include "engine/content/object_tree.h"
 #include "engine/paint/mesh_painter.h"
 #include "engine/rays/mesh_collider.h"
+#include "engine/rays/ray_hits.h"
 #include "game/designs/diy_sewn_decoration.h"
 #include "game/workshop/cloth/diy_element_putter.h"
 #include "game/workshop/diy_scene_manager.h"
@@ -102,6 +103,23 @@ TEST_F(DecorationStepTest, ALargeOneOnABeltHangsFromTheClothBeneath) {
   const auto& sewn = *Gems().front();
   const auto cloth = world.FindFirst<Engine::MeshPainter>()->Get<Engine::MeshCollider>();
   EXPECT_LT(glm::distance(cloth->PlaceOf(sewn.AttachedTriangeIndex, {0.3f, 0.3f}), sewn.GetObject().Position()), 0.06f);
+}
+
+TEST_F(DecorationStepTest, TheyStayWhereverTheyTouchACollar) {
+  Open(DIYSceneType::Dress);
+  Play("drag decoration_bow 900,300 700,300 550,400");
+  auto& bow = *manager->CurrStep()->Get<DIYElementPutter>()->Elements().front();
+  auto pose = bow.Look();
+  int tried = 0, lost = 0;
+  for (pose.place.x = 400; pose.place.x < 700; pose.place.x += 2)
+    for (pose.place.y = 500; pose.place.y < 768; pose.place.y += 2) {
+      const auto hit = Engine::NearestHit(manager->MainCamera().RayThrough(pose.place));
+      if (!hit || !hit->object->name.ends_with("_trim")) continue;
+      ++tried;
+      lost += !bow.MoveTo(pose);
+    }
+  EXPECT_GT(tried, 100);
+  EXPECT_EQ(lost, 0);
 }
 
 TEST_F(DecorationStepTest, TheFormStaysWhileOneIsTakenUp) {
