@@ -34,7 +34,7 @@ constexpr struct {
   Game::LumoRoleRendererID part;
   const char *property, *clean;
 } canvases[] = {
-    {Head, "_MainTex", "head"},    {Head, "_LayerTex1", "layer"},    {Head, "_LayerTex2", "layer"},
+    {Head, "_MainTex", "head"},    {Head, "_LayerTex1", "layer"},    {Head, "_LayerTex2", "eyes"},
     {Head, "_LayerTex3", "layer"}, {Eyelash, "_MainTex", "eyelash"},
 };
 

@@ -10,10 +10,16 @@ LUMO_CLASS(MakeupEffectControl);
 
 using RezeZedi::LumoMakeupCategory;
 
+namespace {
+/// From the middle of an eye down to where its shut lids meet.
+constexpr float downToLashes = 0.031f;
+}  // namespace
+
 void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
   // Pictures are painted onto her cheeks.
   const bool isPicture = category == LumoMakeupCategory::Painting;
   const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
+  below = category == LumoMakeupCategory::Eyeline ? downToLashes : 0;
   places.clear();
   for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())
     if (part->tag == tag) places.emplace_back(part->Get<Engine::Collider>());
@@ -28,8 +34,9 @@ void MakeupEffectControl::OnLateUpdate() {
     spot.SetActive(i < places.size());
     if (i >= places.size()) continue;
     const auto box = places[i]->Bounds();
-    const float width = (box.high.x - box.low.x) * eye->PixelsPerUnit(box.Middle()) * unitsPerPixel;
-    spot.SetPosition(canvas.ScreenToWorld(eye->WorldToScreen(box.Middle())));
+    const auto middle = box.Middle() - glm::vec3(0, below, 0);
+    const float width = (box.high.x - box.low.x) * eye->PixelsPerUnit(middle) * unitsPerPixel;
+    spot.SetPosition(canvas.ScreenToWorld(eye->WorldToScreen(middle)));
     spot.SetLocalScale(glm::vec3(width / Engine::Rect::Of(spot)->Size().x));
   }
 }

@@ -35,6 +35,8 @@ class MakeupEffectControl : public Engine::Component {
   std::vector<Ref<Engine::Object>> spots;
 
   std::vector<Ref<Engine::Collider>> places;
+  /// How far under their middle the spots lie.
+  float below = 0;
   RoutineHandle blinking;
 
   BOOST_DESCRIBE_CLASS(MakeupEffectControl, (Engine::Component), (), (), (eye, face, spots))

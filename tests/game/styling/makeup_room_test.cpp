@@ -30,12 +30,11 @@ class MakeupRoomTest : public GameFixture {
     for (int i = 0; i < 8; ++i) Move({-12, 0});
     Wait(1);
   }
-  /// Where its tip has to be moved to reach a part of the face.
+  /// Where its tip has to be moved to reach a part of the face, or where the hand leads.
   glm::vec2 Over(const char* part) const {
     const auto& point = held->Find("Tip") ? *held->Find("Tip") : *held;
     const auto tip = Engine::Canvas::Of(point)->WorldToScreen(point.Position());
-    const auto* eye = world.Find("Camera_Main")->Get<Engine::Camera>();
-    return finger + glm::vec2(eye->WorldToScreen(world.Find(part)->Position())) - tip;
+    return finger + DriveTarget::Place(part) - tip;
   }
   void Stroke(const char* item, const char* part) {
     Pull(item);
@@ -101,8 +100,23 @@ TEST_F(MakeupRoomTest, ALinerOverHerCheeksLeavesHerEyesAlone) {
   for (float way = 0; way <= 1; way += 0.05f) Touch(TouchPhase::Moved, glm::mix(from, to, way));
   Up();
   EXPECT_EQ(Painted("_LayerTex2"), 0);
-  Stroke("Eyeline_2", "Face/EyeLeft");
+  Stroke("Eyeline_2", "Spots/Left");
   EXPECT_GT(Painted("_LayerTex2"), 20);
+}
+
+TEST_F(MakeupRoomTest, ALineDrawnWhereTheHandLeadsIsSeenBelowHerOpenEyes) {
+  Open("Eyeline");
+  Stroke("Eyeline_6", "Spots/Left");
+  const auto picture = Lumo().Body()->GetRenderer(LumoRoleRendererID::Head)->OwnMaterial().Picture("_LayerTex2");
+  // Lashes hide the upper lid's edge. The middle of her eyes lies at two fifths of the picture's height.
+  int coloured = 0;
+  for (int x = 0; x < picture->Width(); ++x)
+    for (int y = 0; y < picture->Height() * 2 / 5; ++y)
+      if (picture->Pixel(x, y).a > 0.8f) {
+        ++coloured;
+        break;
+      }
+  EXPECT_GT(coloured, picture->Width() / 8);
 }
 
 TEST_F(MakeupRoomTest, OneStrokeColoursLashesFromTheirRootsToTheirTips) {
