@@ -9,6 +9,9 @@
 namespace RezeZedi {
 namespace {
 
+/// Up to here nobody sees that something has been painted: the brush's rim is soft.
+constexpr uint8_t faint = 32;
+
 /// Red, green and blue laid over others: dark ones darken, light ones lighten.
 glm::u8vec3 Overlay(const Color32& base, const Color32& blend) {
   const auto channel = [](int a, int b) {
@@ -131,7 +134,7 @@ void LumoPaintKit::PaintTap(const glm::vec2& corner, const PaintPixelDelegate& f
       const auto& colour = colours[perStamp ? under(x - low.x, size.x, pattern.width) : under(x, width, pattern.width)];
       const size_t index = static_cast<size_t>(y) * width + x;
       const auto painted = function(PixelAt(index), maskAlpha, brushAlpha, brush.MixColor, colour);
-      hasLanded |= painted.a > 0;
+      hasLanded |= painted.a > faint;
       UpdateTargetPixel(index, painted);
     }
   }

@@ -76,6 +76,15 @@ TEST_F(PaintKitTest, StampsAreCutAtTheEdgeAndByTheMask) {
     for (int y = 10; y < 22; ++y) EXPECT_EQ(At(x, y) != green, x < 4 && y >= 16 && y < 20) << x << " " << y;
 }
 
+TEST_F(PaintKitTest, WhatNobodySeesIsNoStroke) {
+  auto kit = Make<LumoMakeupPaintKit>();
+  kit->SetCurrentCanvasLayer(0);
+  Fill(*kit, {255, 0, 0, 255}, 12);
+  EXPECT_FALSE(kit->Paint({0.5f, 0.5f}));
+  kit->Paint({0.5f, 0.5f});
+  EXPECT_TRUE(kit->Paint({0.5f, 0.5f})) << "it grows";
+}
+
 TEST_F(PaintKitTest, EachLayerIsErasedAndWipedAlone) {
   auto kit = Make<LumoMakeupPaintKit>();
   auto paint = [&](int layer, const Color32& colour, uint8_t alpha) {
