@@ -7,8 +7,8 @@ namespace Quarvel {
 using Engine::Log;
 
 std::string IGameDB::TakeBackState(const std::string& id) {
-  AwaitState(id);
   const auto own = LoadReplacedText(id);
+  if (!own.empty()) AwaitState(id);
   // On a new phone nothing of hers stood there: what can be read of the server's is all she has.
   if (own.empty() || own == "{}") return "";
   Log::Warning("GameDB - the server's row of {} is refused, the one of this device stays", id);

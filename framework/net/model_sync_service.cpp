@@ -34,9 +34,6 @@ namespace {
 /// Between two uploads.
 constexpr double uploadPeriod = 5;
 
-/// A stamp with which the server sends all she has.
-constexpr const char* longAgo = "2015-01-01T12:00:00Z";
-
 /// A row that can't be understood is of no use to the server either.
 template <class Add>
 void AddRow(const std::string& json, Add add) {
@@ -207,16 +204,12 @@ void ModelSyncService::HandleData(const DataElement& answer) {
     syncState = SyncLoopState::DisconnectedOnHold;
     return;
   }
-  const bool isAll = gameDB->LoadSyncInfo("lastStateUpdate") <= longAgo;
+  const bool isAll = merge->WantsAll();
   // Without the server's rows nothing may go up over them.
-  if (!merge->MergeData(answer, isAll)) throw std::runtime_error("its rows can't be stored");
+  if (!merge->MergeData(answer)) throw std::runtime_error("its rows can't be stored");
   // Uploads without an answer that haven't arrived either.
   gameDB->SetSyncStatus(SyncStatus::InProgress, SyncStatus::Outdated);
-  // What is awaited may be older than her stamp: the next answer has everything.
-  if (!isAll && !gameDB->GetStateNames(SyncStatus::Awaited).empty()) {
-    gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
-    return;
-  }
+  if (!isAll && merge->WantsAll()) return;
   isLoggedIn = true;
   syncState = SyncLoopState::Connected;
   if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {
@@ -259,8 +252,9 @@ void ModelSyncService::SwitchUserAndRestartFlow(const std::string& playerId) {
   ConnectionHandler::ForgetPlayer();
   SetPlayer(playerId);
   // Her own stamp stays while an upload of hers is without an answer: only what is newer tells whether it has arrived.
-  gameDB->SaveSyncInfo("lastSharedStateUpdate", longAgo);
-  if (gameDB->GetStateNames(SyncStatus::InProgress).empty()) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
+  gameDB->SaveSyncInfo("lastSharedStateUpdate", ServerMerge::longAgo);
+  if (gameDB->GetStateNames(SyncStatus::InProgress).empty())
+    gameDB->SaveSyncInfo("lastStateUpdate", ServerMerge::longAgo);
   syncStart->Dispatch();
   StartFlow(SyncLoopState::LoggingIn, true);
 }

@@ -18,6 +18,8 @@ using Engine::Log;
 
 namespace {
 
+bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Object; }
+
 /// Some rows travel like this: {"id": ..., "data": Base64 of the row}.
 bool IsPacked(const DataElement& row) { return row.Count() <= 3 && row.ContainsKey("data"); }
 
@@ -26,13 +28,13 @@ DataElement Unpacked(const DataElement& row) {
   if (!IsPacked(row)) return row;
   const auto text = Engine::Base64Decode(row["data"].ToText());
   if (!text) return row;
+  const auto record = DataElement::Parse(*text);
+  if (!IsRecord(record)) return row;
   // A copy is written anew, in plain JSON. A parsed document would give back its own text.
   Data::DataObject unpacked;
-  unpacked.Merge(DataElement::Parse(*text));
+  unpacked.Merge(record);
   return unpacked;
 }
-
-bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Object; }
 
 /// Her states, or until when there are none.
 bool TellsOfHer(const DataElement& answer) {
@@ -90,33 +92,53 @@ ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
   });
 }
 
-bool ServerMerge::MergeData(const DataElement& answer, bool isAll) {
-  // Whatever came in place of her rows, they may be there, and what this phone has instead would go up over them.
-  const auto hers = answer["playerData"];
+bool ServerMerge::WantsAll() const { return gameDB->LoadSyncInfo("lastStateUpdate") <= longAgo; }
+
+bool ServerMerge::IsNoAnswer(const DataElement& answer) const {
+  const auto hasStates = [this](SyncStatus status) { return !gameDB->GetStateNames(status).empty(); };
+  const bool isNewPhone = hasStates(SyncStatus::Awaited) && !hasStates(SyncStatus::Updated);
+  if (!TellsOfHer(answer)) return isNewPhone || hasStates(SyncStatus::InProgress);
+  return isNewPhone &&
+         !std::ranges::all_of(answer["playerData"].Pairs(), [](auto& one) { return IsRecord(one.second); });
+}
+
+ServerMerge::Names ServerMerge::SaveStates(const DataElement& answer) {
   const auto awaited = gameDB->GetStateNames(SyncStatus::Awaited);
-  const bool isWaiting = !awaited.empty() || !gameDB->GetStateNames(SyncStatus::InProgress).empty();
-  const auto isNone = [&](const std::string& id) { return hers.ContainsKey(id) && !IsRecord(hers[id]); };
-  if (isWaiting && (!TellsOfHer(answer) || std::ranges::any_of(awaited, isNone))) return false;
+  const bool isAll = WantsAll();
+  std::set<std::string> there;
+  Names changed;
+  bool isReadable = true;
+  const auto hers = answer["playerData"];
+  for (const auto& [id, row] : hers.Pairs()) {
+    const auto state = Unpacked(row);
+    // Nothing is no reason to forget what is here.
+    if (state.Count() == 0) continue;
+    there.insert(id);
+    // Nor is what can't be unpacked: it is no record.
+    isReadable = isReadable && !IsPacked(state);
+    if (gameDB->SyncState(id, IsPacked(state) ? "" : state.ToText())) changed.push_back(id);
+  }
+  if (isAll && TellsOfHer(answer))
+    for (const auto& id : awaited)
+      if (!there.contains(id)) gameDB->SendAwaitedState(id);
+
+  // What a new database awaits may be older than her stamp. What can't be unpacked comes again.
+  const bool isNewDatabase = gameDB->LoadSyncInfo("lastConfigUpdate").empty();
+  if (isNewDatabase && !isAll && !awaited.empty()) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
+  else if (isReadable) SaveSyncInfo(answer, {"lastStateUpdate"});
+  return changed;
+}
+
+bool ServerMerge::MergeData(const DataElement& answer) {
+  if (IsNoAnswer(answer)) return false;
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
     configs = SaveConfigs(answer["gameData"]);
     tables = SaveSharedRows(answer["sharedData"]);
     for (auto& table : SaveSharedRows(answer["listStateData"])) tables.push_back(std::move(table));
-    std::set<std::string> there;
-    for (const auto& [id, row] : hers.Pairs()) {
-      const auto state = Unpacked(row);
-      // Nothing is no reason to forget what is here.
-      if (state.Count() == 0) continue;
-      there.insert(id);
-      // Nor is what can't be unpacked: it is no record.
-      if (gameDB->SyncState(id, IsPacked(state) ? "" : state.ToText())) states.push_back(id);
-    }
-    // An answer with everything tells what the server has nothing of.
-    if (isAll)
-      for (const auto& id : awaited)
-        if (!there.contains(id)) gameDB->SendAwaitedState(id);
+    states = SaveStates(answer);
     // Last, and with the rows: what is stamped as received is here.
-    SaveSyncInfo(answer, {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
+    SaveSyncInfo(answer, {"lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
   });
   if (!isStored) return false;
   if (answer.ContainsKey("lastConfigUpdate")) serverTime->Set(answer["lastConfigUpdate"].ToText());

@@ -18,8 +18,13 @@ struct PlayerLeavesSignal;
 /// yet stays. Then the models of what is new load again.
 class ServerMerge : public Engine::Thing {
  public:
-  /// What the server has for the player: all of it, or what is new. False when it can't be stored.
-  bool MergeData(const Data::DataElement& answer, bool isAll);
+  /// A stamp with which the server sends all she has.
+  static constexpr char longAgo[] = "2015-01-01T12:00:00Z";
+  /// The next answer has all she has, not only what is new.
+  bool WantsAll() const;
+
+  /// What the server has for the player; false when it can't be stored.
+  bool MergeData(const Data::DataElement& answer);
   /// Only the game's configuration, which is none of the player's.
   bool MergeConfigs(const Data::DataElement& answer);
   /// What it says to an upload.
@@ -30,7 +35,12 @@ class ServerMerge : public Engine::Thing {
  private:
   /// Names of what is new.
   using Names = std::vector<std::string>;
+  /// On a new phone, or while an upload is without an answer, her rows may be there whatever came in their place, and
+  /// what is here would go up over them.
+  bool IsNoAnswer(const Data::DataElement& answer) const;
   Names SaveConfigs(const Data::DataElement& tables);
+  /// And until when they were asked for.
+  Names SaveStates(const Data::DataElement& answer);
   Names SaveSharedRows(const Data::DataElement& tables);
   void SaveSyncInfo(const Data::DataElement& answer, std::initializer_list<const char*> keys);
 

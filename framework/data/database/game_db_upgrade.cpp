@@ -184,7 +184,7 @@ void GameDbUpgrade::CarryOverStates() const {
   // Her other phone may have had the new states for a while.
   ExecuteDBCommand(copy,
                    "UPDATE state SET state_sync = 4 WHERE state_id NOT IN (SELECT state_id FROM test.state) AND "
-                   "EXISTS (SELECT 1 FROM main.sync_info WHERE sync_info_key = 'playerId' AND "
+                   "EXISTS (SELECT 1 FROM test.sync_info WHERE sync_info_key IN ('playerId', 'lastStateUpdate') AND "
                    "sync_info_value NOT IN ('', '0'))");
   transaction.commit();
 }

@@ -355,6 +355,14 @@ TEST_F(ModelSyncTest, NothingGoesUpOverARowThatIsOfNoUseHere) {
   EXPECT_EQ(play("old", R"({"gold": 1001})"), 1000);
   EXPECT_EQ(play("old", R"({"gold": 1002})"), 1001) << "she plays on with hers";
   EXPECT_EQ(server.Row(her, "", "currencyState"), newer);
+  {
+    Phone phone(root + "/old");
+    phone.gameDB.KeepState("settingsState", R"({"seen": true})");
+    requests = 0;
+    Connect(phone);
+    EXPECT_EQ(requests, 2) << "it doesn't come anew each time, with all else";
+    EXPECT_EQ(phone.State("settingsState"), R"({"seen": true})");
+  }
   play("new", R"({"gold": 50000})");
   EXPECT_EQ(play("old", R"({"gold": 50001})"), 50000);
   EXPECT_EQ(server.Row(her, "", "currencyState"), R"({"gold": 50001})");
