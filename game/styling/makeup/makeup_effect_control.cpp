@@ -12,14 +12,17 @@ using RezeZedi::LumoMakeupCategory;
 
 namespace {
 /// From the middle of an eye down to where its shut lids meet.
-constexpr float downToLashes = 0.031f;
+constexpr float downToLashes = 0.025f;
 }  // namespace
 
 void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
   // Pictures are painted onto her cheeks.
   const bool isPicture = category == LumoMakeupCategory::Painting;
   const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
-  below = category == LumoMakeupCategory::Eyeline ? downToLashes : 0;
+  // A line takes colour only where it is drawn.
+  const bool isLine = category == LumoMakeupCategory::Eyeline;
+  below = isLine ? downToLashes : 0;
+  for (auto& spot : spots) spot->Find("Ring")->SetLocalScale({1, isLine ? 0.45f : 1, 1});
   places.clear();
   for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())
     if (part->tag == tag) places.emplace_back(part->Get<Engine::Collider>());
