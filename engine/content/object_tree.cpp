@@ -59,7 +59,7 @@ class TreeReader {
     auto root = Build(*json, parent, layer, file.substr(slash, file.rfind('.') - slash));
     top = root.get();
     if (top) FillFields();
-    return isWhole ? root : nullptr;
+    return root;
   }
 
   std::vector<std::string>& Problems() { return data.problems; }
@@ -80,7 +80,11 @@ class TreeReader {
     if (auto own = json.find("layer"); own != json.end() && own->is_number_integer()) layer = own->get<int>();
 
     std::shared_ptr<Object> object;
-    if (auto original = json.find("template"); original != json.end()) object = Nest(*original, parent, layer);
+    if (auto original = json.find("template"); original != json.end()) {
+      object = Nest(*original, parent, layer);
+      // Without what it is built on, a scene stays black.
+      if (!object && !parent && file.starts_with("scenes/")) return nullptr;
+    }
     if (!object) {
       object = std::make_shared<Object>(name.empty() ? NameIn(json) : name);
       object->layer = layer;
@@ -100,7 +104,6 @@ class TreeReader {
     }
     TreeReader inner(path, data.checksOnly, this);
     auto object = inner.Read(parent, layer);
-    if (!object) isWhole = false;
     data.problems.insert(data.problems.end(), inner.data.problems.begin(), inner.data.problems.end());
     data.needed.insert(data.needed.end(), inner.data.needed.begin(), inner.data.needed.end());
     return object;
@@ -212,8 +215,6 @@ class TreeReader {
   const TreeReader* outer;
   DataReader data;
   Object* top = nullptr;
-  /// Without a part of it nothing would work that needs the part.
-  bool isWhole = true;
   /// The template that an object lacks; told once the object has its name.
   std::string missing;
   std::vector<Filling> fillings;

@@ -9,8 +9,7 @@
 
 namespace Engine {
 
-/// The inert objects that a file describes, with whatever is wrong in it. None when it, or a template in it,
-/// can't be read.
+/// The inert objects that a file describes, with whatever is wrong in it. None when it can't be read at all.
 struct ObjectTree {
   /// Something that a file names and another holds.
   using Needed = std::pair<const ClassInfo*, std::string>;

@@ -123,7 +123,7 @@ TEST_F(StartTroublesTest, PreferencesThatCantBeReadOrSavedKeepNobodyWaiting) {
 TEST_F(StartTroublesTest, WithoutItsClothesOrItsFirstSceneTheGameSaysSoAndEnds) {
   const std::string own = Engine::Folders::Temporary() + "/own";
   for (const char* file :
-       {"/asset_config/config_asset_global.json", "/scenes/CoverPage.json", "/templates/buttons/Round.json"}) {
+       {"/asset_config/config_asset_global.json", "/scenes/CoverPage.json", "/templates/Scene.json"}) {
     SCOPED_TRACE(file);
     told.clear();
     Engine::Files::Write(own + file, "damaged");
