@@ -21,13 +21,24 @@ std::vector<Surface::Laid> DrawingPicture::Lay(const Surface& surface) const {
   return tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 
+std::optional<SurfacePoint> DrawingPicture::Root(const Surface& surface) const {
+  // Printed cloth is laid piece by piece, and a flat sheet lies over nothing.
+  const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
+  if (tiles > 1 || !surface.isWoven || first < 0) return {};
+  const auto& corner = surface.vertices[surface.triangles[first].corners[0]];
+  return SurfacePoint{corner.uv - uv, corner.place};
+}
+
 bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) const {
   const int there = surface.TriangleAt(point);
   if (there < 0) return false;
+  const auto root = Root(surface);
+  const auto place = *surface.PointAt(point);
   const auto laid = Lay(surface);
   return std::any_of(laid.begin(), laid.end(), [&](auto& one) {
     const glm::vec2 around = one(point), at = ToPicture(around);
-    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f) && one.Beside(around) <= 0;
+    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f) &&
+           (&one == &laid.front() || !root || surface.Strays(*root, {around, place.place}) <= 0);
   });
 }
 
@@ -71,22 +82,27 @@ void DrawingPicture::Spread(const Surface& surface) {
   constexpr uint32_t none = ~0u;
   std::vector<uint32_t> numbers;
   const auto laid = Lay(surface);
+  const auto root = Root(surface);
+  const auto strays = [&](const Surface::Laid& one, const SurfacePoint& point) {
+    return &one == &laid.front() || !root ? -1 : surface.Strays(*root, {one(point.uv), point.place});
+  };
   for (auto& one : laid) {
     const auto other =
         std::find_if(laid.begin(), laid.end(), [&](auto& two) { return two.piece == one.piece && &two != &one; });
     numbers.assign(surface.vertices.size(), none);
     const auto numberOf = [&](uint32_t vertex) {
       if (numbers[vertex] != none) return numbers[vertex];
-      const glm::vec2 place = surface.vertices[vertex].uv, around = one(place);
+      const SurfacePoint& point = surface.vertices[vertex];
+      const glm::vec2 around = one(point.uv);
       // Above 0 it is left out: there the picture doesn't reach, or lies nearer to its middle the other way round.
-      float out = one.Beside(around);
+      float out = strays(one, point);
       if (other != laid.end()) {
-        const glm::vec2 behind = (*other)(place);
-        out = std::max(out, std::min(glm::dot(around, around) - glm::dot(behind, behind), -other->Beside(behind)));
+        const glm::vec2 behind = (*other)(point.uv);
+        out = std::max(out, std::min(glm::dot(around, around) - glm::dot(behind, behind), -strays(*other, point)));
       }
       mesh->uv2.emplace_back(out, 0);
       mesh->uv.push_back(ToPicture(around));
-      mesh->positions.emplace_back(place, 0);
+      mesh->positions.emplace_back(point.uv, 0);
       return numbers[vertex] = static_cast<uint32_t>(mesh->positions.size() - 1);
     };
     for (auto& [corners, piece] : surface.triangles) {

@@ -33,6 +33,9 @@ class DrawingPicture : public CanvasItem {
 
  private:
   std::vector<Surface::Laid> Lay(const Surface& surface) const;
+  /// A corner of the cloth that a single one lies on, as seen from its middle. Only what cloth leads to from there takes
+  /// part in it.
+  std::optional<SurfacePoint> Root(const Surface& surface) const;
   void Spread(const Surface& surface);
   /// From the surroundings of its middle to its own picture, 0 to 1.
   glm::vec2 ToPicture(const glm::vec2& around) const;

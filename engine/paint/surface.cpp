@@ -29,8 +29,6 @@ glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, 
 constexpr float sameWay = 0.1f;
 /// So far apart, in the picture's measure, may be what was sewn together.
 constexpr float stitch = 0.001f;
-/// How wide a seam is, and how far it may gape between two pieces that are laid side by side.
-constexpr float seamWidth = 0.01f, seamGap = 0.03f;
 
 }  // namespace
 
@@ -153,9 +151,8 @@ void Surface::Sew(float hem) {
       const glm::vec2 from = vertices[one.from].uv, to = vertices[one.to].uv;
       const glm::vec2 otherFrom = vertices[same ? two.from : two.to].uv;
       const glm::vec2 otherTo = vertices[same ? two.to : two.from].uv;
-      const bool isCovered = IsCovered(one) || IsCovered(two);
-      seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo, isCovered});
-      seams.push_back({two.piece, one.piece, otherTo, otherFrom, to, from, isCovered});
+      seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo});
+      seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to});
     }
 
   if (hem <= 0) return;
@@ -182,15 +179,6 @@ void Surface::Sew(float hem) {
     triangles.push_back({{edge.from, edge.to, to}, edge.piece});
     triangles.push_back({{edge.from, to, from}, edge.piece});
   }
-}
-
-bool Surface::IsCovered(const Edge& edge) const {
-  const glm::vec2 from = vertices[edge.from].uv, way = vertices[edge.to].uv - from;
-  const glm::vec2 aside = glm::normalize(glm::vec2(-way.y, way.x)) * seamWidth / 3.0f;
-  return std::ranges::all_of(std::array{aside, -aside}, [&](auto& side) {
-    const int there = TriangleAt(from + way / 2.0f + side);
-    return there >= 0 && triangles[there].piece == edge.piece;
-  });
 }
 
 glm::vec2 Surface::UpOf(int piece) const {
@@ -235,29 +223,10 @@ bool Surface::Reaches(const glm::vec2& uv, float reach, int triangle) const {
 
 glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
 
-float Surface::Laid::Beside(const glm::vec2& around) const {
-  const auto unit = [](const glm::vec2& way) { return way / std::max(glm::length(way), 1e-6f); };
-  const glm::vec2 way = around - start;
-  float least = gates.empty() ? -1 : 1;
-  for (auto& [a, b] : gates)
-    least =
-        std::min(least, std::max({Cross(way, unit(a)), Cross(unit(b), way), Cross(unit(b - a), way - a) - seamWidth}));
-  return least;
-}
-
 std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
   std::vector<Laid> laid;
   if (triangle < 0) return laid;
-  const int piece = triangles[triangle].piece, below = TriangleAt(uv);
-  laid.push_back({piece, {1, 0}, -uv});
-  // Ways begin at the point or, when it lies beside the cloth, where it hangs from that.
-  glm::vec2 start(0);
-  if (below < 0 || triangles[below].piece != piece)
-    for (const auto corner : triangles[triangle].corners) start += (vertices[corner].uv - uv) / 3.0f;
-  // The cloth of a piece lies to the right of its edges.
-  const auto leaves = [&](const glm::vec2& from, const glm::vec2& to) {
-    return !isWoven || Cross(from - start, to - start) < 0;
-  };
+  laid.push_back({triangles[triangle].piece, {1, 0}, -uv});
   // Over how many seams each was reached.
   std::vector<int> crossed{0};
   // Always goes on over the seam that is nearest to the point.
@@ -268,10 +237,10 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
     for (size_t i = 0; i < laid.size(); ++i)
       for (auto& seam : seams) {
         const Laid& known = laid[i];
-        if (seam.piece != known.piece || seam.isCovered) continue;
+        if (seam.piece != known.piece) continue;
         const glm::vec2 middle = known(seam.Middle());
         const float distance = glm::length(middle);
-        if (distance >= nearest || !leaves(known(seam.from), known(seam.to))) continue;
+        if (distance >= nearest) continue;
         // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
         const bool isDetour = crossed[i] > 0 && seam.other != known.piece;
         int ways = 0;
@@ -284,25 +253,19 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
         nearest = distance;
         const glm::vec2 turn =
             glm::normalize(Times(known.turn, Over(seam.to - seam.from, seam.otherTo - seam.otherFrom)));
-        next = Laid{seam.other, turn, middle - Times(turn, seam.OtherMiddle()), start};
+        next = Laid{seam.other, turn, middle - Times(turn, seam.OtherMiddle())};
         seamsToNext = crossed[i] + 1;
       }
-    if (!next) break;
+    if (!next) return laid;
     laid.push_back(*next);
     crossed.push_back(seamsToNext);
   }
-  // A flat sheet lies over nothing.
-  if (!isWoven) return laid;
-  for (size_t i = 1; i < laid.size(); ++i)
-    for (auto& seam : seams) {
-      const auto meets = [&](const Laid& one) {
-        return one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), laid[i](seam.Middle())) < seamGap;
-      };
-      if (seam.piece != laid[i].piece || seam.isCovered || std::ranges::none_of(laid, meets)) continue;
-      const glm::vec2 from = laid[i](seam.from), to = laid[i](seam.to);
-      if (!leaves(from, to)) laid[i].gates.push_back({from - start, to - start});
-    }
-  return laid;
+}
+
+float Surface::Strays(const SurfacePoint& from, const SurfacePoint& to) const {
+  // Pieces are not quite as large in the picture as on the body, and seams gape.
+  constexpr float stretch = 1.1f, gap = 0.025f;
+  return glm::distance(from.place, to.place) * scale - glm::distance(from.uv, to.uv) * stretch - gap;
 }
 
 std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv, int triangle) const {

@@ -50,13 +50,7 @@ class Surface {
   struct Laid {
     int piece;
     glm::vec2 turn, move;
-    /// Straight ways begin here and lead onto it over these seams, each seen from there; without seams all is reached.
-    glm::vec2 start{0};
-    std::vector<std::array<glm::vec2, 2>> gates{};
     glm::vec2 operator()(const glm::vec2& uv) const;
-    /// How far a place lies beside all that is reached; up to 0 it is. A sleeve that is folded over the front has no part
-    /// in what lies there.
-    float Beside(const glm::vec2& around) const;
   };
   /// The piece of a triangle first, even when the point lies beside it, then those that begin within `reach` of the
   /// point, nearest first. One that is reached from two sides is there twice.
@@ -64,14 +58,15 @@ class Surface {
   /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be. The point lies
   /// in the middle.
   std::vector<Laid> LayUpright(const glm::vec2& uv, int triangle) const;
+  /// How much further apart two places are in space than as they are laid: above 0 no cloth leads from one to the other
+  /// like that. A sleeve that is folded over the front has no part in what lies there.
+  float Strays(const SurfacePoint& from, const SurfacePoint& to) const;
 
  private:
   /// Where one piece goes on in another: the same edge in both.
   struct Seam {
     int piece, other;
     glm::vec2 from, to, otherFrom, otherTo;
-    /// Between the legs some cloth lies over other cloth of its piece: no way leads over its seams.
-    bool isCovered = false;
     glm::vec2 Middle() const { return (from + to) / 2.0f; }
     glm::vec2 OtherMiddle() const { return (otherFrom + otherTo) / 2.0f; }
   };
@@ -85,8 +80,6 @@ class Surface {
   void FindPieces();
   std::vector<Edge> Border() const;
   void Sew(float hem);
-  /// There is cloth of the piece on both sides.
-  bool IsCovered(const Edge& edge) const;
   /// The way up in the picture of a piece, one unit long.
   glm::vec2 UpOf(int piece) const;
 

@@ -93,11 +93,10 @@ bool DIYCanvasMeshSpriteItem::IsBare(const glm::vec2& screen) const {
 
 bool DIYCanvasMeshSpriteItem::IsSeen(const DIYElementPose& pose) const {
   // Its rim alone is a mere thread, in a frame that hangs in the air.
-  constexpr float withoutRim = 0.95f;
-  const glm::vec2 half = picture->size * pose.scale / 2.0f * withoutRim;
+  const float pixel = cloth->eye->PixelSize().y / 768, rim = 3 * pixel, spot = 10 * pixel;
+  const glm::vec2 half = glm::max(picture->size * pose.scale / 2.0f - rim, 0.0f);
   // A hundredth of it or, of a large one, a spot that one can see. So far apart lie the places:
   const glm::vec2 apart = half / 10.0f;
-  const float spot = cloth->eye->PixelSize().y / 77;
   const float least = std::min(spot * spot / (apart.x * apart.y), 4.0f);
   int count = 0;
   return std::ranges::any_of(seen, [&](auto& place) {
