@@ -226,6 +226,7 @@ Routine ModelSyncService::TrySyncData() {
   const std::string body = BodyOf(updates);
   Log::Info("TrySyncData updates:\n{}", body);
   const auto take = [this, updates](const DataElement& text) {
+    if (!ServerMerge::IsAnswer(text)) throw std::runtime_error("it says nothing of the rows");
     // First, so that the server may have changed what it was sent.
     gameDB->SetSyncStatus(updates, SyncStatus::Updated);
     merge->MergeUploadAnswer(text);

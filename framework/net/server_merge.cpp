@@ -23,23 +23,20 @@ bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Obj
 /// Some rows travel like this: {"id": ..., "data": Base64 of the row}.
 bool IsPacked(const DataElement& row) { return row.Count() <= 3 && row.ContainsKey("data"); }
 
-/// What can't be unpacked stays as it is.
-DataElement Unpacked(const DataElement& row) {
+/// None when it can't be unpacked.
+std::optional<DataElement> Unpacked(const DataElement& row) {
   if (!IsPacked(row)) return row;
-  const auto text = Engine::Base64Decode(row["data"].ToText());
-  if (!text) return row;
-  const auto record = DataElement::Parse(*text);
-  if (!IsRecord(record)) return row;
-  // A copy is written anew, in plain JSON. A parsed document would give back its own text.
-  Data::DataObject unpacked;
-  unpacked.Merge(record);
-  return unpacked;
-}
-
-/// Her states, or until when there are none.
-bool TellsOfHer(const DataElement& answer) {
-  return IsRecord(answer) &&
-         (answer.ContainsKey("playerData") ? IsRecord(answer["playerData"]) : answer.ContainsKey("lastStateUpdate"));
+  try {
+    const auto record = DataElement::Parse(Engine::Base64Decode(row["data"].ToText()).value_or(""));
+    if (!IsRecord(record)) return {};
+    // A copy is written anew, in plain JSON. A parsed document would give back its own text.
+    Data::DataObject unpacked;
+    unpacked.Merge(record);
+    return unpacked;
+  } catch (const Data::ParseError& error) {
+    Log::Warning("A row of the server's can't be unpacked: {}", error.what());
+    return {};
+  }
 }
 
 /// Of {table: [row, ...], ...}; gives the tables that had rows.
@@ -82,7 +79,7 @@ void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<
 
 ServerMerge::Names ServerMerge::SaveConfigs(const DataElement& tables) {
   return SaveTables(tables, "config", [this](const std::string& table, const std::string& id, const auto& row) {
-    gameDB->SaveConfig(table, id, Unpacked(row).ToText());
+    if (const auto config = Unpacked(row)) gameDB->SaveConfig(table, id, config->ToText());
   });
 }
 
@@ -94,12 +91,20 @@ ServerMerge::Names ServerMerge::SaveSharedRows(const DataElement& tables) {
 
 bool ServerMerge::WantsAll() const { return gameDB->LoadSyncInfo("lastStateUpdate") <= longAgo; }
 
-bool ServerMerge::IsNoAnswer(const DataElement& answer) const {
+bool ServerMerge::IsAnswer(const DataElement& answer) {
+  if (!IsRecord(answer)) return false;
+  if (answer.ContainsKey("playerData")) return IsRecord(answer["playerData"]);
+  constexpr const char* members[] = {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate",
+                                     "maxProgress",     "serverTime",       "runFullSync",           "gameData",
+                                     "sharedData",      "listStateData"};
+  return answer.Count() == 0 || std::ranges::any_of(members, [&](auto* key) { return answer.ContainsKey(key); });
+}
+
+bool ServerMerge::HasHerRows(const DataElement& answer) const {
   const auto hasStates = [this](SyncStatus status) { return !gameDB->GetStateNames(status).empty(); };
   const bool isNewPhone = hasStates(SyncStatus::Awaited) && !hasStates(SyncStatus::Updated);
-  if (!TellsOfHer(answer)) return isNewPhone || hasStates(SyncStatus::InProgress);
-  return isNewPhone &&
-         !std::ranges::all_of(answer["playerData"].Pairs(), [](auto& one) { return IsRecord(one.second); });
+  return !isNewPhone ||
+         std::ranges::all_of(answer["playerData"].Pairs(), [](auto& one) { return IsRecord(one.second); });
 }
 
 ServerMerge::Names ServerMerge::SaveStates(const DataElement& answer) {
@@ -107,30 +112,28 @@ ServerMerge::Names ServerMerge::SaveStates(const DataElement& answer) {
   const bool isAll = WantsAll();
   std::set<std::string> there;
   Names changed;
-  bool isReadable = true;
   const auto hers = answer["playerData"];
   for (const auto& [id, row] : hers.Pairs()) {
     const auto state = Unpacked(row);
     // Nothing is no reason to forget what is here.
-    if (state.Count() == 0) continue;
+    if (state && state->Count() == 0) continue;
     there.insert(id);
     // Nor is what can't be unpacked: it is no record.
-    isReadable = isReadable && !IsPacked(state);
-    if (gameDB->SyncState(id, IsPacked(state) ? "" : state.ToText())) changed.push_back(id);
+    if (gameDB->SyncState(id, state ? state->ToText() : "")) changed.push_back(id);
   }
-  if (isAll && TellsOfHer(answer))
+  if (isAll)
     for (const auto& id : awaited)
       if (!there.contains(id)) gameDB->SendAwaitedState(id);
 
-  // What a new database awaits may be older than her stamp. What can't be unpacked comes again.
+  // What a new database awaits may be older than her stamp.
   const bool isNewDatabase = gameDB->LoadSyncInfo("lastConfigUpdate").empty();
   if (isNewDatabase && !isAll && !awaited.empty()) gameDB->SaveSyncInfo("lastStateUpdate", longAgo);
-  else if (isReadable) SaveSyncInfo(answer, {"lastStateUpdate"});
+  else SaveSyncInfo(answer, {"lastStateUpdate"});
   return changed;
 }
 
 bool ServerMerge::MergeData(const DataElement& answer) {
-  if (IsNoAnswer(answer)) return false;
+  if (!IsAnswer(answer) || !HasHerRows(answer)) return false;
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
     configs = SaveConfigs(answer["gameData"]);

@@ -23,6 +23,8 @@ class ServerMerge : public Engine::Thing {
   /// The next answer has all she has, not only what is new.
   bool WantsAll() const;
 
+  /// The server leaves out what it has nothing to say of, even everything. Whatever else comes is no answer.
+  static bool IsAnswer(const Data::DataElement& answer);
   /// What the server has for the player; false when it can't be stored.
   bool MergeData(const Data::DataElement& answer);
   /// Only the game's configuration, which is none of the player's.
@@ -35,9 +37,8 @@ class ServerMerge : public Engine::Thing {
  private:
   /// Names of what is new.
   using Names = std::vector<std::string>;
-  /// On a new phone, or while an upload is without an answer, her rows may be there whatever came in their place, and
-  /// what is here would go up over them.
-  bool IsNoAnswer(const Data::DataElement& answer) const;
+  /// On a new phone a row may be there whatever came in its place, and what is here would go up over it.
+  bool HasHerRows(const Data::DataElement& answer) const;
   Names SaveConfigs(const Data::DataElement& tables);
   /// And until when they were asked for.
   Names SaveStates(const Data::DataElement& answer);

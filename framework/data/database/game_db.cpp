@@ -200,20 +200,21 @@ bool GameDB::SyncState(const std::string& id, const std::string& json) {
     forgetServerText();
     return false;
   }
+  // All give way but those that wait to go up, and of these the ones in which nothing stands. One whose upload had no
+  // answer does: the server has it by now, or a later one of her other phone.
+  const std::string givesWay = "state_id = ? AND state_sync != ? AND (state_sync != ? OR state_data = '{}')";
+  const int noChange = Number(SyncStatus::NoChange), outdated = Number(SyncStatus::Outdated);
   std::optional<int> changed;
   const bool done = ChangeTogether([&] {
     forgetServerText();
-    // A row whose upload had no answer gives way, too: the server has it by now, or a later one of her other phone.
-    const int updated = Number(SyncStatus::Updated), inProgress = Number(SyncStatus::InProgress),
-              awaited = Number(SyncStatus::Awaited);
     // One that nobody has looked at yet stays.
     database.Change(
         "INSERT OR IGNORE INTO state (state_id, state_data, state_sync) SELECT state_id || ?, state_data, ? "
-        "FROM state WHERE state_id = ? AND state_sync IN (?, ?, ?)",
-        replacedText, Number(SyncStatus::NoChange), id, updated, inProgress, awaited);
-    changed = database.Change(
-        "UPDATE state SET state_data = ?, state_sync = ? WHERE state_id = ? AND state_sync IN (?, ?, ?)", json, updated,
-        id, updated, inProgress, awaited);
+        "FROM state WHERE " +
+            givesWay,
+        replacedText, noChange, id, noChange, outdated);
+    changed = database.Change("UPDATE state SET state_data = ?, state_sync = ? WHERE " + givesWay, json,
+                              Number(SyncStatus::Updated), id, noChange, outdated);
   });
   if (changed == 0) Log::Info("GameDB - the server's row of {} gives way to the one of this device", id);
   return done && changed > 0;

@@ -595,12 +595,9 @@ TEST_F(ModelSyncTest, AnEditorOnlyTakesTheConfiguration) {
 }
 
 TEST_F(ModelSyncTest, AnAnswerIsTakenWholeOrAskedForAgain) {
-  const std::string broken = Engine::Base64Encode(R"({"gold":)");
-  const std::string answer = fmt::format(R"({{"playerId":7,"token":"t","lastSharedStateUpdate":"2026","listStateData":{{
-    "request_state":[{{"id":"theirs","pages":2}}]}},"playerData":{{"currencyState":{{"id":"a","data":"{}"}}}}}})",
-                                         broken);
-  HttpRequest::SetServer([&](const HttpRequest&) {
-    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, answer};
+  HttpRequest::SetServer([](const HttpRequest&) {
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, R"({"playerId":7,"token":"t","maxProgress":"far",
+      "lastSharedStateUpdate":"2026","listStateData":{"request_state":[{"id":"theirs","pages":2}]}})"};
   });
   Phone phone(root + "/half");
   Connect(phone);
