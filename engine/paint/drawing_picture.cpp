@@ -7,6 +7,28 @@
 
 namespace Engine {
 
+namespace {
+
+using Spot = Surface::Laid::Spot;
+
+/// One for each way in which the piece lies.
+std::vector<Spot> SpotsOf(const std::vector<Surface::Laid>& laid, int piece, const glm::vec2& uv) {
+  std::vector<Spot> spots;
+  for (auto& one : laid)
+    if (one.piece == piece) spots.push_back(one.At(uv));
+  return spots;
+}
+
+/// Above 0 the picture isn't there: cloth doesn't lead there, or is nearer to its middle the other way round.
+float Misses(const Spot& one, const std::vector<Spot>& all) {
+  float out = one.detour;
+  for (auto& other : all)
+    if (&other != &one) out = std::max(out, std::min(one.way - other.way, -other.detour));
+  return out;
+}
+
+}  // namespace
+
 glm::vec2 DrawingPicture::Size() const {
   return sprite ? sprite->size * scale * static_cast<float>(tiles) : glm::vec2(0);
 }
@@ -16,29 +38,22 @@ glm::vec2 DrawingPicture::ToPicture(const glm::vec2& around) const {
   return glm::vec2(around.x * c + around.y * s, around.y * c - around.x * s) / Size() + 0.5f;
 }
 
-std::vector<Surface::Laid> DrawingPicture::Lay(const Surface& surface) const {
+void DrawingPicture::Lay(const Surface& surface) {
+  const auto wanted = std::make_tuple(&surface, uv, triangle, Size(), tiles);
+  if (wanted == laidFor) return;
+  laidFor = wanted;
   const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
-  return tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
+  laid = tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 
-std::optional<SurfacePoint> DrawingPicture::Root(const Surface& surface) const {
-  // Printed cloth is laid piece by piece, and a flat sheet lies over nothing.
-  const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
-  if (tiles > 1 || !surface.isWoven || first < 0) return {};
-  const auto& corner = surface.vertices[surface.triangles[first].corners[0]];
-  return SurfacePoint{corner.uv - uv, corner.place};
-}
-
-bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) const {
+bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) {
   const int there = surface.TriangleAt(point);
   if (there < 0) return false;
-  const auto root = Root(surface);
-  const auto place = *surface.PointAt(point);
-  const auto laid = Lay(surface);
-  return std::any_of(laid.begin(), laid.end(), [&](auto& one) {
-    const glm::vec2 around = one(point), at = ToPicture(around);
-    return one.piece == surface.triangles[there].piece && at == glm::clamp(at, 0.0f, 1.0f) &&
-           (&one == &laid.front() || !root || surface.Strays(*root, {around, place.place}) <= 0);
+  Lay(surface);
+  const auto spots = SpotsOf(laid, surface.triangles[there].piece, point);
+  return std::ranges::any_of(spots, [&](auto& one) {
+    const glm::vec2 at = ToPicture(one.place);
+    return at == glm::clamp(at, 0.0f, 1.0f) && Misses(one, spots) <= 0;
   });
 }
 
@@ -80,34 +95,30 @@ void DrawingPicture::Spread(const Surface& surface) {
   mesh->uv2.clear();
   mesh->subMeshes.assign(1, {});
   constexpr uint32_t none = ~0u;
-  std::vector<uint32_t> numbers;
-  const auto laid = Lay(surface);
-  const auto root = Root(surface);
-  const auto strays = [&](const Surface::Laid& one, const SurfacePoint& point) {
-    return &one == &laid.front() || !root ? -1 : surface.Strays(*root, {one(point.uv), point.place});
+  std::vector<uint32_t> numbers(surface.vertices.size(), none);
+  // Each vertex is there once for every way in which its piece lies.
+  const auto numberOf = [&](uint32_t vertex, int piece) {
+    if (numbers[vertex] != none) return numbers[vertex];
+    numbers[vertex] = static_cast<uint32_t>(mesh->positions.size());
+    const glm::vec2 place = surface.vertices[vertex].uv;
+    const auto spots = SpotsOf(laid, piece, place);
+    for (auto& one : spots) {
+      mesh->uv2.emplace_back(Misses(one, spots), 0);
+      mesh->uv.push_back(ToPicture(one.place));
+      mesh->positions.emplace_back(place, 0);
+    }
+    return numbers[vertex];
   };
-  for (auto& one : laid) {
-    const auto other =
-        std::find_if(laid.begin(), laid.end(), [&](auto& two) { return two.piece == one.piece && &two != &one; });
-    numbers.assign(surface.vertices.size(), none);
-    const auto numberOf = [&](uint32_t vertex) {
-      if (numbers[vertex] != none) return numbers[vertex];
-      const SurfacePoint& point = surface.vertices[vertex];
-      const glm::vec2 around = one(point.uv);
-      // Above 0 it is left out: there the picture doesn't reach, or lies nearer to its middle the other way round.
-      float out = strays(one, point);
-      if (other != laid.end()) {
-        const glm::vec2 behind = (*other)(point.uv);
-        out = std::max(out, std::min(glm::dot(around, around) - glm::dot(behind, behind), -strays(*other, point)));
-      }
-      mesh->uv2.emplace_back(out, 0);
-      mesh->uv.push_back(ToPicture(around));
-      mesh->positions.emplace_back(point.uv, 0);
-      return numbers[vertex] = static_cast<uint32_t>(mesh->positions.size() - 1);
-    };
-    for (auto& [corners, piece] : surface.triangles) {
-      if (piece != one.piece) continue;
-      const uint32_t a = numberOf(corners[0]), b = numberOf(corners[1]), c = numberOf(corners[2]);
+  Lay(surface);
+  for (size_t i = 0; i < surface.triangles.size(); ++i) {
+    const auto& [corners, piece] = surface.triangles[i];
+    uint32_t way = 0;
+    for (auto& one : laid) {
+      if (one.piece != piece) continue;
+      const uint32_t own = way++;
+      if (!surface.Reaches(one.root, one.reach, static_cast<int>(i))) continue;
+      const uint32_t a = numberOf(corners[0], piece) + own, b = numberOf(corners[1], piece) + own,
+                     c = numberOf(corners[2], piece) + own;
       const glm::vec2 low = glm::min(glm::min(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
       const glm::vec2 high = glm::max(glm::max(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
       // A little beyond its edges they still fade.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <tuple>
 
 #include "engine/draw/sprite.h"
 #include "engine/paint/drawing_canvas.h"
@@ -27,15 +28,13 @@ class DrawingPicture : public CanvasItem {
 
   /// In the canvas's picture, before any turn.
   glm::vec2 Size() const;
-  bool Covers(const glm::vec2& point, const Surface& surface) const;
+  bool Covers(const glm::vec2& point, const Surface& surface);
 
   void Collect(DrawList& list, const Surface& surface, float texel) override;
 
  private:
-  std::vector<Surface::Laid> Lay(const Surface& surface) const;
-  /// A corner of the cloth that a single one lies on, as seen from its middle. Only what cloth leads to from there takes
-  /// part in it.
-  std::optional<SurfacePoint> Root(const Surface& surface) const;
+  /// Finds out how the surface lies around it, if that has changed.
+  void Lay(const Surface& surface);
   void Spread(const Surface& surface);
   /// From the surroundings of its middle to its own picture, 0 to 1.
   glm::vec2 ToPicture(const glm::vec2& around) const;
@@ -44,6 +43,8 @@ class DrawingPicture : public CanvasItem {
   std::shared_ptr<Material> material;
   // What the mesh was made from.
   std::array<float, 12> made{};
+  std::vector<Surface::Laid> laid;
+  std::tuple<const Surface*, glm::vec2, int, glm::vec2, int> laidFor;
 };
 
 }  // namespace Engine

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <map>
 #include <numeric>
+#include <queue>
+#include <tuple>
 
 #include "engine/draw/mesh.h"
 
@@ -12,7 +14,10 @@ namespace Engine {
 namespace {
 
 // Pairs of numbers that turn and enlarge each other.
-glm::vec2 Times(const glm::vec2& a, const glm::vec2& b) { return {a.x * b.x - a.y * b.y, a.x * b.y + a.y * b.x}; }
+template <class T>
+glm::vec<2, T> Times(const glm::vec<2, T>& a, const std::type_identity_t<glm::vec<2, T>>& b) {
+  return {a.x * b.x - a.y * b.y, a.x * b.y + a.y * b.x};
+}
 glm::vec2 Over(const glm::vec2& a, const glm::vec2& b) {
   return Times(a, {b.x, -b.y}) / std::max(glm::dot(b, b), 1e-12f);
 }
@@ -25,10 +30,53 @@ glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, 
   return whole == 0 ? glm::vec2(-1) : glm::vec2(Cross(at - a, c - a), Cross(b - a, at - a)) / whole;
 }
 
+/// How far along a side a place lies: 0 at its beginning, 1 at its end.
+float ShareOf(const glm::vec2& side, const glm::vec2& place) {
+  return glm::dot(side, place) / std::max(glm::dot(side, side), 1e-12f);
+}
+
+/// From where ways begin to a place of the piece, over one of its stitches.
+float WayOver(const Surface::Laid::Stitch& stitch, const glm::vec2& start, const glm::vec2& uv) {
+  const glm::vec2 side = stitch.to - stitch.from, laidSide = stitch.laidTo - stitch.laidFrom;
+  const glm::vec2 here = uv - stitch.from, there = start - stitch.laidFrom;
+  // With both sides laid flat the way is straight, and crosses the seam here.
+  const float near = std::abs(Cross(side, here)), far = std::abs(Cross(laidSide, there));
+  const float share = (ShareOf(side, here) * far + ShareOf(laidSide, there) * near) / std::max(near + far, 1e-12f);
+  // Some stitches are missing: each counts a little beyond its ends.
+  const float at = glm::clamp(share, -1.0f, 2.0f);
+  return glm::distance(there, laidSide * at) + glm::distance(here, side * at);
+}
+
+/// Turns and moves a piece so that the ends of its stitches come as near to where they belong as they can: first of all
+/// those on the way to the place that is asked for, which is what bends it.
+glm::vec2 Bent(const std::vector<Surface::Laid::Stitch>& stitches, const glm::vec2& start, const glm::vec2& uv) {
+  // Next to one end all others count for next to nothing.
+  double all = 0;
+  glm::dvec2 middle(0), laidMiddle(0), pull(0);
+  const auto add = [&](const glm::vec2& own, const glm::vec2& there) {
+    double weight = 1 / (glm::distance(start, there) + glm::length(own) + 0.02f);
+    for (int i = 0; i < 4; ++i) weight *= weight;
+    all += weight;
+    middle += glm::dvec2(own) * weight;
+    laidMiddle += glm::dvec2(there) * weight;
+    pull += glm::dvec2(Times(there, {own.x, -own.y})) * weight;
+  };
+  for (auto& one : stitches) {
+    add(one.from - uv, one.laidFrom);
+    add(one.to - uv, one.laidTo);
+  }
+  middle /= all;
+  laidMiddle /= all;
+  const glm::dvec2 turn = glm::normalize(pull / all - Times(laidMiddle, {middle.x, -middle.y}));
+  return laidMiddle - Times(turn, middle);
+}
+
 /// Two ways to lay a piece that differ by less than this, in its picture, are the same.
 constexpr float sameWay = 0.1f;
 /// So far apart, in the picture's measure, may be what was sewn together.
 constexpr float stitch = 0.001f;
+/// By so much may the way over the cloth be longer than straight on.
+constexpr float longestDetour = 0.02f;
 
 }  // namespace
 
@@ -76,7 +124,6 @@ Surface Surface::Repeated(int tiles) {
       repeated.seams.push_back({0, 0, at(from, 0), at(to, 0), at(from, 1), at(to, 1)});
     }
   }
-  repeated.mostWays = 9;
   return repeated;
 }
 
@@ -136,11 +183,29 @@ std::vector<Surface::Edge> Surface::Border() const {
   return border;
 }
 
+glm::vec2 Surface::OutOf(const Edge& edge) const {
+  const glm::vec2 from = vertices[edge.from].uv, way = vertices[edge.to].uv - from;
+  const glm::vec2 out = glm::normalize(glm::vec2(-way.y, way.x));
+  return glm::dot(out, vertices[edge.across].uv - from) > 0 ? -out : out;
+}
+
 void Surface::Sew(float hem) {
   auto border = Border();
   auto placeOf = [&](uint32_t vertex) { return vertices[vertex].place; };
   auto middleOf = [&](const Edge& edge) { return placeOf(edge.from).x + placeOf(edge.to).x; };
   std::sort(border.begin(), border.end(), [&](auto& a, auto& b) { return middleOf(a) < middleOf(b); });
+  // In the midst of its own picture, where whoever leaves it crosses an odd number of other edges.
+  const auto isCovered = [&](const Edge& edge) {
+    const glm::vec2 beside = (vertices[edge.from].uv + vertices[edge.to].uv) / 2.0f + OutOf(edge) * 0.003f;
+    return std::ranges::count_if(border,
+                                 [&](auto& other) {
+                                   const glm::vec2 from = vertices[other.from].uv - beside,
+                                                   to = vertices[other.to].uv - beside;
+                                   return (from.y > 0) != (to.y > 0) && (Cross(from, to) > 0) == (to.y > from.y);
+                                 }) %
+               2 ==
+           1;
+  };
   const float near = stitch / scale;
   for (size_t i = 0; i < border.size(); ++i)
     for (size_t k = i + 1; k < border.size() && middleOf(border[k]) - middleOf(border[i]) < near * 2; ++k) {
@@ -151,16 +216,15 @@ void Surface::Sew(float hem) {
       const glm::vec2 from = vertices[one.from].uv, to = vertices[one.to].uv;
       const glm::vec2 otherFrom = vertices[same ? two.from : two.to].uv;
       const glm::vec2 otherTo = vertices[same ? two.to : two.from].uv;
-      seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo});
-      seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to});
+      const bool isFolded = isCovered(one) || isCovered(two);
+      seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo, isFolded});
+      seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to, isFolded});
     }
 
   if (hem <= 0) return;
   std::vector<glm::vec2> outwards(vertices.size(), glm::vec2(0));
   for (auto& edge : border) {
-    const glm::vec2 from = vertices[edge.from].uv, way = vertices[edge.to].uv - from;
-    glm::vec2 out = glm::normalize(glm::vec2(-way.y, way.x));
-    if (glm::dot(out, vertices[edge.across].uv - from) > 0) out = -out;
+    const glm::vec2 out = OutOf(edge);
     outwards[edge.from] += out;
     outwards[edge.to] += out;
   }
@@ -221,51 +285,73 @@ bool Surface::Reaches(const glm::vec2& uv, float reach, int triangle) const {
   return false;
 }
 
-glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
+glm::vec2 Surface::NearestIn(int triangle, const glm::vec2& uv) const {
+  const auto& corners = triangles[triangle].corners;
+  const auto at = [&](int corner) { return vertices[corners[corner % 3]].uv; };
+  const glm::vec2 shares = SharesAt(uv, at(0), at(1), at(2));
+  if (shares.x >= 0 && shares.y >= 0 && shares.x + shares.y <= 1) return uv;
+  glm::vec2 nearest = at(0);
+  for (int i = 0; i < 3; ++i) {
+    const glm::vec2 side = at(i + 1) - at(i);
+    const glm::vec2 point = at(i) + side * glm::clamp(ShareOf(side, uv - at(i)), 0.0f, 1.0f);
+    if (glm::distance(point, uv) < glm::distance(nearest, uv)) nearest = point;
+  }
+  return nearest;
+}
+
+Surface::Laid::Spot Surface::Laid::At(const glm::vec2& uv) const {
+  const auto spotAt = [this](const glm::vec2& place, std::optional<float> way) {
+    const float straight = glm::distance(place, start);
+    return Spot{place, way.value_or(straight), way.value_or(straight) - straight - longestDetour};
+  };
+  if (stitches.empty()) return spotAt(Times(turn, uv) + move, {});
+  float way = 9;
+  for (auto& one : stitches) way = std::min(way, WayOver(one, start, uv));
+  return spotAt(Bent(stitches, start, uv), way);
+}
 
 std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
   std::vector<Laid> laid;
   if (triangle < 0) return laid;
-  laid.push_back({triangles[triangle].piece, {1, 0}, -uv});
-  // Over how many seams each was reached.
-  std::vector<int> crossed{0};
-  // Always goes on over the seam that is nearest to the point.
-  while (true) {
-    std::optional<Laid> next;
-    int seamsToNext = 0;
-    float nearest = reach;
-    for (size_t i = 0; i < laid.size(); ++i)
-      for (auto& seam : seams) {
-        const Laid& known = laid[i];
-        if (seam.piece != known.piece) continue;
-        const glm::vec2 middle = known(seam.Middle());
-        const float distance = glm::length(middle);
-        if (distance >= nearest) continue;
-        // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
-        const bool isDetour = crossed[i] > 0 && seam.other != known.piece;
-        int ways = 0;
-        const bool isLaid = std::any_of(laid.begin(), laid.end(), [&](const Laid& one) {
-          ways += one.piece == seam.other;
-          return ways >= mostWays || (ways > 0 && isDetour) ||
-                 (one.piece == seam.other && glm::distance(one(seam.OtherMiddle()), middle) < sameWay);
-        });
-        if (isLaid) continue;
-        nearest = distance;
-        const glm::vec2 turn =
-            glm::normalize(Times(known.turn, Over(seam.to - seam.from, seam.otherTo - seam.otherFrom)));
-        next = Laid{seam.other, turn, middle - Times(turn, seam.OtherMiddle())};
-        seamsToNext = crossed[i] + 1;
-      }
-    if (!next) return laid;
-    laid.push_back(*next);
-    crossed.push_back(seamsToNext);
+  // Seams that lead on from what lies there already, the nearest first.
+  using Next = std::tuple<float, size_t, const Seam*>;
+  std::priority_queue<Next, std::vector<Next>, std::greater<>> next;
+  const auto lay = [&](Laid one) {
+    for (auto& seam : seams)
+      if (seam.piece == one.piece && !seam.isFolded) next.emplace(one.At(seam.Middle()).way, laid.size(), &seam);
+    laid.push_back(std::move(one));
+  };
+  lay({.piece = triangles[triangle].piece,
+       .move = -uv,
+       .start = NearestIn(triangle, uv) - uv,
+       .root = uv,
+       .reach = reach});
+  while (!next.empty()) {
+    const auto [way, from, seam] = next.top();
+    next.pop();
+    const Laid& known = laid[from];
+    const auto [middle, length, detour] = known.At(seam->Middle());
+    if (glm::length(middle) >= reach || detour > 0) continue;
+    const Laid::Stitch stitch{seam->otherFrom, seam->otherTo, known(seam->from), known(seam->to)};
+    bool isNew = true;
+    const auto there = std::ranges::find_if(laid, [&](auto& one) {
+      if (one.piece != seam->other) return false;
+      isNew = false;
+      return glm::distance(one(seam->OtherMiddle()), middle) < sameWay;
+    });
+    // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
+    const bool isDetour = from > 0 && seam->other != known.piece;
+    if (there != laid.end()) {
+      if (!there->stitches.empty()) there->stitches.push_back(stitch);
+    } else if (isNew || !isDetour) {
+      lay({.piece = seam->other,
+           .stitches = {stitch},
+           .start = known.start,
+           .root = seam->OtherMiddle(),
+           .reach = reach + glm::length(middle) + longestDetour});
+    }
   }
-}
-
-float Surface::Strays(const SurfacePoint& from, const SurfacePoint& to) const {
-  // Pieces are not quite as large in the picture as on the body, and seams gape.
-  constexpr float stretch = 1.1f, gap = 0.025f;
-  return glm::distance(from.place, to.place) * scale - glm::distance(from.uv, to.uv) * stretch - gap;
+  return laid;
 }
 
 std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv, int triangle) const {

@@ -46,27 +46,49 @@ class Surface {
   /// Could what reaches so far around a point touch this triangle? False for one that isn't there.
   bool Reaches(const glm::vec2& uv, float reach, int triangle) const;
 
-  /// How a piece lies around a point once the seams between them are closed: its picture is turned, then moved.
+  /// How a piece lies around a point once the seams between them are closed. The one below the point is stiff, others
+  /// bend, so that both sides of a curved seam meet.
   struct Laid {
+    /// An edge of the piece, and where it was sewn to what lay there already.
+    struct Stitch {
+      glm::vec2 from, to, laidFrom, laidTo;
+    };
+    /// What becomes of a place of the picture.
+    struct Spot {
+      glm::vec2 place;
+      /// How far it is to there over the cloth, and how much further than it may be: above 0 it has no part in what lies
+      /// around the point.
+      float way, detour;
+    };
+
     int piece;
-    glm::vec2 turn, move;
-    glm::vec2 operator()(const glm::vec2& uv) const;
+    /// A stiff one is turned, then moved.
+    glm::vec2 turn{1, 0}, move{0};
+    /// What bends hangs from these.
+    std::vector<Stitch> stitches{};
+    /// Where ways over the cloth begin.
+    glm::vec2 start{0};
+    /// All that matters of its picture lies within `reach` of this.
+    glm::vec2 root{0};
+    float reach = 9;
+
+    Spot At(const glm::vec2& uv) const;
+    glm::vec2 operator()(const glm::vec2& uv) const { return At(uv).place; }
   };
   /// The piece of a triangle first, even when the point lies beside it, then those that begin within `reach` of the
-  /// point, nearest first. One that is reached from two sides is there twice.
+  /// point. One that is reached from two sides is there twice.
   std::vector<Laid> LayAround(const glm::vec2& uv, int triangle, float reach) const;
   /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be. The point lies
   /// in the middle.
   std::vector<Laid> LayUpright(const glm::vec2& uv, int triangle) const;
-  /// How much further apart two places are in space than as they are laid: above 0 no cloth leads from one to the other
-  /// like that. A sleeve that is folded over the front has no part in what lies there.
-  float Strays(const SurfacePoint& from, const SurfacePoint& to) const;
 
  private:
   /// Where one piece goes on in another: the same edge in both.
   struct Seam {
     int piece, other;
     glm::vec2 from, to, otherFrom, otherTo;
+    /// Under arms and between legs some cloth lies folded over in the picture: nothing goes on there.
+    bool isFolded = false;
     glm::vec2 Middle() const { return (from + to) / 2.0f; }
     glm::vec2 OtherMiddle() const { return (otherFrom + otherTo) / 2.0f; }
   };
@@ -77,15 +99,17 @@ class Surface {
     int piece;
   };
 
+  /// What of a triangle is nearest to a point of the picture.
+  glm::vec2 NearestIn(int triangle, const glm::vec2& uv) const;
   void FindPieces();
   std::vector<Edge> Border() const;
+  /// Away from the cloth, one unit long.
+  glm::vec2 OutOf(const Edge& edge) const;
   void Sew(float hem);
   /// The way up in the picture of a piece, one unit long.
   glm::vec2 UpOf(int piece) const;
 
   std::vector<Seam> seams;
-  /// So often a piece may lie around one point.
-  int mostWays = 2;
 };
 
 }  // namespace Engine
