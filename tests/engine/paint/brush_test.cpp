@@ -1,4 +1,6 @@
 #include <cmath>
+#include <map>
+#include <set>
 
 #include "engine/content/resources.h"
 #include "engine/draw/gpu/draw_statistics.h"
@@ -210,6 +212,28 @@ TEST_F(BrushTest, OneSheetOfAnItemGoesOnBeyondTheSeam) {
       const float apart = glm::distance(other->place, hit->place) * canvas->surface->scale;
       EXPECT_NEAR(glm::length(way(other->uv)), apart, 0.004f);
     }
+}
+
+TEST_F(BrushTest, BothSidesOfACurvedSeamMeetAtTheWaist) {
+  Show("diy_dress_007", 90);
+  const auto hit = painter->HitMesh({400, 260});
+  const auto& surface = *canvas->surface;
+  const auto laid = surface.LayAround(hit->uv, surface.TriangleAt(hit->uv), 0.25f);
+  ASSERT_EQ(laid.size(), 2u);
+  std::map<int, std::set<uint32_t>> corners;
+  for (auto& triangle : surface.triangles)
+    corners[triangle.piece].insert(triangle.corners.begin(), triangle.corners.end());
+  int sewn = 0;
+  for (const auto one : corners[laid[0].piece]) {
+    const glm::vec2 place = laid[0](surface.vertices[one].uv);
+    if (glm::length(place) > 0.2f) continue;
+    for (const auto other : corners[laid[1].piece]) {
+      if (glm::distance(surface.vertices[one].place, surface.vertices[other].place) * surface.scale > 0.001f) continue;
+      ++sewn;
+      EXPECT_LT(glm::distance(place, laid[1](surface.vertices[other].uv)), 0.01f);
+    }
+  }
+  EXPECT_GT(sewn, 20);
 }
 
 TEST_F(BrushTest, WhatIsTakenBackShowsWhatLayBelow) {
