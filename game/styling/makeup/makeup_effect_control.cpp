@@ -11,8 +11,8 @@ LUMO_CLASS(MakeupEffectControl);
 using RezeZedi::LumoMakeupCategory;
 
 namespace {
-/// From the middle of an eye down to where its shut lids meet.
-constexpr float downToLashes = 0.025f;
+/// From the middle of an eye down to the rim of its lower lid, where the line goes.
+constexpr float downToRim = 0.0325f;
 }  // namespace
 
 void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
@@ -21,7 +21,7 @@ void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
   const auto tag = isPicture ? MakeupClearTag::Cheek : MakeupClearColliderTag::Of(category);
   // A line takes colour only where it is drawn.
   const bool isLine = category == LumoMakeupCategory::Eyeline;
-  below = isLine ? downToLashes : 0;
+  below = isLine ? downToRim : 0;
   for (auto& spot : spots) spot->Find("Ring")->SetLocalScale({1, isLine ? 0.45f : 1, 1});
   places.clear();
   for (auto* part : face->GetAllInChildren<MakeupClearColliderTag>())

@@ -1,3 +1,4 @@
+#include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_body.h"
@@ -117,6 +118,27 @@ TEST_F(MakeupRoomTest, ALineDrawnWhereTheHandLeadsIsSeenBelowHerOpenEyes) {
         break;
       }
   EXPECT_GT(coloured, picture->Width() / 8);
+}
+
+TEST_F(MakeupRoomTest, APencilThatOnlyRestsWhereTheHandLeadsLeavesColour) {
+  const struct {
+    glm::ivec2 window;
+    const char* eye;
+  } rows[] = {{{1366, 768}, "Spots/Left"}, {{540, 960}, "Spots/Right"}};
+  int before = 0;
+  for (auto& row : rows) {
+    SCOPED_TRACE(row.eye);
+    Engine::Screen::Resize(row.window.x, row.window.y);
+    Open("Eyeline");
+    Pull("Eyeline_2");
+    // The hand comes from above.
+    for (float high = 40; high >= 0; high -= 2) Touch(TouchPhase::Moved, Over(row.eye) + glm::vec2(0, high));
+    Up();
+    Wait(0.5);
+    const int painted = Painted("_LayerTex2");
+    EXPECT_GT(painted, before + 100);
+    before = painted;
+  }
 }
 
 TEST_F(MakeupRoomTest, OneStrokeColoursLashesFromTheirRootsToTheirTips) {
