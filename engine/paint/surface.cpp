@@ -73,6 +73,8 @@ glm::vec2 Bent(const std::vector<Surface::Laid::Stitch>& stitches, const glm::ve
 
 /// Two ways to lay a piece that differ by less than this, in its picture, are the same.
 constexpr float sameWay = 0.1f;
+/// So often a piece may lie around one point.
+constexpr int mostWays = 4;
 /// So far apart, in the picture's measure, may be what was sewn together.
 constexpr float stitch = 0.001f;
 /// By so much may the way over the cloth be longer than straight on.
@@ -197,14 +199,12 @@ void Surface::Sew(float hem) {
   // In the midst of its own picture, where whoever leaves it crosses an odd number of other edges.
   const auto isCovered = [&](const Edge& edge) {
     const glm::vec2 beside = (vertices[edge.from].uv + vertices[edge.to].uv) / 2.0f + OutOf(edge) * 0.003f;
-    return std::ranges::count_if(border,
-                                 [&](auto& other) {
-                                   const glm::vec2 from = vertices[other.from].uv - beside,
-                                                   to = vertices[other.to].uv - beside;
-                                   return (from.y > 0) != (to.y > 0) && (Cross(from, to) > 0) == (to.y > from.y);
-                                 }) %
-               2 ==
-           1;
+    bool isInside = false;
+    for (auto& other : border) {
+      const glm::vec2 from = vertices[other.from].uv - beside, to = vertices[other.to].uv - beside;
+      if ((from.y > 0) != (to.y > 0) && (Cross(from, to) > 0) == (to.y > from.y)) isInside = !isInside;
+    }
+    return isInside;
   };
   const float near = stitch / scale;
   for (size_t i = 0; i < border.size(); ++i)
@@ -216,7 +216,7 @@ void Surface::Sew(float hem) {
       const glm::vec2 from = vertices[one.from].uv, to = vertices[one.to].uv;
       const glm::vec2 otherFrom = vertices[same ? two.from : two.to].uv;
       const glm::vec2 otherTo = vertices[same ? two.to : two.from].uv;
-      const bool isFolded = isCovered(one) || isCovered(two);
+      const bool isFolded = meet(one.from, one.to) || isCovered(one) || isCovered(two);
       seams.push_back({one.piece, two.piece, from, to, otherFrom, otherTo, isFolded});
       seams.push_back({two.piece, one.piece, otherFrom, otherTo, from, to, isFolded});
     }
@@ -300,14 +300,12 @@ glm::vec2 Surface::NearestIn(int triangle, const glm::vec2& uv) const {
 }
 
 Surface::Laid::Spot Surface::Laid::At(const glm::vec2& uv) const {
-  const auto spotAt = [this](const glm::vec2& place, std::optional<float> way) {
-    const float straight = glm::distance(place, start);
-    return Spot{place, way.value_or(straight), way.value_or(straight) - straight - longestDetour};
-  };
-  if (stitches.empty()) return spotAt(Times(turn, uv) + move, {});
+  const glm::vec2 place = stitches.empty() ? Times(turn, uv) + move : Bent(stitches, start, uv);
+  const float straight = glm::distance(place, start);
+  if (stitches.empty()) return {place, straight, -longestDetour};
   float way = 9;
   for (auto& one : stitches) way = std::min(way, WayOver(one, start, uv));
-  return spotAt(Bent(stitches, start, uv), way);
+  return {place, way, way - straight - longestDetour};
 }
 
 std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
@@ -333,17 +331,15 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
     const auto [middle, length, detour] = known.At(seam->Middle());
     if (glm::length(middle) >= reach || detour > 0) continue;
     const Laid::Stitch stitch{seam->otherFrom, seam->otherTo, known(seam->from), known(seam->to)};
-    bool isNew = true;
+    const auto ways = std::ranges::count(laid, seam->other, &Laid::piece);
     const auto there = std::ranges::find_if(laid, [&](auto& one) {
-      if (one.piece != seam->other) return false;
-      isNew = false;
-      return glm::distance(one(seam->OtherMiddle()), middle) < sameWay;
+      return one.piece == seam->other && glm::distance(one(seam->OtherMiddle()), middle) < sameWay;
     });
     // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
     const bool isDetour = from > 0 && seam->other != known.piece;
     if (there != laid.end()) {
       if (!there->stitches.empty()) there->stitches.push_back(stitch);
-    } else if (isNew || !isDetour) {
+    } else if (ways == 0 || (ways < mostWays && !isDetour)) {
       lay({.piece = seam->other,
            .stitches = {stitch},
            .start = known.start,

@@ -87,7 +87,7 @@ class Surface {
   struct Seam {
     int piece, other;
     glm::vec2 from, to, otherFrom, otherTo;
-    /// Under arms and between legs some cloth lies folded over in the picture: nothing goes on there.
+    /// A mere point, or under arms and between legs, where some cloth lies folded over in the picture: nothing goes on.
     bool isFolded = false;
     glm::vec2 Middle() const { return (from + to) / 2.0f; }
     glm::vec2 OtherMiddle() const { return (otherFrom + otherTo) / 2.0f; }

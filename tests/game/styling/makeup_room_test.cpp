@@ -124,7 +124,7 @@ TEST_F(MakeupRoomTest, APencilThatOnlyRestsWhereTheHandLeadsLeavesColour) {
   const struct {
     glm::ivec2 window;
     const char* eye;
-  } rows[] = {{{1366, 768}, "Spots/Left"}, {{540, 960}, "Spots/Right"}};
+  } rows[] = {{{540, 960}, "Spots/Left"}, {{1366, 768}, "Spots/Right"}};
   int before = 0;
   for (auto& row : rows) {
     SCOPED_TRACE(row.eye);
