@@ -12,11 +12,10 @@ namespace {
 using Spot = Surface::Laid::Spot;
 
 /// One for each way in which the piece lies.
-std::vector<Spot> SpotsOf(const std::vector<Surface::Laid>& laid, int piece, const glm::vec2& uv) {
-  std::vector<Spot> spots;
+void FindSpots(const std::vector<Surface::Laid>& laid, int piece, const glm::vec2& uv, std::vector<Spot>& spots) {
+  spots.clear();
   for (auto& one : laid)
     if (one.piece == piece) spots.push_back(one.At(uv));
-  return spots;
 }
 
 /// Above 0 the picture isn't there: cloth doesn't lead there, or is nearer to its middle the other way round.
@@ -50,7 +49,8 @@ bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) {
   const int there = surface.TriangleAt(point);
   if (there < 0) return false;
   Lay(surface);
-  const auto spots = SpotsOf(laid, surface.triangles[there].piece, point);
+  std::vector<Spot> spots;
+  FindSpots(laid, surface.triangles[there].piece, point, spots);
   return std::ranges::any_of(spots, [&](auto& one) {
     const glm::vec2 at = ToPicture(one.place);
     return at == glm::clamp(at, 0.0f, 1.0f) && Misses(one, spots) <= 0;
@@ -96,12 +96,13 @@ void DrawingPicture::Spread(const Surface& surface) {
   mesh->subMeshes.assign(1, {});
   constexpr uint32_t none = ~0u;
   std::vector<uint32_t> numbers(surface.vertices.size(), none);
+  std::vector<Spot> spots;
   // Each vertex is there once for every way in which its piece lies.
   const auto numberOf = [&](uint32_t vertex, int piece) {
     if (numbers[vertex] != none) return numbers[vertex];
     numbers[vertex] = static_cast<uint32_t>(mesh->positions.size());
     const glm::vec2 place = surface.vertices[vertex].uv;
-    const auto spots = SpotsOf(laid, piece, place);
+    FindSpots(laid, piece, place, spots);
     for (auto& one : spots) {
       mesh->uv2.emplace_back(Misses(one, spots), 0);
       mesh->uv.push_back(ToPicture(one.place));
