@@ -23,7 +23,7 @@ bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Obj
 /// Some rows travel like this: {"id": ..., "data": Base64 of the row}.
 bool IsPacked(const DataElement& row) { return row.Count() <= 3 && row.ContainsKey("data"); }
 
-/// None when it can't be unpacked.
+/// None when it can't be unpacked: whoever asks knows its name, and logs it.
 std::optional<DataElement> Unpacked(const DataElement& row) {
   if (!IsPacked(row)) return row;
   try {
@@ -33,8 +33,7 @@ std::optional<DataElement> Unpacked(const DataElement& row) {
     Data::DataObject unpacked;
     unpacked.Merge(record);
     return unpacked;
-  } catch (const Data::ParseError& error) {
-    Log::Warning("A row of the server's can't be unpacked: {}", error.what());
+  } catch (const Data::ParseError&) {
     return {};
   }
 }
@@ -80,6 +79,7 @@ void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<
 ServerMerge::Names ServerMerge::SaveConfigs(const DataElement& tables) {
   return SaveTables(tables, "config", [this](const std::string& table, const std::string& id, const auto& row) {
     if (const auto config = Unpacked(row)) gameDB->SaveConfig(table, id, config->ToText());
+    else Log::Warning("ModelSync - the server's row {} of {} is no record", id, table);
   });
 }
 

@@ -548,7 +548,8 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   // Some rows are packed, some tables empty or unknown.
   const std::string packed = Engine::Base64Encode(R"({"id":"b","name":"packed"})");
   const std::string answer = fmt::format(R"({{"lastStateUpdate":"2026","maxProgress":2,"gameData":{{
-    "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}}],"spy_config":[{{"id":"a"}}]}},
+    "category_config":[{{"id":"a","name":"plain"}},{{"id":"b","data":"{}"}},{{"id":"a","data":"%"}}],
+    "spy_config":[{{"id":"a"}}]}},
     "sharedData":{{"level_state":null,"request_state":[null,{{"id":"theirs","pages":2}},{{"id":"mine","pages":2}}]}},
     "playerData":{{"currencyState":{{"gold":77}},"progressState":{{}},"inventoryState":null,"energyState":{{"data":"%"}},
     "settingsState":{{"language":"fr"}}}}}})",

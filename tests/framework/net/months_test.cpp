@@ -28,7 +28,7 @@ class MonthsTest : public PhonesFixture, public testing::WithParamInterface<int>
   /// What may also come instead of an answer, or is one in fewer words.
   Engine::HttpAnswer Serve(const Engine::HttpRequest& request) {
     constexpr const char* nonsense[] = {R"({"message":"try later"})", "[]", R"({"playerData":null})"};
-    if (isBad && Happens(0.1f)) return {"", {{"NULL", "HTTP/1.1 200 OK"}}, nonsense[chance.Int(0, 3)]};
+    if (isBad && Happens(0.2f)) return {"", {{"NULL", "HTTP/1.1 200 OK"}}, nonsense[chance.Int(0, 3)]};
     auto served = server.Serve(request);
     if (!served.body.starts_with("{") || !served.body.ends_with("}")) return served;
     const auto whole = DataElement::Parse(served.body);
@@ -61,11 +61,13 @@ TEST_P(MonthsTest, NothingThatSheHasPlayedIsLost) {
   std::map<std::string, std::vector<Played>> written;
   std::array<std::map<std::string, Played>, 2> left;
   std::string her;
-  int count = 0;
+  // Cut in the middle.
+  const std::string damaged = fmt::format(R"({{"data": "{}"}})", Engine::Base64Encode(R"({"energy":)"));
+  int count = 0, day = 0;
   const auto visit = [&](int which, bool isLast) {
     Phone phone(fmt::format("{}/{}", root, which));
     if (!her.empty()) QVPreferences::SetValue("playerId", her);
-    isBad = !her.empty() && !isLast && Happens(0.3f);
+    isBad = day > 1 && !isLast && Happens(0.3f);
     server.OnTheWay = [&](const auto&) {
       constexpr Fault faults[] = {Fault::Lost, Fault::AnswerLost, Fault::Half, Fault::Wrong, Fault::Down};
       return isBad && Happens(0.6f) ? faults[chance.Int(0, 5)] : Fault::None;
@@ -75,10 +77,8 @@ TEST_P(MonthsTest, NothingThatSheHasPlayedIsLost) {
     EXPECT_TRUE(isIn || isBad);
     if (her.empty()) {
       her = Player();
-      // Cut in the middle.
-      const std::string row = Engine::Base64Encode(R"({"energy":)");
-      const auto damaged = fmt::format(R"({{"playerData":{{"energyState":{{"data":"{}"}}}}}})", row);
-      if (hasDamagedRow) server.Answer({"POST", "players/" + her, {}, {{"token", "token-of-" + her}}, damaged});
+      const auto body = fmt::format(R"({{"playerData":{{"energyState":{}}}}})", damaged);
+      if (hasDamagedRow) server.Answer({"POST", "players/" + her, {}, {{"token", "token-of-" + her}}, body});
     }
     for (const auto& id : ids) {
       const auto served = server.Row(her, "", id);
@@ -96,13 +96,14 @@ TEST_P(MonthsTest, NothingThatSheHasPlayedIsLost) {
         }
         left[which][id] = now;
       }
+      if (which == 1) phone.gameDB.UpdateState("energyState", R"({"energy":1})");
       if (!isLast) isBad = Happens(0.4f);
       // Now and then she is gone before anything has gone up.
       if (isLast || Happens(0.7f)) Upload(phone);
     }
     TakeLog();
   };
-  for (int day = 0; day < 30; ++day) {
+  for (; day < 30; ++day) {
     if (Happens(0.2f)) {
       ids.push_back(fmt::format("state{}", day));
       auto shipped = Ship(100 + day);
@@ -114,6 +115,7 @@ TEST_P(MonthsTest, NothingThatSheHasPlayedIsLost) {
   // Up with what was left, then down with it.
   for (int round = 0; round < 3; ++round)
     for (int which : {0, 1}) visit(which, true);
+  EXPECT_EQ(hasDamagedRow, server.Row(her, "", "energyState") == damaged) << "hers went up over what she can't read";
   for (const auto& [id, all] : written) {
     EXPECT_EQ(left[0][id], left[1][id]) << id;
     for (const auto& one : all) EXPECT_FALSE(IsOlder(left[0][id], one)) << id << Text(left[0][id]) << Text(one);
