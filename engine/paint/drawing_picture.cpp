@@ -9,14 +9,7 @@ namespace Engine {
 
 namespace {
 
-using Spot = Surface::Laid::Spot;
-
-/// One for each way in which the piece lies.
-void FindSpots(const std::vector<Surface::Laid>& laid, int piece, const glm::vec2& uv, std::vector<Spot>& spots) {
-  spots.clear();
-  for (auto& one : laid)
-    if (one.piece == piece) spots.push_back(one.At(uv));
-}
+using Spot = Surface::Spot;
 
 /// Above 0 the picture isn't there: cloth doesn't lead there, or is nearer to its middle the other way round.
 float Misses(const Spot& one, const std::vector<Spot>& all) {
@@ -45,12 +38,17 @@ void DrawingPicture::Lay(const Surface& surface) {
   laid = tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 
+void DrawingPicture::FindSpots(const Surface& surface, int piece, const SurfacePoint& point) {
+  spots.clear();
+  for (auto& one : laid)
+    if (one.piece == piece) spots.push_back(surface.SpotOf(one, point));
+}
+
 bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) {
   const int there = surface.TriangleAt(point);
   if (there < 0) return false;
   Lay(surface);
-  std::vector<Spot> spots;
-  FindSpots(laid, surface.triangles[there].piece, point, spots);
+  FindSpots(surface, surface.triangles[there].piece, *surface.PointAt(point));
   return std::ranges::any_of(spots, [&](auto& one) {
     const glm::vec2 at = ToPicture(one.place);
     return at == glm::clamp(at, 0.0f, 1.0f) && Misses(one, spots) <= 0;
@@ -96,13 +94,12 @@ void DrawingPicture::Spread(const Surface& surface) {
   mesh->subMeshes.assign(1, {});
   constexpr uint32_t none = ~0u;
   std::vector<uint32_t> numbers(surface.vertices.size(), none);
-  std::vector<Spot> spots;
   // Each vertex is there once for every way in which its piece lies.
   const auto numberOf = [&](uint32_t vertex, int piece) {
     if (numbers[vertex] != none) return numbers[vertex];
     numbers[vertex] = static_cast<uint32_t>(mesh->positions.size());
     const glm::vec2 place = surface.vertices[vertex].uv;
-    FindSpots(laid, piece, place, spots);
+    FindSpots(surface, piece, surface.vertices[vertex]);
     for (auto& one : spots) {
       mesh->uv2.emplace_back(Misses(one, spots), 0);
       mesh->uv.push_back(ToPicture(one.place));

@@ -35,6 +35,8 @@ class DrawingPicture : public CanvasItem {
  private:
   /// Finds out how the surface lies around it, if that has changed.
   void Lay(const Surface& surface);
+  /// One for each way in which the piece lies.
+  void FindSpots(const Surface& surface, int piece, const SurfacePoint& point);
   void Spread(const Surface& surface);
   /// From the surroundings of its middle to its own picture, 0 to 1.
   glm::vec2 ToPicture(const glm::vec2& around) const;
@@ -44,6 +46,7 @@ class DrawingPicture : public CanvasItem {
   // What the mesh was made from.
   std::array<float, 12> made{};
   std::vector<Surface::Laid> laid;
+  std::vector<Surface::Spot> spots;
   std::tuple<const Surface*, glm::vec2, int, glm::vec2, int> laidFor;
 };
 

@@ -75,6 +75,8 @@ glm::vec2 Bent(const std::vector<Surface::Laid::Stitch>& stitches, const glm::ve
 constexpr float sameWay = 0.1f;
 /// So often a piece may lie around one point.
 constexpr int mostWays = 4;
+/// The cosine of how far a stitch may be turned from how its piece lies already.
+constexpr float mostTurn = 0.5f;
 /// So far apart, in the picture's measure, may be what was sewn together.
 constexpr float stitch = 0.001f;
 /// By so much may the way over the cloth be longer than straight on.
@@ -299,13 +301,25 @@ glm::vec2 Surface::NearestIn(int triangle, const glm::vec2& uv) const {
   return nearest;
 }
 
-Surface::Laid::Spot Surface::Laid::At(const glm::vec2& uv) const {
-  const glm::vec2 place = stitches.empty() ? Times(turn, uv) + move : Bent(stitches, start, uv);
-  const float straight = glm::distance(place, start);
-  if (stitches.empty()) return {place, straight, -longestDetour};
+glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const {
+  return stitches.empty() ? Times(turn, uv) + move : Bent(stitches, start, uv);
+}
+
+float Surface::Laid::WayTo(const glm::vec2& uv) const {
+  if (stitches.empty()) return glm::distance((*this)(uv), start);
   float way = 9;
   for (auto& one : stitches) way = std::min(way, WayOver(one, start, uv));
-  return {place, way, way - straight - longestDetour};
+  return way;
+}
+
+Surface::Spot Surface::SpotOf(const Laid& one, const SurfacePoint& point) const {
+  // Pieces are not quite as large in the picture as on the body, and seams gape.
+  constexpr float stretch = 1.1f, gap = 0.025f;
+  const glm::vec2 place = one(point.uv);
+  const float way = one.WayTo(point.uv), straight = glm::distance(place, one.start);
+  const float apart =
+      glm::distance(point.place, one.corner.place) * scale - glm::distance(place, one.corner.uv) * stretch - gap;
+  return {place, way, std::min(way - straight - longestDetour, apart)};
 }
 
 std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
@@ -316,20 +330,20 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
   std::priority_queue<Next, std::vector<Next>, std::greater<>> next;
   const auto lay = [&](Laid one) {
     for (auto& seam : seams)
-      if (seam.piece == one.piece && !seam.isFolded) next.emplace(one.At(seam.Middle()).way, laid.size(), &seam);
+      if (seam.piece == one.piece && !seam.isFolded) next.emplace(one.WayTo(seam.Middle()), laid.size(), &seam);
     laid.push_back(std::move(one));
   };
-  lay({.piece = triangles[triangle].piece,
-       .move = -uv,
-       .start = NearestIn(triangle, uv) - uv,
-       .root = uv,
-       .reach = reach});
+  const glm::vec2 start = NearestIn(triangle, uv) - uv;
+  auto corner = vertices[triangles[triangle].corners[0]];
+  corner.uv -= uv;
+  lay({.piece = triangles[triangle].piece, .move = -uv, .start = start, .corner = corner, .root = uv, .reach = reach});
   while (!next.empty()) {
     const auto [way, from, seam] = next.top();
     next.pop();
     const Laid& known = laid[from];
-    const auto [middle, length, detour] = known.At(seam->Middle());
-    if (glm::length(middle) >= reach || detour > 0) continue;
+    const glm::vec2 middle = known(seam->Middle());
+    if (glm::length(middle) >= reach) continue;
+    if (known.WayTo(seam->Middle()) > glm::distance(middle, start) + longestDetour) continue;
     const Laid::Stitch stitch{seam->otherFrom, seam->otherTo, known(seam->from), known(seam->to)};
     const auto ways = std::ranges::count(laid, seam->other, &Laid::piece);
     const auto there = std::ranges::find_if(laid, [&](auto& one) {
@@ -338,11 +352,15 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
     // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
     const bool isDetour = from > 0 && seam->other != known.piece;
     if (there != laid.end()) {
-      if (!there->stitches.empty()) there->stitches.push_back(stitch);
+      // Under an arm it would tear the piece apart.
+      const glm::vec2 lies = (*there)(stitch.to) - (*there)(stitch.from), sewn = stitch.laidTo - stitch.laidFrom;
+      const bool isTurned = glm::dot(lies, sewn) < glm::length(lies) * glm::length(sewn) * mostTurn;
+      if (!there->stitches.empty() && !isTurned) there->stitches.push_back(stitch);
     } else if (ways == 0 || (ways < mostWays && !isDetour)) {
       lay({.piece = seam->other,
            .stitches = {stitch},
-           .start = known.start,
+           .start = start,
+           .corner = corner,
            .root = seam->OtherMiddle(),
            .reach = reach + glm::length(middle) + longestDetour});
     }

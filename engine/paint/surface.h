@@ -53,13 +53,6 @@ class Surface {
     struct Stitch {
       glm::vec2 from, to, laidFrom, laidTo;
     };
-    /// What becomes of a place of the picture.
-    struct Spot {
-      glm::vec2 place;
-      /// How far it is to there over the cloth, and how much further than it may be: above 0 it has no part in what lies
-      /// around the point.
-      float way, detour;
-    };
 
     int piece;
     /// A stiff one is turned, then moved.
@@ -68,16 +61,28 @@ class Surface {
     std::vector<Stitch> stitches{};
     /// Where ways over the cloth begin.
     glm::vec2 start{0};
+    /// A corner of the cloth below the point, as it lies and in space.
+    SurfacePoint corner{};
     /// All that matters of its picture lies within `reach` of this.
     glm::vec2 root{0};
     float reach = 9;
 
-    Spot At(const glm::vec2& uv) const;
-    glm::vec2 operator()(const glm::vec2& uv) const { return At(uv).place; }
+    glm::vec2 operator()(const glm::vec2& uv) const;
+    /// How far it is to there over the cloth.
+    float WayTo(const glm::vec2& uv) const;
   };
   /// The piece of a triangle first, even when the point lies beside it, then those that begin within `reach` of the
   /// point. One that is reached from two sides is there twice.
   std::vector<Laid> LayAround(const glm::vec2& uv, int triangle, float reach) const;
+  /// What becomes of a place of a piece.
+  struct Spot {
+    glm::vec2 place;
+    float way;
+    /// Above 0 it has no part in what lies around the point: cloth leads there only by a detour, and it isn't near either,
+    /// as the other leg would be.
+    float detour;
+  };
+  Spot SpotOf(const Laid& one, const SurfacePoint& point) const;
   /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be. The point lies
   /// in the middle.
   std::vector<Laid> LayUpright(const glm::vec2& uv, int triangle) const;
