@@ -100,11 +100,11 @@ bool ServerMerge::IsAnswer(const DataElement& answer) {
   return answer.Count() == 0 || std::ranges::any_of(members, [&](auto* key) { return answer.ContainsKey(key); });
 }
 
-bool ServerMerge::HasHerRows(const DataElement& answer) const {
+bool ServerMerge::MayHideRows(const DataElement& answer) const {
   const auto hasStates = [this](SyncStatus status) { return !gameDB->GetStateNames(status).empty(); };
   const bool isNewPhone = hasStates(SyncStatus::Awaited) && !hasStates(SyncStatus::Updated);
-  return !isNewPhone ||
-         std::ranges::all_of(answer["playerData"].Pairs(), [](auto& one) { return IsRecord(one.second); });
+  return isNewPhone &&
+         !std::ranges::all_of(answer["playerData"].Pairs(), [](auto& one) { return IsRecord(one.second); });
 }
 
 ServerMerge::Names ServerMerge::SaveStates(const DataElement& answer) {
@@ -133,7 +133,7 @@ ServerMerge::Names ServerMerge::SaveStates(const DataElement& answer) {
 }
 
 bool ServerMerge::MergeData(const DataElement& answer) {
-  if (!IsAnswer(answer) || !HasHerRows(answer)) return false;
+  if (!IsAnswer(answer) || MayHideRows(answer)) return false;
   Names configs, tables, states;
   const bool isStored = gameDB->ChangeTogether([&] {
     configs = SaveConfigs(answer["gameData"]);

@@ -38,7 +38,7 @@ class ServerMerge : public Engine::Thing {
   /// Names of what is new.
   using Names = std::vector<std::string>;
   /// On a new phone a row may be there whatever came in its place, and what is here would go up over it.
-  bool HasHerRows(const Data::DataElement& answer) const;
+  bool MayHideRows(const Data::DataElement& answer) const;
   Names SaveConfigs(const Data::DataElement& tables);
   /// And until when they were asked for.
   Names SaveStates(const Data::DataElement& answer);
