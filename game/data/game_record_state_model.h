@@ -49,7 +49,7 @@ struct GameRecordData : Quarvel::IStateData {
                        (), ())
 };
 
-/// How far the player is in the game. Every change is saved at once.
+/// How far the player is in the game. Every change is saved at once; who only looks around has changed nothing.
 ///
 /// A new player is led through it step by step: 0 she makes her first garment, 1 the map takes up the first order, 2 she
 /// dresses Lumo, 3 goes to a contest, 4 sews the order, 5 all is open.
@@ -71,11 +71,11 @@ class GameRecordStateModel : public RezeZedi::RecordBagModel<GameRecordData> {
 
   /// To be changed in place and then saved.
   std::vector<int>& DDNAFlowStep() { return data->ddnaFinishStep; }
-  void SaveDDNAFlowStep() { Save(); }
+  void SaveDDNAFlowStep() { Keep(); }
 
   void AddOneSceneEnter(const std::string& scene) {
     ++data->sceneEntryTimes[scene];
-    Save();
+    Keep();
   }
   /// At least once.
   int GetSceneEnterTimes(const std::string& scene) {

@@ -12,7 +12,7 @@ LumoTimerData* GLDTimerUnit::Find(GLDTimerID id) const {
 
 void GLDTimerUnit::TimerTick() {
   for (auto& [id, timer] : state.Data().TimerDic) {
-    if (timer.ShortenWait()) state.SaveState();
+    if (timer.ShortenWait()) state.KeepState();
     if (timer.IsTiming && timer.IsTargetReached() && told.insert(id).second) targetReached.Dispatch(id);
   }
 }

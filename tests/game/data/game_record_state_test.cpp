@@ -23,5 +23,18 @@ TEST_F(GameRecordStateTest, KeepsAllThatAPlayersRowHolds) {
   EXPECT_EQ(Engine::ToJson(*db.LoadState<GameRecordData>()), before + "3" + after);
 }
 
+TEST_F(GameRecordStateTest, WhoOnlyLooksAroundSendsNothing) {
+  auto& record = Make<GameRecordStateModel>();
+  record.AddOneSceneEnter("Map");
+  record.DDNAFlowStep().push_back(4);
+  record.SaveDDNAFlowStep();
+  const auto saved = db.LoadState<GameRecordData>();
+  EXPECT_EQ(saved->sceneEntryTimes["Map"], 1);
+  EXPECT_EQ(saved->ddnaFinishStep, std::vector{4});
+  EXPECT_TRUE(db.GetOutdatedData().playerData.empty()) << "the row goes up whole, over what her other phone has played";
+  record.SetGameFlowStep(1);
+  EXPECT_TRUE(db.GetOutdatedData().playerData.contains("GameRecordState"));
+}
+
 }  // namespace
 }  // namespace Game

@@ -130,5 +130,16 @@ TEST_F(SocialUnitsTest, ATimerTellsOnceThatItsTimeHasCome) {
   EXPECT_FALSE(timers.StartTimer(GLDTimerID::None));
 }
 
+TEST_F(SocialUnitsTest, AClockThatIsBehindShortensAWaitButSendsNothing) {
+  life->TimerUnit().StartTimer(GLDTimerID::DailyGift);
+  db.GetOutdatedData();
+  db.SetSyncStatus(Quarvel::SyncStatus::InProgress, Quarvel::SyncStatus::Updated);
+  Pass(-0.1);
+  life->TimerUnit().TimerTick();
+  EXPECT_EQ(db.LoadState<GLDStateData>()->TimerDic[GLDTimerID::DailyGift].TargetTime,
+            Engine::UtcTime::Now() + Engine::TimeSpan::Hours(24));
+  EXPECT_TRUE(db.GetOutdatedData().playerData.empty()) << "her likes of another phone would be lost";
+}
+
 }  // namespace
 }  // namespace Game::GLD
