@@ -20,6 +20,9 @@ namespace {
 
 bool IsRecord(const DataElement& one) { return one.Type() == Data::DataType::Object; }
 
+/// Null is as good as left out.
+bool Has(const DataElement& answer, const char* key) { return answer[key].Type() != Data::DataType::Null; }
+
 /// Some rows travel like this: {"id": ..., "data": Base64 of the row}.
 bool IsPacked(const DataElement& row) { return row.Count() <= 3 && row.ContainsKey("data"); }
 
@@ -64,11 +67,11 @@ void Tell(Inject<S>& signal, const std::vector<std::string>& names) {
 
 void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<const char*> keys) {
   for (const char* key : keys) {
-    if (!answer.ContainsKey(key)) continue;
+    if (!Has(answer, key)) continue;
     Log::Info("Got {}:{}", key, answer[key].ToText());
     gameDB->SaveSyncInfo(key, answer[key].ToText());
   }
-  if (!answer.ContainsKey("maxProgress")) return;
+  if (!Has(answer, "maxProgress")) return;
   const int progress = answer["maxProgress"].ToInt();
   Log::Info("ModelSync - got MaxProgress:{}", progress);
   if (progress > ParseNumber<int>(gameDB->LoadSyncInfo("maxProgress")).value_or(0))
@@ -93,7 +96,7 @@ bool ServerMerge::WantsAll() const { return gameDB->LoadSyncInfo("lastStateUpdat
 
 bool ServerMerge::IsAnswer(const DataElement& answer) {
   if (!IsRecord(answer)) return false;
-  if (answer.ContainsKey("playerData")) return IsRecord(answer["playerData"]);
+  if (Has(answer, "playerData")) return IsRecord(answer["playerData"]);
   constexpr const char* members[] = {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate",
                                      "maxProgress",     "serverTime",       "runFullSync",           "gameData",
                                      "sharedData",      "listStateData"};
@@ -144,7 +147,7 @@ bool ServerMerge::MergeData(const DataElement& answer) {
     SaveSyncInfo(answer, {"lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
   });
   if (!isStored) return false;
-  if (answer.ContainsKey("lastConfigUpdate")) serverTime->Set(answer["lastConfigUpdate"].ToText());
+  if (Has(answer, "lastConfigUpdate")) serverTime->Set(answer["lastConfigUpdate"].ToText());
   Tell(syncConfigsSignal, configs);
   Tell(syncSharedStateSignal, tables);
   Tell(syncStatesSignal, states);
@@ -165,7 +168,7 @@ bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
     // Not "lastStateUpdate": states of her other phone don't come with it, and must come next time.
     SaveSyncInfo(answer, {"lastSharedStateUpdate", "createdDate"});
   });
-  if (answer.ContainsKey("serverTime")) serverTime->Set(answer["serverTime"].ToText());
+  if (Has(answer, "serverTime")) serverTime->Set(answer["serverTime"].ToText());
   if (isStored) Tell(syncSharedStateSignal, tables);
   return isStored;
 }

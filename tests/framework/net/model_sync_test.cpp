@@ -398,6 +398,29 @@ TEST_F(ModelSyncTest, WhatIsNoAnswerTellsNothingOfAnUpload) {
   }
 }
 
+TEST_F(ModelSyncTest, NullIsAsGoodAsLeftOut) {
+  HttpRequest::SetServer([this](const HttpRequest& request) {
+    auto given = server.Serve(request);
+    const auto whole = Data::DataElement::Parse(given.body);
+    // Every other stamp, and all tables in which nothing is new.
+    Data::DataObject answer;
+    for (const auto& [key, value] : whole.Pairs())
+      answer.Add(key, key == "lastConfigUpdate" || (value.Count() == 0 && key.ends_with("Data")) ? Data::DataElement()
+                                                                                                 : value);
+    given.body = answer.ToText();
+    return given;
+  });
+  for (int day = 1; day < 4; ++day) {
+    SCOPED_TRACE(day);
+    Phone phone(root + "/one");
+    Connect(phone);
+    EXPECT_EQ(phone.sync->State(), State::Connected);
+    phone.gameDB.UpdateState("currencyState", fmt::format(R"({{"gold": {}}})", day));
+    Upload(phone);
+    EXPECT_EQ(server.Row(Player(), "", "currencyState"), phone.State("currencyState"));
+  }
+}
+
 TEST_F(ModelSyncTest, WhoseRowsCannotBePutAwayStaysThePlayer) {
   Phone phone(root + "/full");
   Connect(phone);
