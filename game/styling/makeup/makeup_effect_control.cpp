@@ -12,7 +12,7 @@ using RezeZedi::LumoMakeupCategory;
 
 namespace {
 /// From the middle of an eye down to the rim of its lower lid, where the line goes.
-constexpr float downToRim = 0.0325f;
+constexpr float downToRim = 0.029f;
 }  // namespace
 
 void MakeupEffectControl::SetPlaces(LumoMakeupCategory category) {
