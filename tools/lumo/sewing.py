@@ -41,7 +41,11 @@ def below(height):
 def beyond(length, slant=0.):
     """Cut line across both sleeves; slant: how much longer they are on the upper side."""
     way = lumo.ARM - slant * lumo.PALM_OUT
-    return lambda p: np.where(of_sleeves(p), (lumo.half(p) - lumo.SHOULDER) @ way - length, -1.)
+
+    def off(p):
+        along = (lumo.half(p) - lumo.SHOULDER) @ way - length
+        return np.where(of_sleeves(p), along, np.minimum(along, -.01))            # goes on into the armpit, where a triangle may belong half to the trunk
+    return off
 
 
 def inside(neck):
