@@ -59,7 +59,7 @@ glm::vec2 Bent(const std::vector<Surface::Laid::Stitch>& stitches, const glm::ve
     all += weight;
     middle += glm::dvec2(own) * weight;
     laidMiddle += glm::dvec2(there) * weight;
-    pull += glm::dvec2(Times(there, {own.x, -own.y})) * weight;
+    pull += Times(glm::dvec2(there), {own.x, -own.y}) * weight;
   };
   for (auto& one : stitches) {
     add(one.from - uv, one.laidFrom);
