@@ -35,11 +35,16 @@ void DrawingPicture::Lay(const Surface& surface) {
   if (wanted == laidFor) return;
   laidFor = wanted;
   const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
-  laid = tiles > 1 ? surface.LayUpright(uv, first) : surface.LayAround(uv, first, glm::length(Size()) / 2);
+  printed.clear();
+  laid.clear();
+  if (tiles > 1) printed = surface.LayUpright(uv, first);
+  else laid = surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 
 void DrawingPicture::FindSpots(const Surface& surface, int piece, const SurfacePoint& point) {
   spots.clear();
+  for (auto& one : printed)
+    if (one.piece == piece) spots.push_back({one(point.uv)});
   for (auto& one : laid)
     if (one.piece == piece) spots.push_back(surface.SpotOf(one, point));
 }
@@ -108,20 +113,25 @@ void DrawingPicture::Spread(const Surface& surface) {
     return numbers[vertex];
   };
   Lay(surface);
-  for (size_t i = 0; i < surface.triangles.size(); ++i) {
-    const auto& [corners, piece] = surface.triangles[i];
+  const auto add = [&](const Surface::Triangle& cloth, uint32_t way) {
+    const auto& [corners, piece] = cloth;
+    const uint32_t a = numberOf(corners[0], piece) + way, b = numberOf(corners[1], piece) + way,
+                   c = numberOf(corners[2], piece) + way;
+    const glm::vec2 low = glm::min(glm::min(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
+    const glm::vec2 high = glm::max(glm::max(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
+    // A little beyond its edges they still fade.
+    if (glm::all(glm::lessThan(low, glm::vec2(1.01f))) && glm::all(glm::greaterThan(high, glm::vec2(-0.01f))))
+      mesh->subMeshes[0].insert(mesh->subMeshes[0].end(), {a, b, c});
+  };
+  for (int i = 0; i < std::ssize(surface.triangles); ++i) {
+    const auto& cloth = surface.triangles[i];
+    for (auto& one : printed)
+      if (one.piece == cloth.piece) add(cloth, 0);
     uint32_t way = 0;
     for (auto& one : laid) {
-      if (one.piece != piece) continue;
-      const uint32_t own = way++;
-      if (!surface.Reaches(one.root, one.reach, static_cast<int>(i))) continue;
-      const uint32_t a = numberOf(corners[0], piece) + own, b = numberOf(corners[1], piece) + own,
-                     c = numberOf(corners[2], piece) + own;
-      const glm::vec2 low = glm::min(glm::min(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
-      const glm::vec2 high = glm::max(glm::max(mesh->uv[a], mesh->uv[b]), mesh->uv[c]);
-      // A little beyond its edges they still fade.
-      if (glm::all(glm::lessThan(low, glm::vec2(1.01f))) && glm::all(glm::greaterThan(high, glm::vec2(-0.01f))))
-        mesh->subMeshes[0].insert(mesh->subMeshes[0].end(), {a, b, c});
+      if (one.piece != cloth.piece) continue;
+      if (surface.Reaches(one.root, one.reach, i)) add(cloth, way);
+      ++way;
     }
   }
   mesh->Changed();

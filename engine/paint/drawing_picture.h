@@ -45,6 +45,8 @@ class DrawingPicture : public CanvasItem {
   std::shared_ptr<Material> material;
   // What the mesh was made from.
   std::array<float, 12> made{};
+  // How its pieces lie: on printed cloth, or around a single picture.
+  std::vector<Surface::Upright> printed;
   std::vector<Surface::Laid> laid;
   std::vector<Surface::Spot> spots;
   std::tuple<const Surface*, glm::vec2, int, glm::vec2, int> laidFor;

@@ -4,25 +4,13 @@
 #include <cmath>
 #include <map>
 #include <numeric>
-#include <queue>
-#include <tuple>
 
 #include "engine/draw/mesh.h"
+#include "engine/paint/plane.h"
 
 namespace Engine {
 
 namespace {
-
-// Pairs of numbers that turn and enlarge each other.
-template <class T>
-glm::vec<2, T> Times(const glm::vec<2, T>& a, const std::type_identity_t<glm::vec<2, T>>& b) {
-  return {a.x * b.x - a.y * b.y, a.x * b.y + a.y * b.x};
-}
-glm::vec2 Over(const glm::vec2& a, const glm::vec2& b) {
-  return Times(a, {b.x, -b.y}) / std::max(glm::dot(b, b), 1e-12f);
-}
-
-float Cross(const glm::vec2& a, const glm::vec2& b) { return a.x * b.y - a.y * b.x; }
 
 /// Shares of the second and third corner.
 glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, const glm::vec2& c) {
@@ -30,57 +18,8 @@ glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, 
   return whole == 0 ? glm::vec2(-1) : glm::vec2(Cross(at - a, c - a), Cross(b - a, at - a)) / whole;
 }
 
-/// How far along a side a place lies: 0 at its beginning, 1 at its end.
-float ShareOf(const glm::vec2& side, const glm::vec2& place) {
-  return glm::dot(side, place) / std::max(glm::dot(side, side), 1e-12f);
-}
-
-/// From where ways begin to a place of the piece, over one of its stitches.
-float WayOver(const Surface::Laid::Stitch& stitch, const glm::vec2& start, const glm::vec2& uv) {
-  const glm::vec2 side = stitch.to - stitch.from, laidSide = stitch.laidTo - stitch.laidFrom;
-  const glm::vec2 here = uv - stitch.from, there = start - stitch.laidFrom;
-  // With both sides laid flat the way is straight, and crosses the seam here.
-  const float near = std::abs(Cross(side, here)), far = std::abs(Cross(laidSide, there));
-  const float share = (ShareOf(side, here) * far + ShareOf(laidSide, there) * near) / std::max(near + far, 1e-12f);
-  // Some stitches are missing: each counts a little beyond its ends.
-  const float at = glm::clamp(share, -1.0f, 2.0f);
-  return glm::distance(there, laidSide * at) + glm::distance(here, side * at);
-}
-
-/// Turns and moves a piece so that the ends of its stitches come as near to where they belong as they can: first of all
-/// those on the way to the place that is asked for, which is what bends it.
-glm::vec2 Bent(const std::vector<Surface::Laid::Stitch>& stitches, const glm::vec2& start, const glm::vec2& uv) {
-  // Next to one end all others count for next to nothing.
-  double all = 0;
-  glm::dvec2 middle(0), laidMiddle(0), pull(0);
-  const auto add = [&](const glm::vec2& own, const glm::vec2& there) {
-    double weight = 1 / (glm::distance(start, there) + glm::length(own) + 0.02f);
-    for (int i = 0; i < 4; ++i) weight *= weight;
-    all += weight;
-    middle += glm::dvec2(own) * weight;
-    laidMiddle += glm::dvec2(there) * weight;
-    pull += Times(glm::dvec2(there), {own.x, -own.y}) * weight;
-  };
-  for (auto& one : stitches) {
-    add(one.from - uv, one.laidFrom);
-    add(one.to - uv, one.laidTo);
-  }
-  middle /= all;
-  laidMiddle /= all;
-  const glm::dvec2 turn = glm::normalize(pull / all - Times(laidMiddle, {middle.x, -middle.y}));
-  return laidMiddle - Times(turn, middle);
-}
-
-/// Two ways to lay a piece that differ by less than this, in its picture, are the same.
-constexpr float sameWay = 0.1f;
-/// So often a piece may lie around one point.
-constexpr int mostWays = 4;
-/// The cosine of how far a stitch may be turned from how its piece lies already.
-constexpr float mostTurn = 0.5f;
 /// So far apart, in the picture's measure, may be what was sewn together.
 constexpr float stitch = 0.001f;
-/// By so much may the way over the cloth be longer than straight on.
-constexpr float longestDetour = 0.02f;
 
 }  // namespace
 
@@ -299,98 +238,6 @@ glm::vec2 Surface::NearestIn(int triangle, const glm::vec2& uv) const {
     if (glm::distance(point, uv) < glm::distance(nearest, uv)) nearest = point;
   }
   return nearest;
-}
-
-glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const {
-  return stitches.empty() ? Times(turn, uv) + move : Bent(stitches, start, uv);
-}
-
-float Surface::Laid::WayTo(const glm::vec2& uv) const {
-  if (stitches.empty()) return glm::distance((*this)(uv), start);
-  float way = 9;
-  for (auto& one : stitches) way = std::min(way, WayOver(one, start, uv));
-  return way;
-}
-
-Surface::Spot Surface::SpotOf(const Laid& one, const SurfacePoint& point) const {
-  // Pieces are not quite as large in the picture as on the body, and seams gape.
-  constexpr float stretch = 1.1f, gap = 0.025f;
-  const glm::vec2 place = one(point.uv);
-  const float way = one.WayTo(point.uv), straight = glm::distance(place, one.start);
-  const float apart =
-      glm::distance(point.place, one.corner.place) * scale - glm::distance(place, one.corner.uv) * stretch - gap;
-  return {place, way, std::min(way - straight - longestDetour, apart)};
-}
-
-std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle, float reach) const {
-  std::vector<Laid> laid;
-  if (triangle < 0) return laid;
-  // Seams that lead on from what lies there already, the nearest first.
-  using Next = std::tuple<float, size_t, const Seam*>;
-  std::priority_queue<Next, std::vector<Next>, std::greater<>> next;
-  const auto lay = [&](Laid one) {
-    for (auto& seam : seams)
-      if (seam.piece == one.piece && !seam.isFolded) next.emplace(one.WayTo(seam.Middle()), laid.size(), &seam);
-    laid.push_back(std::move(one));
-  };
-  const glm::vec2 start = NearestIn(triangle, uv) - uv;
-  auto corner = vertices[triangles[triangle].corners[0]];
-  corner.uv -= uv;
-  lay({.piece = triangles[triangle].piece, .move = -uv, .start = start, .corner = corner, .root = uv, .reach = reach});
-  while (!next.empty()) {
-    const auto [way, from, seam] = next.top();
-    next.pop();
-    const Laid& known = laid[from];
-    const glm::vec2 middle = known(seam->Middle());
-    if (glm::length(middle) >= reach) continue;
-    if (known.WayTo(seam->Middle()) > glm::distance(middle, start) + longestDetour) continue;
-    const Laid::Stitch stitch{seam->otherFrom, seam->otherTo, known(seam->from), known(seam->to)};
-    const auto ways = std::ranges::count(laid, seam->other, &Laid::piece);
-    const auto there = std::ranges::find_if(laid, [&](auto& one) {
-      return one.piece == seam->other && glm::distance(one(seam->OtherMiddle()), middle) < sameWay;
-    });
-    // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
-    const bool isDetour = from > 0 && seam->other != known.piece;
-    if (there != laid.end()) {
-      // Under an arm it would tear the piece apart.
-      const glm::vec2 lies = (*there)(stitch.to) - (*there)(stitch.from), sewn = stitch.laidTo - stitch.laidFrom;
-      const bool isTurned = glm::dot(lies, sewn) < glm::length(lies) * glm::length(sewn) * mostTurn;
-      if (!there->stitches.empty() && !isTurned) there->stitches.push_back(stitch);
-    } else if (ways == 0 || (ways < mostWays && !isDetour)) {
-      lay({.piece = seam->other,
-           .stitches = {stitch},
-           .start = start,
-           .corner = corner,
-           .root = seam->OtherMiddle(),
-           .reach = reach + glm::length(middle) + longestDetour});
-    }
-  }
-  return laid;
-}
-
-std::vector<Surface::Laid> Surface::LayUpright(const glm::vec2& uv, int triangle) const {
-  std::vector<Laid> laid;
-  if (triangle < 0) return laid;
-  const auto lay = [&](int piece, const glm::vec2& from, const glm::vec2& to) {
-    const glm::vec2 turn = Over({0, 1}, UpOf(piece));
-    laid.push_back({piece, turn, to - Times(turn, from)});
-  };
-  lay(triangles[triangle].piece, uv, {0, 0});
-  for (size_t i = 0; i < laid.size(); ++i) {
-    const Laid known = laid[i];
-    // The seam that is nearest to the point is where the prints meet.
-    std::map<int, std::pair<float, Seam>> nearest;
-    for (auto& seam : seams) {
-      if (seam.piece != known.piece) continue;
-      const float distance = glm::length(known(seam.Middle()));
-      const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
-      if (!isNew && distance < found->second.first) found->second = {distance, seam};
-    }
-    for (auto& [piece, link] : nearest)
-      if (std::none_of(laid.begin(), laid.end(), [&](auto& one) { return one.piece == piece; }))
-        lay(piece, link.second.OtherMiddle(), known(link.second.Middle()));
-  }
-  return laid;
 }
 
 }  // namespace Engine

@@ -46,8 +46,8 @@ class Surface {
   /// Could what reaches so far around a point touch this triangle? False for one that isn't there.
   bool Reaches(const glm::vec2& uv, float reach, int triangle) const;
 
-  /// How a piece lies around a point once the seams between them are closed. The one below the point is stiff, others
-  /// bend, so that both sides of a curved seam meet.
+  /// How a piece lies around a point once the seams between them are closed. The one below the point stays as it is;
+  /// others hang from their stitches and bend, so that both sides of a curved seam meet.
   struct Laid {
     /// An edge of the piece, and where it was sewn to what lay there already.
     struct Stitch {
@@ -55,17 +55,14 @@ class Surface {
     };
 
     int piece;
-    /// A stiff one is turned, then moved.
-    glm::vec2 turn{1, 0}, move{0};
-    /// What bends hangs from these.
     std::vector<Stitch> stitches{};
     /// Where ways over the cloth begin.
-    glm::vec2 start{0};
+    glm::vec2 start;
     /// A corner of the cloth below the point, as it lies and in space.
-    SurfacePoint corner{};
+    SurfacePoint corner;
     /// All that matters of its picture lies within `reach` of this.
-    glm::vec2 root{0};
-    float reach = 9;
+    glm::vec2 root;
+    float reach;
 
     glm::vec2 operator()(const glm::vec2& uv) const;
     /// How far it is to there over the cloth.
@@ -77,17 +74,26 @@ class Surface {
   /// What becomes of a place of a piece.
   struct Spot {
     glm::vec2 place;
-    float way;
+    float way = 0;
     /// Above 0 it has no part in what lies around the point: cloth leads there only by a detour, and it isn't near either,
     /// as the other leg would be.
-    float detour;
+    float detour = -1;
   };
   Spot SpotOf(const Laid& one, const SurfacePoint& point) const;
-  /// All pieces as a tailor lays them on printed cloth: each upright, as near to the others as it can be. The point lies
-  /// in the middle.
-  std::vector<Laid> LayUpright(const glm::vec2& uv, int triangle) const;
+
+  /// A piece on printed cloth: stiff, turned and then moved.
+  struct Upright {
+    int piece;
+    glm::vec2 turn, move;
+    glm::vec2 operator()(const glm::vec2& uv) const;
+  };
+  /// All pieces as a tailor lays them there: each upright, as near to the others as it can be. The point lies in the
+  /// middle.
+  std::vector<Upright> LayUpright(const glm::vec2& uv, int triangle) const;
 
  private:
+  class Tailor;
+
   /// Where one piece goes on in another: the same edge in both.
   struct Seam {
     int piece, other;

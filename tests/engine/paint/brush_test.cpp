@@ -236,6 +236,23 @@ TEST_F(BrushTest, BothSidesOfACurvedSeamMeetAtTheWaist) {
   EXPECT_GT(sewn, 20);
 }
 
+TEST_F(BrushTest, NothingJumpsNearTheEndOfAStitch) {
+  Show("diy_bottom_004", 0);
+  const auto& surface = *canvas->surface;
+  float farthest = 0;
+  for (int i = 0; i < std::ssize(surface.triangles); ++i) {
+    const auto& [a, b, c] = surface.triangles[i].corners;
+    const glm::vec2 middle = (surface.vertices[a].uv + surface.vertices[b].uv + surface.vertices[c].uv) / 3.0f;
+    for (auto& piece : surface.LayAround(middle, i, 0.15f))
+      for (auto& stitch : piece.stitches)
+        for (const glm::vec2 beside : {glm::vec2(0.008f, 0), glm::vec2(0, 0.008f), glm::vec2(-0.008f, 0)}) {
+          const glm::vec2 place = stitch.to + beside;
+          farthest = std::max(farthest, glm::distance(piece(place), piece(place + glm::vec2(0.0001f, 0))));
+        }
+  }
+  EXPECT_LT(farthest, 0.001f);
+}
+
 TEST_F(BrushTest, WhatIsTakenBackShowsWhatLayBelow) {
   canvas = &Add<DrawingCanvas>();
   canvas->textureSize = 64;

@@ -120,6 +120,29 @@ TEST_F(MakeupRoomTest, ALineDrawnWhereTheHandLeadsIsSeenBelowHerOpenEyes) {
   EXPECT_GT(coloured, picture->Width() / 8);
 }
 
+TEST_F(MakeupRoomTest, ALineAlongTheRingIsWholeEvenWhereItIsALittleOff) {
+  Open("Eyeline");
+  for (const float off : {-3.0f, 3.0f}) {
+    SCOPED_TRACE(off);
+    Tap("MakeupClear");
+    Pull("Eyeline_2");
+    const auto middle = Over("Spots/Left") + glm::vec2(0, off);
+    // Round her face to where it begins.
+    for (const glm::vec2 to : {glm::vec2(200, -250), glm::vec2(-55, -250)}) Touch(TouchPhase::Moved, middle + to);
+    for (float x = -55; x <= 55; x += 5) Touch(TouchPhase::Moved, middle + glm::vec2(x, 0));
+    Up();
+    Wait(0.5);
+    const auto picture = Lumo().Body()->GetRenderer(LumoRoleRendererID::Head)->OwnMaterial().Picture("_LayerTex2");
+    int coloured = 0;
+    for (int x = 0; x < picture->Width(); ++x) {
+      int y = 0;
+      while (y < picture->Height() && picture->Pixel(x, y).a < 0.25f) ++y;
+      coloured += y < picture->Height();
+    }
+    EXPECT_GT(coloured, 74) << "of 82 columns";
+  }
+}
+
 TEST_F(MakeupRoomTest, APencilThatOnlyRestsWhereTheHandLeadsLeavesColour) {
   const struct {
     glm::ivec2 window;

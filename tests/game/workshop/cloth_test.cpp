@@ -62,6 +62,16 @@ TEST_F(ClothTest, PrintsGoOnFromTheFrontOverTheSleeves) {
   }
 }
 
+TEST_F(ClothTest, NothingHangsFromASleeveOnceItIsCut) {
+  const glm::vec3 shoulder(0.106f, 1.222f, -0.012f), arm = glm::normalize(glm::vec3(0.6f, -0.8f, 0.05f));
+  float longest = 0;
+  for (auto place : Hang("diy_top_006").target->mesh->positions) {
+    place.x = std::abs(place.x);
+    if (place.x > 0.16f) longest = std::max(longest, glm::dot(place - shoulder, arm));
+  }
+  EXPECT_NEAR(longest, 0.178f, 0.006f);
+}
+
 TEST_F(ClothTest, AStickerLiesAsItWasHeldAndGoesWithTheGarment) {
   const struct {
     const char* model;
