@@ -1,7 +1,6 @@
 #include "engine/paint/surface.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 #include <numeric>
 
@@ -17,9 +16,6 @@ glm::vec2 SharesAt(const glm::vec2& at, const glm::vec2& a, const glm::vec2& b, 
   const float whole = Cross(b - a, c - a);
   return whole == 0 ? glm::vec2(-1) : glm::vec2(Cross(at - a, c - a), Cross(b - a, at - a)) / whole;
 }
-
-/// So far apart, in the picture's measure, may be what was sewn together.
-constexpr float stitch = 0.001f;
 
 }  // namespace
 
@@ -147,7 +143,8 @@ void Surface::Sew(float hem) {
     }
     return isInside;
   };
-  const float near = stitch / scale;
+  // So far apart, in the picture's measure, may be what was sewn together.
+  const float near = 0.001f / scale;
   for (size_t i = 0; i < border.size(); ++i)
     for (size_t k = i + 1; k < border.size() && middleOf(border[k]) - middleOf(border[i]) < near * 2; ++k) {
       const Edge &one = border[i], &two = border[k];

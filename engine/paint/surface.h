@@ -60,9 +60,12 @@ class Surface {
     glm::vec2 start;
     /// A corner of the cloth below the point, as it lies and in space.
     SurfacePoint corner;
-    /// All that matters of its picture lies within `reach` of this.
+    /// The point, or the middle of the seam that led here: all that matters of its picture lies within `reach` of it.
     glm::vec2 root;
     float reach;
+
+    /// It hangs from nothing, and is stiff.
+    bool IsBelowPoint() const { return stitches.empty(); }
 
     glm::vec2 operator()(const glm::vec2& uv) const;
     /// How far it is to there over the cloth.
@@ -87,8 +90,7 @@ class Surface {
     glm::vec2 turn, move;
     glm::vec2 operator()(const glm::vec2& uv) const;
   };
-  /// All pieces as a tailor lays them there: each upright, as near to the others as it can be. The point lies in the
-  /// middle.
+  /// All pieces as they lie there, each as near to the others as it can be. The point lies in the middle.
   std::vector<Upright> LayUpright(const glm::vec2& uv, int triangle) const;
 
  private:

@@ -57,11 +57,11 @@ glm::vec2 Bent(const std::vector<Stitch>& stitches, const glm::vec2& start, cons
 }  // namespace
 
 glm::vec2 Surface::Laid::operator()(const glm::vec2& uv) const {
-  return stitches.empty() ? uv - root : Bent(stitches, start, uv);
+  return IsBelowPoint() ? uv - root : Bent(stitches, start, uv);
 }
 
 float Surface::Laid::WayTo(const glm::vec2& uv) const {
-  if (stitches.empty()) return glm::distance((*this)(uv), start);
+  if (IsBelowPoint()) return glm::distance((*this)(uv), start);
   float way = 9;
   for (auto& one : stitches) way = std::min(way, WayOver(one, start, uv));
   return way;
@@ -84,10 +84,10 @@ class Surface::Tailor {
   std::vector<Laid> LayAll();
 
  private:
-  /// A seam to follow, the piece it belongs to, by its place in `laid`, and where its middle lies.
+  /// A seam to follow, the piece on this side of it, and where its middle lies. Until the next piece is laid.
   struct Lead {
-    const Seam* seam;
-    size_t from;
+    const Seam& seam;
+    const Laid& known;
     glm::vec2 middle;
   };
   std::optional<Lead> TakeNearest();
@@ -95,10 +95,11 @@ class Surface::Tailor {
   bool IsDetour(const Lead& lead) const;
   /// The piece beyond the seam, when it lies there already in about the same way.
   Laid* FindBeyond(const Lead& lead);
-  /// It may, unless it lies elsewhere already and this is a wrong place.
+  /// A piece that lies elsewhere already comes again only from the one below the point, or over its own seam.
   bool MayLieBeyond(const Lead& lead) const;
 
   Stitch StitchOf(const Lead& lead) const;
+  static bool WouldTear(const Laid& piece, const Stitch& stitch);
   static void SewOn(Laid& piece, const Stitch& stitch);
   void LayBeyond(const Lead& lead);
   void Lay(Laid one);
@@ -106,7 +107,7 @@ class Surface::Tailor {
   const Surface& surface;
   const float reach;
   std::vector<Laid> laid;
-  /// The nearest first: how far it is to a seam, and that piece.
+  /// Seams that lead on from what lies there already, the nearest first: how far it is, and from which of `laid`.
   using Next = std::tuple<float, size_t, const Seam*>;
   std::priority_queue<Next, std::vector<Next>, std::greater<>> next;
 };
@@ -135,51 +136,51 @@ std::optional<Surface::Tailor::Lead> Surface::Tailor::TakeNearest() {
   if (next.empty()) return {};
   const auto [way, from, seam] = next.top();
   next.pop();
-  return Lead{seam, from, laid[from](seam->Middle())};
+  return Lead{*seam, laid[from], laid[from](seam->Middle())};
 }
 
 bool Surface::Tailor::IsDetour(const Lead& lead) const {
-  const Laid& known = laid[lead.from];
-  return known.WayTo(lead.seam->Middle()) > glm::distance(lead.middle, known.start) + longestDetour;
+  return lead.known.WayTo(lead.seam.Middle()) > glm::distance(lead.middle, lead.known.start) + longestDetour;
 }
 
 Surface::Laid* Surface::Tailor::FindBeyond(const Lead& lead) {
   constexpr float sameWay = 0.1f;
   const auto found = std::ranges::find_if(laid, [&](auto& one) {
-    return one.piece == lead.seam->other && glm::distance(one(lead.seam->OtherMiddle()), lead.middle) < sameWay;
+    return one.piece == lead.seam.other && glm::distance(one(lead.seam.OtherMiddle()), lead.middle) < sameWay;
   });
   return found == laid.end() ? nullptr : &*found;
 }
 
 bool Surface::Tailor::MayLieBeyond(const Lead& lead) const {
-  constexpr int mostWays = 4;
-  const auto ways = std::ranges::count(laid, lead.seam->other, &Laid::piece);
+  constexpr int mostCopies = 4;
+  const auto copies = std::ranges::count(laid, lead.seam.other, &Laid::piece);
   // Between the legs more cloth meets than lies flat: whoever goes around there comes back in a wrong place.
-  const bool isAround = lead.from > 0 && lead.seam->other != lead.seam->piece;
-  return ways == 0 || (ways < mostWays && !isAround);
+  const bool isAround = !lead.known.IsBelowPoint() && lead.seam.other != lead.seam.piece;
+  return copies == 0 || (copies < mostCopies && !isAround);
 }
 
 Stitch Surface::Tailor::StitchOf(const Lead& lead) const {
-  const Laid& known = laid[lead.from];
-  const Seam& seam = *lead.seam;
+  const auto& [seam, known, middle] = lead;
   return {seam.otherFrom, seam.otherTo, known(seam.from), known(seam.to)};
 }
 
-void Surface::Tailor::SewOn(Laid& piece, const Stitch& stitch) {
+bool Surface::Tailor::WouldTear(const Laid& piece, const Stitch& stitch) {
+  // Under an arm some are turned far from how the piece lies.
   constexpr float leastCosine = 0.5f;
   const glm::vec2 lies = piece(stitch.to) - piece(stitch.from), sewn = stitch.laidTo - stitch.laidFrom;
-  // Under an arm such a stitch would tear the piece apart.
-  const bool isTurned = glm::dot(lies, sewn) < glm::length(lies) * glm::length(sewn) * leastCosine;
-  const bool isBelowPoint = piece.stitches.empty();
-  if (!isBelowPoint && !isTurned) piece.stitches.push_back(stitch);
+  return glm::dot(lies, sewn) < glm::length(lies) * glm::length(sewn) * leastCosine;
+}
+
+void Surface::Tailor::SewOn(Laid& piece, const Stitch& stitch) {
+  if (!piece.IsBelowPoint() && !WouldTear(piece, stitch)) piece.stitches.push_back(stitch);
 }
 
 void Surface::Tailor::LayBeyond(const Lead& lead) {
-  Lay({.piece = lead.seam->other,
+  Lay({.piece = lead.seam.other,
        .stitches = {StitchOf(lead)},
        .start = laid[0].start,
        .corner = laid[0].corner,
-       .root = lead.seam->OtherMiddle(),
+       .root = lead.seam.OtherMiddle(),
        .reach = reach + glm::length(lead.middle) + longestDetour});
 }
 
