@@ -100,7 +100,10 @@ bool ServerMerge::IsAnswer(const DataElement& answer) {
   constexpr const char* members[] = {"lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate",
                                      "maxProgress",     "serverTime",       "runFullSync",           "gameData",
                                      "sharedData",      "listStateData"};
-  return answer.Count() == 0 || std::ranges::any_of(members, [&](auto* key) { return answer.ContainsKey(key); });
+  // A null instead of her rows is only believed beside something that is said.
+  const bool isNull = answer.ContainsKey("playerData");
+  const auto isSaid = [&](auto* key) { return isNull ? Has(answer, key) : answer.ContainsKey(key); };
+  return answer.Count() == 0 || std::ranges::any_of(members, isSaid);
 }
 
 bool ServerMerge::MayHideRows(const DataElement& answer) const {

@@ -49,7 +49,8 @@ struct GameRecordData : Quarvel::IStateData {
                        (), ())
 };
 
-/// How far the player is in the game. Every change is saved at once; who only looks around has changed nothing.
+/// How far the player is in the game. Every step of hers is saved at once. Where she has been is only kept: who looks
+/// around on one phone sends nothing over what she has played on another.
 ///
 /// A new player is led through it step by step: 0 she makes her first garment, 1 the map takes up the first order, 2 she
 /// dresses Lumo, 3 goes to a contest, 4 sews the order, 5 all is open.

@@ -370,7 +370,8 @@ TEST_F(ModelSyncTest, NothingGoesUpOverARowThatIsOfNoUseHere) {
 
 TEST_F(ModelSyncTest, WhatIsNoAnswerTellsNothingOfAnUpload) {
   int number = 0;
-  for (const char* answer : {"[]", R"({"playerData":null})", R"({"message":"try later"})"}) {
+  for (const char* answer : {"[]", R"({"playerData":null})", R"({"lastStateUpdate":null,"playerData":null})",
+                             R"({"message":"try later"})"}) {
     SCOPED_TRACE(answer);
     const std::string first = fmt::format("{}/first{}", root, ++number), second = first + " other";
     const auto play = [&](const std::string& where, int gold, Fault fault = Fault::None) {
@@ -473,8 +474,9 @@ TEST_F(ModelSyncTest, ANewPhoneSendsNothingOverRowsThatItCouldNotRead) {
   });
   int number = 0;
   for (const char* answer :
-       {"[]", R"({"playerData":null})", R"({"playerData":[]})", R"({"playerData":{"currencyState":null}})",
-        R"({"message":"try later"})", R"({"playerData":{"currencyState":{"id":"currencyState","data":"%%%"}}})"}) {
+       {"[]", R"({"playerData":null})", R"({"lastStateUpdate":null,"playerData":null})", R"({"playerData":[]})",
+        R"({"playerData":{"currencyState":null}})", R"({"message":"try later"})",
+        R"({"playerData":{"currencyState":{"id":"currencyState","data":"%%%"}}})"}) {
     SCOPED_TRACE(answer);
     Phone phone(fmt::format("{}/{}", root, ++number));
     Connect(phone);
