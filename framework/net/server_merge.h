@@ -23,7 +23,8 @@ class ServerMerge : public Engine::Thing {
   /// The next answer has all she has, not only what is new.
   bool WantsAll() const;
 
-  /// The server leaves out what it has nothing to say of, even everything. Whatever else comes is no answer.
+  /// The server leaves out what it has nothing to say of, even everything, or writes null for it. Whatever else comes is
+  /// no answer.
   static bool IsAnswer(const Data::DataElement& answer);
   /// What the server has for the player; false when it can't be stored.
   bool MergeData(const Data::DataElement& answer);
