@@ -46,7 +46,8 @@ bool Take(const Touch& change) {
   auto known = std::find_if(state.touches.begin(), state.touches.end(), [&](auto& one) { return one.id == change.id; });
   if (change.phase == TouchPhase::Began) {
     if (known != state.touches.end()) return !known->IsOver();
-    if (!Input::multiTouch && AnyDown()) return true;
+    // Beside one that is being lifted the next would spoil both.
+    if (!Input::multiTouch && !state.touches.empty()) return AnyDown();
     state.touches.push_back(change);
     state.touches.back().start = change.position;
     return true;

@@ -67,9 +67,9 @@ void LumoTouchPriorityControl::AddListeners() {
   Listen<Engine::TwistGesture>(twistGestureSignal, Twist);
   Listen<Engine::FingerEvent>(downEventSignal, FingerDown);
   Listen<Engine::FingerEvent>(upEventSignal, FingerUp);
-  // A button that goes at its touch doesn't leave the tap to what lies behind it.
   downEventSignal->AddListener(this, [this](const Engine::FingerEvent& finger) {
-    isTapTaken = PointOverGui(finger.position, channels[Tap]->ignoredOver);
+    unsigned& layers = beganOver[finger.id] = 0;
+    for (auto& hit : RaycastGui(finger.position)) layers |= 1u << (hit.object->layer & 31);
   });
   // A pop-up or a block in the middle of a gesture also swallows its end.
   if (auto* fingers = GetWorld().FindFirst<LumoFingerGestureController>(true))
@@ -94,6 +94,13 @@ std::vector<Engine::Hit> LumoTouchPriorityControl::RaycastGui(const glm::vec2& s
   return hits;
 }
 
+bool LumoTouchPriorityControl::HasFingerFromGui(unsigned layers) const {
+  return std::ranges::any_of(Engine::Input::Touches(), [&](const Engine::Touch& touch) {
+    const auto began = beganOver.find(touch.id);
+    return began != beganOver.end() && (began->second & layers);
+  });
+}
+
 template <class G>
 void LumoTouchPriorityControl::Hear(LumoGestureType type, const G& gesture) {
   auto& channel = static_cast<ChannelOf<G>&>(*channels[type]);
@@ -104,7 +111,7 @@ void LumoTouchPriorityControl::Hear(LumoGestureType type, const G& gesture) {
     if (!channel.HasHandlers()) return;
     channel.isActive = isContinuous<G>;
     if (PointOverGui(BeginOf(gesture), channel.ignoredOver) || IsHeldBack(type)) return;
-    if (type == LumoGestureType::Tap && isTapTaken) return;
+    if (std::is_base_of_v<Engine::Gesture, G> && HasFingerFromGui(channel.ignoredOver)) return;
     channel.isHeard = true;
     EndLower(channel);
   }

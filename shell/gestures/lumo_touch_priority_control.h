@@ -101,6 +101,8 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
   void Listen(Inject<S>& signal, LumoGestureType type);
   template <class G>
   void Hear(LumoGestureType type, const G& gesture);
+  /// A thumb that rests on a button, or a hand that carries something out of a list, has no share in the scene.
+  bool HasFingerFromGui(unsigned layers) const;
   bool IsHeldBack(LumoGestureType type) const;
   void End(Channel& channel);
   void EndLower(const Channel& channel);
@@ -109,8 +111,8 @@ class LumoTouchPriorityControl : public Quarvel::GameView {
 
   std::map<LumoGestureType, std::unique_ptr<Channel>> channels;
   bool hasSwitchedMultiTouch = false, originMultiTouchEnabled = false;
-  /// The finger went down on the interface.
-  bool isTapTaken = false;
+  /// The layers of the interface on which each finger went down. What was there may be gone since, or carried along.
+  std::map<int, unsigned> beganOver;
 
   Inject<TapGestureSignal> tapGestureSignal;
   Inject<DragGestureSignal> dragGestureSignal;

@@ -62,13 +62,14 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (!TakesDrags()) return;
   Stop();
   isDragged = true;
+  finger = event.id;
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
   if (!isDragged) OnBeginDrag(event);
-  if (!isDragged || !content) return;
+  if (!isDragged || event.id != finger || !content) return;
   Place place = ContentPlace();
   const glm::vec2 size = place.high - place.low;
   glm::vec2 low = grippedAt + PointOf(event) - grip;
@@ -78,7 +79,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
   Move(low - place.low);
 }
 
-void ScrollView::OnEndDrag(PointerEvent&) {
+void ScrollView::OnEndDrag(PointerEvent& event) {
+  if (event.id != finger) return;
   isDragged = false;
   if (!inertia) Stop();
 }

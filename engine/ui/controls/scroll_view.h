@@ -51,6 +51,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void ShowBars();
 
   bool isDragged = false;
+  /// Of several, the one that began last.
+  int finger = 0;
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
 

@@ -1,5 +1,8 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
+#include <algorithm>
+
+#include "engine/touch/input.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game {
@@ -15,13 +18,20 @@ constexpr double idleSeconds = 5, turnSeconds = 0.5;
 void MakeupGuideControl::AddListeners() {
   GameView::AddListeners();
   down->AddListener(this, [this](const Engine::FingerEvent&) { Stop(); });
-  up->AddListener(this, [this](const Engine::FingerEvent&) { hand = StartRoutine(StartKeepTime(idleSeconds)); });
+  // As long as one finger is left she plays on.
+  up->AddListener(this, [this](const Engine::FingerEvent&) {
+    if (std::ranges::all_of(Engine::Input::Touches(), &Engine::Touch::IsOver)) WaitFor(idleSeconds);
+  });
 }
 
 void MakeupGuideControl::SetCategory(RezeZedi::LumoMakeupCategory next) {
   category = next;
+  WaitFor(std::exchange(wasShown, true) ? idleSeconds : 1.5);
+}
+
+void MakeupGuideControl::WaitFor(double seconds) {
   Stop();
-  hand = StartRoutine(StartKeepTime(std::exchange(wasShown, true) ? idleSeconds : 1.5));
+  hand = StartRoutine(StartKeepTime(seconds));
 }
 
 void MakeupGuideControl::PlayPosGuide() {

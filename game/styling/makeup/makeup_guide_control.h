@@ -33,6 +33,8 @@ class MakeupGuideControl : public Quarvel::GameView {
   void AddListeners() override;
 
  private:
+  /// The hand comes then, unless something happens.
+  void WaitFor(double seconds);
   Routine StartKeepTime(double wait);
   Routine Lead(Ref<const RezeZedi::LumoShelfButton> button, double every);
 

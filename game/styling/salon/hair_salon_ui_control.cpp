@@ -4,6 +4,7 @@
 
 #include "engine/base/format.h"
 #include "engine/base/random.h"
+#include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "framework/views/color_utils.h"
 #include "game/data/game_audio_data.h"
@@ -215,6 +216,8 @@ void HairSalonUIControl::OnLateUpdate() {
   way = {way.back()};
   if (!paints) return;
   hasPainted = m_RoleControl->hair_updated = true;
+  // A thumb that touches the screen now would break the stroke off.
+  Engine::Input::multiTouch = false;
   guide->HideFinger();
 }
 
@@ -222,7 +225,9 @@ void HairSalonUIControl::PaintEnd() {
   OnLateUpdate();
   way.clear();
   m_PaintColorControl->PaintEnd();
-  if (std::exchange(hasPainted, false)) SaveColour(brushColour);
+  if (!std::exchange(hasPainted, false)) return;
+  Engine::Input::multiTouch = true;
+  SaveColour(brushColour);
 }
 
 }  // namespace Game
