@@ -18,11 +18,11 @@ void LumoScrollDragButton::InitStatus() {
     // A picture of it that was carried ends with it.
     if (m_DragTrans) GetWorld().Destroy(*m_DragTrans);
   } else if (IsOut()) {
-    m_DragTrans->SetParent(m_StartParent.Get());
-    m_DragTrans->SetSiblingIndex(startSiblingIndex);
+    PutBack();
   } else {
     // The list would wait for the finger for ever.
     Engine::PointerEvent end;
+    end.id = finger;
     if (m_ScrollView) m_ScrollView->m_ScrollRect->OnEndDrag(end);
     m_StartLocalPos = m_DragTrans->LocalPosition();
   }
@@ -60,6 +60,7 @@ void LumoScrollDragButton::OnLMDragStart(Engine::PointerEvent& event) {
   if (!MayLeave()) return StopDrag();
   m_StartParent = m_DragTrans->Parent();
   startSiblingIndex = m_DragTrans->SiblingIndex();
+  startScale = m_DragTrans->LocalScale();
   m_ScrollView->TakeOut(*m_DragTrans);
   // Nobody hears of a movement before the start.
   if (m_EnableSetPos) LumoUIDragButton::OnLMDragMove(event);
@@ -90,9 +91,15 @@ void LumoScrollDragButton::GoBack() {
     else m_ScrollView->Insert(*m_DragTrans, startSiblingIndex);
     return OnMoveBackFinish();
   }
+  PutBack();
+  LumoUIDragButton::GoBack();
+}
+
+void LumoScrollDragButton::PutBack() {
   m_DragTrans->SetParent(m_StartParent.Get());
   m_DragTrans->SetSiblingIndex(startSiblingIndex);
-  LumoUIDragButton::GoBack();
+  // A picture leaves its button while that is pressed small, and finds it grown again.
+  if (!IsWhole()) m_DragTrans->SetLocalScale(startScale);
 }
 
 void LumoScrollDragButton::OnMoveBackFinish() {

@@ -46,6 +46,7 @@ class LumoScrollDragButton : public LumoUIDragButton {
 
  private:
   DragMoveType GetMoveType(const glm::vec2& way) const;
+  void PutBack();
   /// The button itself is carried, not a picture of it.
   bool IsWhole() const;
   /// Let go there, it returns.
@@ -54,6 +55,7 @@ class LumoScrollDragButton : public LumoUIDragButton {
   /// Where it belongs while it is out.
   Ref<Engine::Object> m_StartParent;
   int startSiblingIndex = 0;
+  glm::vec3 startScale{1};
   bool m_EnableDrag = true;
 
   BOOST_DESCRIBE_CLASS(LumoScrollDragButton, (LumoUIDragButton), (),

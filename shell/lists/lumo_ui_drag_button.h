@@ -37,11 +37,12 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
   /// What moves; left out, the button.
   Ref<Engine::Object> m_DragTrans;
   glm::vec3 m_StartLocalPos{0};
+  /// That carries it; others don't count meanwhile.
+  int finger = 0;
 
  private:
   Routine MoveBack();
 
-  int finger = 0;
   bool m_InDrag = false;
   /// The finger is still at it.
   bool isDragging = false;

@@ -24,6 +24,8 @@ void GameMapRoleControl::Init(RezeZedi::LumoRoleEntity& value) {
           std::vector<LMAnimationData>{{"standby_pose01"}, {"standby_pose02"}, {"standby_pose03"}, {"standby_pose04"}},
           RezeZedi::LumoRange<int>{1, 2}));
   moves.m_OnPlayAnimation.AddListener(this, &GameMapRoleControl::OnPlayStartAnimation);
+  // Her portrait is taken before her first movement has faded in: here she stands upright, with open eyes.
+  if (auto* animator = moves.Animator(); animator && animator->Play("standby", 0.42f)) animator->Advance(0);
   moves.SwitchAnimation();
 }
 
