@@ -72,4 +72,14 @@ TEST_F(InputTest, TakesOneFingerUnlessToldOtherwise) {
   EXPECT_EQ(NextFrame(), "1S 3B ");
 }
 
+TEST_F(InputTest, WhereOneFingerCountsTheLiftedOneHasItsFrameToItself) {
+  Input::multiTouch = false;
+  Input::FeedTouch(1, TouchPhase::Began, {0, 0});
+  EXPECT_EQ(NextFrame(), "1B ");
+  Input::FeedTouch(1, TouchPhase::Ended, {0, 0});
+  Input::FeedTouch(2, TouchPhase::Began, {90, 0});
+  Input::FeedTouch(2, TouchPhase::Ended, {90, 0});
+  for (const char* seen : {"1E ", "2B ", "2E ", ""}) EXPECT_EQ(NextFrame(), seen);
+}
+
 }  // namespace Engine

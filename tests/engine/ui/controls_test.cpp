@@ -246,6 +246,22 @@ TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
   EXPECT_NEAR(Place(), 90, 0.01f);
 }
 
+TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
+  Pull({0, -100}, {0, 0});
+  const float before = Place();
+  Finger(TouchPhase::Began, {50, 60}, 2);
+  for (float y : {80, 100}) {
+    Finger(TouchPhase::Moved, {50, y}, 2);
+    Finger(TouchPhase::Moved, {0, -y}, 1);
+  }
+  EXPECT_NEAR(Place(), before + 30, 0.01f);
+  Finger(TouchPhase::Ended, {50, 100}, 2);
+  const float let = Place();
+  Finger(TouchPhase::Moved, {0, -90}, 1);
+  Finger(TouchPhase::Moved, {0, -80}, 1);
+  EXPECT_NEAR(Place(), let + 10, 1) << "the other one goes on from there";
+}
+
 TEST_F(ScrollTest, EdgesGiveALittleAndParkedContentComesBack) {
   Pull({0, 100}, {0, -190});
   EXPECT_LT(Place(), -20);

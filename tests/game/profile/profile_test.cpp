@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/models/skinned_renderer.h"
+#include "engine/ui/image.h"
 #include "game/roles/dress/lumo_role_body.h"
 #include "game/roles/look/shaping_role_data.h"
 #include "game/social/gld_control.h"
@@ -117,6 +118,23 @@ TEST_F(ProfileTest, SheStandsStillForHerPortraitWhereverSheIsInTown) {
     EXPECT_EQ(moves.Animator()->StateName(), "standby_motionless") << town;
     Play("back\nwait 0.5");
     EXPECT_EQ(moves.Animator()->StateName(), "standby") << town;
+  }
+}
+
+TEST_F(ProfileTest, InTownsPortraitSheStandsUprightHoweverSheCame) {
+  std::vector<glm::u8vec4> first;
+  for (const char* pose : {"standby_motionless", "standby_pose01", "standby_pose03"}) {
+    Enter(LumoSceneID::Map);
+    Lumo().Animation().Play(pose);
+    Wait(1.5);
+    Enter(LumoSceneID::DIY);
+    Enter(LumoSceneID::Map);
+    const auto portrait = world.Find("Canvas_UI/Safe/Profile/Portrait")->Get<Engine::Image>()->sprite->At(1).texture;
+    const auto pixels = portrait->Pixels();
+    if (first.empty()) first = pixels;
+    size_t others = 0;
+    for (size_t i = 0; i < first.size(); ++i) others += std::abs(pixels[i].a - first[i].a) > 128;
+    EXPECT_LT(others, first.size() / 100) << "after " << pose;
   }
 }
 

@@ -31,6 +31,11 @@ class MakeupRoomTest : public GameFixture {
     for (int i = 0; i < 8; ++i) Move({-12, 0});
     Wait(1);
   }
+  /// Of the hand that holds the tablet.
+  void Thumb(TouchPhase phase) {
+    Engine::Input::FeedTouch(2, phase, DriveTarget::Place("30,745"));
+    Step();
+  }
   /// Where its tip has to be moved to reach a part of the face, or where the hand leads.
   glm::vec2 Over(const char* part) const {
     const auto& point = held->Find("Tip") ? *held->Find("Tip") : *held;
@@ -92,6 +97,37 @@ TEST_F(MakeupRoomTest, OnlyWhatIsPulledOutPaints) {
   Open("Cheek");
   Wait(1);
   EXPECT_NEAR(eye->GetObject().Position().z, far, 0.01f);
+}
+
+TEST_F(MakeupRoomTest, AThumbOnTheScreenLeavesHandAndCameraToTheLipstick) {
+  Open("Lipstick");
+  Pull("Lipstick_1");
+  Wait(2);
+  const auto& eye = *world.Find("Camera_Main");
+  const auto near = eye.Position();
+  Thumb(TouchPhase::Began);
+  const auto place = Over("Face/Mouth");
+  for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
+  EXPECT_LT(glm::distance(eye.Position(), near), 0.01f);
+  EXPECT_GT(Painted(), 100);
+  Thumb(TouchPhase::Ended);
+  Wait(7);
+  EXPECT_FALSE(DriveTarget::Find("Guide/Finger")) << "she is being painted";
+  Up();
+  Wait(6);
+  EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
+}
+
+TEST_F(MakeupRoomTest, SheStaysTurnedUnderTheFingerThatHoldsHer) {
+  Thumb(TouchPhase::Began);
+  Touch(TouchPhase::Began, {400, 400});
+  Thumb(TouchPhase::Ended);
+  Up();
+  Touch(TouchPhase::Began, {300, 400});
+  for (int i = 0; i < 30; ++i) Move({10, 0});
+  Wait(6);
+  EXPECT_GT(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 90);
+  EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
 }
 
 TEST_F(MakeupRoomTest, ALinerOverHerCheeksLeavesHerEyesAlone) {

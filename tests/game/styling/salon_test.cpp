@@ -169,6 +169,32 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
 }
 
+TEST_F(SalonTest, AThumbOnTheScreenBreaksNoStrokeOff) {
+  const auto thumb = [this](TouchPhase phase) {
+    Engine::Input::FeedTouch(2, phase, DriveTarget::Place("30,745"));
+    Step();
+  };
+  for (const bool leaves : {false, true}) {
+    SCOPED_TRACE(leaves);
+    Enter(LumoSceneID::Hairsalon);
+    OpenBrushes();
+    const auto angles = Lumo().GetObject().LocalAngles();
+    Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
+    for (int i = 0; i < 5; ++i) Move({10, 0});
+    thumb(TouchPhase::Began);
+    const auto half = Hair();
+    for (int i = 0; i < 5; ++i) Move({10, 0});
+    EXPECT_TRUE(Hair() != half) << "the rest of the stroke is lost";
+    EXPECT_EQ(Lumo().GetObject().LocalAngles(), angles);
+    if (leaves) Enter(LumoSceneID::Map);
+    thumb(TouchPhase::Ended);
+    Up();
+    EXPECT_EQ(Engine::Input::multiTouch, !leaves) << "two fingers turn her here, and only here";
+  }
+  Enter(LumoSceneID::Hairsalon);
+  EXPECT_TRUE(Engine::Input::multiTouch);
+}
+
 TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();

@@ -275,6 +275,18 @@ TEST_F(ClothStepsTest, OnlyTheFirstOfHerPicturesIsPointedAt) {
   EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
 }
 
+TEST_F(ClothStepsTest, AFullGarmentStillTakesWhatIsTapped) {
+  Open({DIYStepType::Sticker, DIYStepType::Decoration});
+  for (int i = 1; i <= 40; ++i) {
+    Tap("sticker_011");
+    ASSERT_TRUE(DriveTarget::Find("Frame")) << "sticker " << i;
+  }
+  Tap("DIY_StepNext");
+  Wait(4);
+  Tap("decoration_bow");
+  EXPECT_TRUE(DriveTarget::Find("Frame")) << "a gem after them";
+}
+
 TEST_F(ClothStepsTest, TheFrameSizesAndTurnsWhatItHolds) {
   Open(DIYStepType::Sticker);
   Drag(PlaceOf("sticker_011"), chest);

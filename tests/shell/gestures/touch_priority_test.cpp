@@ -102,6 +102,27 @@ TEST_F(TouchPriorityTest, WhatBeginsOnTheInterfaceIsNotForTheScene) {
   EXPECT_EQ(tool->Take(), "drag- drag. ");
 }
 
+TEST_F(TouchPriorityTest, AFingerFromTheInterfaceHasNoShareInTheScene) {
+  Listen();
+  auto& button = Box("Button", {0, 0}, {100, 100});
+  Step();
+  const auto spread = [this] {
+    Finger(TouchPhase::Began, {0, 0}, 1);
+    Finger(TouchPhase::Began, {200, 0}, 2);
+    for (float x : {240, 280}) Finger(TouchPhase::Moved, {x, 0}, 2);
+  };
+  spread();
+  EXPECT_EQ(tool->Take(), "") << "their middle lies beside it";
+  // Also when the finger has carried away what it took up.
+  world.Destroy(button);
+  Step();
+  for (float x : {320, 360}) Finger(TouchPhase::Moved, {x, 0}, 2);
+  for (int id : {1, 2}) Finger(TouchPhase::Ended, {0, 0}, id);
+  EXPECT_EQ(tool->Take(), "");
+  spread();
+  EXPECT_EQ(tool->Take(), "pinch- pinch+ ");
+}
+
 TEST_F(TouchPriorityTest, AToolMayReachThroughSomeLayersOfTheInterface) {
   Listen();
   auto& veil = Box("Veil", {0, 0}, {100, 100});

@@ -87,6 +87,22 @@ TEST_F(ShelfTest, APulledToolTellsWhereItsTipIs) {
   EXPECT_EQ(Take(), "lips3- lips3+ lips3. ");
 }
 
+TEST_F(ShelfTest, AToolHasItsSizeHoweverOftenItIsPulled) {
+  auto& tool = Thing("lips3");
+  const auto& brush = *tool.GetObject().Find("Brush");
+  for (const bool isHidden : {false, true, false}) {
+    Down(tool);
+    // By now the button is as large as the finger makes it.
+    Wait(0.3);
+    Move({-100, 0});
+    sheet->SetActive(!isHidden);
+    Up();
+    sheet->SetActive(true);
+    Wait(0.3);
+    EXPECT_NEAR(brush.LocalScale().x, 1, 0.001f);
+  }
+}
+
 TEST_F(ShelfTest, MayBeFilledBeforeItIsSeen) {
   auto& panel = world.Create("Panel", LumoMainController::Canvas_UI());
   Engine::Rect::Ensure(panel).SetAnchor(Engine::Anchor::Fill);
