@@ -169,10 +169,9 @@ TEST_F(ContestSceneTest, WhoLeavesWhileHeartsBeatVotesForNobody) {
   Engine::Screen::Resize(1024, 768);
   HangPhotos();
   Contest().ChangeStep(ContestStep::Vote);
-  Wait(4.2);
   auto& back = *world.Find("Canvas_UI/Safe/Back");
   const auto lower = Engine::DriveTarget::Place(back) - glm::vec2(0, Engine::Rect::Of(back)->Height() * 0.45f);
-  for (int frame = 0; frame < 120; ++frame) {
+  for (int frame = 0; frame < 600; ++frame) {
     Step();
     const auto hits = Engine::EventSystem::HitsAt(lower);
     ASSERT_TRUE(!hits.empty() && (hits.front().object == &back || hits.front().object->IsBelow(back)));

@@ -95,6 +95,7 @@ TEST_F(ShelfTest, AToolHasItsSizeHoweverOftenItIsPulled) {
     // By now the button is as large as the finger makes it.
     Wait(0.3);
     Move({-100, 0});
+    Wait(0.3);
     sheet->SetActive(!isHidden);
     Up();
     sheet->SetActive(true);
