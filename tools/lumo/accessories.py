@@ -22,7 +22,7 @@ def soles(tall=.010, wide=.003, heel=0., shape=None):
     rim = middle + d * (widest + wide)[:, None]
     rim[:, 1], middle[:, 1] = 0, 0
     high = tall + heel * smooth(.0, -.04, rim[:, 2])
-    rows = [(.80, 0), (.985, 0), (1.01, high * .5), (.985, high), (.80, high)]
+    rows = [(0, 0), (.985, 0), (1.01, high * .5), (.985, high), (.80, high)]
     m = sheet(np.array([(rim - middle) * k + middle + np.stack([0 * a, h + 0 * a, 0 * a], -1) for k, h in rows]), np.zeros((5, 29, 2)) + .5)
     m = m.outward(V(.063, .004, .02))
     return m, m.mirrored()
@@ -237,6 +237,14 @@ def over_hair(make):
     return fitted_to_all
 
 
+def over_frill(p):
+    """What hangs from the shoulders lies over a frill around the bust."""
+    return p + V(0, 0, .016) * smooth(1.20, 1.165, p[:, 1:2]) * (smooth(0, .04, p[:, 2:]) - smooth(0, -.04, p[:, 2:]))
+
+
+OVER_FRILLS = dict.fromkeys(("top_005_002", "dress_015_001", "dress_015_002"), over_frill)
+
+
 @garment("accessories_001_001", BUTTER, PLUM)
 def sun_hat():
     at = V(0, 1.553, -.022)
@@ -245,7 +253,7 @@ def sun_hat():
     return [on_head(hat), on_head(ribbon), None]
 
 
-@garment("accessories_002_001", CORAL, PLUM, BUTTER)
+@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=OVER_FRILLS)
 def bag():
     """A felt purse on a strap across the chest."""
     t = np.linspace(0, 1, 25)
@@ -297,7 +305,7 @@ def ticks(x, y):
     return np.where(((y * 4 % 1 < .30) & (x > np.where(y * 2 % 1 < .5, .40, .62)))[..., None], CREAM, CORAL)
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks)
+@garment("accessories_005_001", CORAL, pattern=ticks, beside=OVER_FRILLS)
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
@@ -365,7 +373,7 @@ def earrings():
     return [on_head(*rings), on_head(*drops), None]
 
 
-@garment("accessories_010_001", PETROL, BUTTER, pattern=stripes(PETROL, CREAM, .020))
+@garment("accessories_010_001", PETROL, BUTTER, pattern=stripes(PETROL, CREAM, .020), beside=OVER_FRILLS)
 def scarf():
     """Wound around the neck, with one end in front."""
     a = np.linspace(0, 2 * np.pi, 33)
@@ -387,7 +395,7 @@ def over_long_hair(p):
     return p - V(0, 0, .045) * smooth(-.050, -.085, p[:, 2:])
 
 
-@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair))
+@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair) | OVER_FRILLS)
 def backpack():
     """A small one with a flap."""
     def block(at, size, power=4):

@@ -2,7 +2,7 @@
 import numpy as np
 from forms import cord, curve, cut, smooth
 from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, HEM, IN_BOOTS, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, PUFF,
-                      ROSE, SAND, SKY, WAIST, band, bell, blocks, bow, box, buttons, checks, collar, dots, flowers, frill, garment, heart, hood, layer, legs,
+                      ROSE, SAND, SKY, UNDER_TOPS, WAIST, band, bell, blocks, bow, box, buttons, checks, collar, dots, flowers, frill, garment, heart, hood, layer, legs,
                       lines, on, on_trunk, patch, plaid, pockets, roll, scoop, sew, sides, sleeves, star, strapless, straps, stripes, top, turnups, upright,
                       vee)
 import lumo
@@ -140,7 +140,7 @@ def jeans():
     return sew(*legs(hem=.112, ease=.005, hang=.30, knee_room=.006), extra=lines(pocket, fly, ease=.0055) + buttons((0, .985), ease=.0045, size=.006))
 
 
-@garment("bottom_002_001", LIGHT_PLUM, DARK_PLUM, CREAM, plaid(LIGHT_PLUM, PLUM, BUTTER))
+@garment("bottom_002_001", LIGHT_PLUM, DARK_PLUM, CREAM, plaid(LIGHT_PLUM, PLUM, BUTTER), beside=UNDER_TOPS)
 def pleated():
     return sew(top(hem=.67, until=WAIST + .012, flare=.48, folds=14, depth=.008, columns=57, step=.04, ease=.0045), skirt=True, extra=[band(WAIST, .022, .0063)])
 
@@ -155,9 +155,9 @@ def flares():
     return sew(*legs(hem=.062, ease=.0045, hang=.55, flare=.044, knee_room=.013), extra=[band(.987, .024, .0060)])
 
 
-@garment("bottom_005_001", PETROL, MARIGOLD, BUTTER)
+@garment("bottom_005_001", PETROL, MARIGOLD, BUTTER, beside=UNDER_TOPS)
 def circle():
-    return sew(top(hem=.66, until=WAIST + .012, flare=bell(.60, .66), folds=8, depth=.022, columns=57, step=.036, stitch=.024, ease=.0045), skirt=True,
+    return sew(top(hem=.66, until=WAIST + .012, flare=.57, folds=8, depth=.022, columns=57, step=.036, stitch=.024, ease=.0045), skirt=True,
                extra=[band(WAIST, .028, .0063)])
 
 
@@ -166,8 +166,8 @@ def midi():
     return sew(top(hem=.40, until=WAIST + .012, flare=.24, folds=7, depth=.020, columns=57, step=.05, stitch=.024, ease=.0045), skirt=True,
                extra=[band(WAIST, .024, .0063)])
 
-@garment("bottom_007_001", PLUM, DARK_PLUM, BUTTER)
-@garment("bottom_007_002", CREAM, PETROL, PETROL, checks(CREAM, PETROL, .018))
+@garment("bottom_007_001", PLUM, DARK_PLUM, BUTTER, beside=UNDER_TOPS)
+@garment("bottom_007_002", CREAM, PETROL, PETROL, checks(CREAM, PETROL, .018), beside=UNDER_TOPS)
 def narrow():
     """A pencil skirt with two buttons."""
     m = top(hem=.50, until=WAIST + .012, ease=.0125, flare=.07, columns=41, step=.035, stitch=.020)
@@ -184,13 +184,13 @@ def tiers():
     return sew(top(hem=.42, until=WAIST + .012, ease=.0045, flare=.24, folds=12, depth=.007, columns=73, step=.06, stitch=0, tiers=(.80, .61), full=.018), skirt=True, extra=[band(WAIST, .024, .0063)])
 
 
-@garment("bottom_010_001", BUTTER, CORAL, CREAM)
+@garment("bottom_010_001", BUTTER, CORAL, CREAM, beside=UNDER_TOPS)
 def balloon():
-    return sew(top(hem=.69, until=WAIST + .012, ease=.0045, flare=lambda y: 1.0 if y > .90 else .35 if y > .82 else -.15 if y > .75 else -1.4, folds=10, depth=.006, columns=61, step=.028, stitch=0), skirt=True,
+    return sew(top(hem=.69, until=WAIST + .012, ease=.0045, flare=curve((.69, -.55), (.74, -.30), (.79, .0), (.85, .47), (.90, .70), (.98, .70)), folds=10, depth=.006, columns=61, step=.022, stitch=0), skirt=True,
                extra=[band(WAIST, .028, .0070)])
 
 
-@garment("bottom_011_001", SAND, AMBER, CREAM, beside=IN_BOOTS)
+@garment("bottom_011_001", SAND, AMBER, CREAM, beside=IN_BOOTS | UNDER_TOPS)
 def gathered():
     """Trousers tied high at the waist, wide above the ankle."""
     return sew(*legs(hem=.155, ease=.0055, hang=.95, flare=.004, stitch=.018, knee_room=.006), extra=[band(.985, .026, .0060), *bow(on_trunk(0, .955, .012), .030),
@@ -212,18 +212,18 @@ def joggers():
     return sew(*m, extra=[band(.985, .026, .0060), *sides(m[0], .125, .965), *turnups(m, .135, .002)])
 
 
-@garment("bottom_014_001", ROSE, CORAL, CREAM)
-@garment("bottom_014_002", LIGHT_PLUM, PLUM, CREAM)
+@garment("bottom_014_001", ROSE, CORAL, CREAM, beside=UNDER_TOPS)
+@garment("bottom_014_002", LIGHT_PLUM, PLUM, CREAM, beside=UNDER_TOPS)
 def tutu(colour):
     """Two layers of tulle."""
     make = lambda hem, flare, folds, ease: top(hem=hem, until=WAIST + .010, flare=flare, folds=folds, depth=.010, columns=81, step=.05, stitch=0, ease=ease)
-    return sew(make(.715, bell(.70, .715), 13, .0060), skirt=True, extra=[band(WAIST, .026, .0080)]) + layer(sew(make(.660, bell(.56, .66), 11, .0040), skirt=True), colour * .5 + .5)
+    return sew(make(.715, .67, 13, .0045), skirt=True, extra=[band(WAIST, .026, .0065)]) + layer(sew(make(.660, .53, 11, .0030), skirt=True), colour * .5 + .5)
 
 
-@garment("bottom_015_001", CORAL, BUTTER, CREAM, flowers(CORAL, BUTTER, CREAM, .11, .026))
+@garment("bottom_015_001", CORAL, BUTTER, CREAM, flowers(CORAL, BUTTER, CREAM, .11, .026), beside=UNDER_TOPS)
 def wrapskirt():
     """Long, with a rising hem."""
-    m = top(hem=.22, until=WAIST + .012, flare=lambda y: .32 if y > .86 else .15, folds=5, depth=.014, columns=57, step=.06, stitch=0, ease=.0060)
+    m = top(hem=.22, until=WAIST + .012, flare=lambda y: .32 if y > .86 else .17, folds=5, depth=.014, columns=57, step=.06, stitch=0, ease=.0060)
     cloth_, edge = cut(m[0], lambda p: p[:, 1] - .24 - .22 * np.exp(-((p[:, 0] + .04) / .07) ** 2) * (p[:, 2] > 0))
     return sew((cloth_, edge, []), skirt=True, piping=.0045, extra=[band(WAIST, .026, .0070), *bow(on_trunk(-.060, .952, .016), .030)])
 
@@ -254,14 +254,14 @@ def sundress():
 @garment("dress_003_001", PLUM, MARIGOLD, BUTTER)
 def gown():
     return sew(top(hem=.045, neck=strapless(), bare=True, flare=lambda y: .21 - .05 * (1 - y), folds=8, depth=.030, columns=113, step=.075, stitch=.034),
-               skirt=True, extra=[band(WAIST + .004, .026)])
+               skirt=True, extra=[band(WAIST + .004, .026, .0145)])
 
 
 @garment("dress_004_001", PETROL, CREAM, BUTTER, dots(PETROL, LIGHT_PETROL, .070, .015))
 def teadress():
     neck = scoop(.066, .060, .04)
     return sew(top(hem=.50, neck=neck, flare=.34, folds=6, depth=.020, columns=49, step=.048, stitch=.022), *sleeves(.20, shape=curve((0, 0), (1, .016))), skirt=True,
-               extra=[band(WAIST + .004), *collar(neck, scoop(.094, .092, .062))])
+               extra=[band(WAIST + .004, ease=.0160), *collar(neck, scoop(.094, .092, .062))])
 
 
 @garment("dress_005_001", CORAL, CREAM, CREAM, blocks((.075, PLUM), (.15, MARIGOLD), (.235, CREAM), (9, CORAL)))
@@ -273,7 +273,7 @@ def shift():
 @garment("dress_006_001", MINT, DARK_PETROL, CREAM, flowers(MINT, CREAM, CORAL))
 def wrap():
     return sew(top(hem=.44, neck=vee(.070, .125, .035), flare=.28, folds=6, depth=.020, columns=49, step=.050, stitch=.022),
-               *sleeves(.11, shape=curve((0, 0), (.5, .012), (1, .022))), skirt=True, extra=[band(WAIST + .004, .026), *bow(on_trunk(.05, WAIST + .004, .016), .028)])
+               *sleeves(.11, shape=curve((0, 0), (.5, .012), (1, .022))), skirt=True, extra=[band(WAIST + .004, .026, .0160), *bow(on_trunk(.05, WAIST + .004, .0195), .028)])
 
 @garment("dress_007_001", CORAL, CREAM, CREAM, checks(CORAL, CREAM))
 @garment("dress_007_002", PETROL, CREAM, BUTTER)
@@ -315,7 +315,7 @@ def kimono():
     neck = vee(.062, .135, .020)
     m = top(hem=.36, neck=neck, ease=.0125, flare=.10, hang=.3, columns=45, step=.05, stitch=0)
     return sew(m, *sleeves(.245, ease=.0114, shape=curve((0, 0), (.3, .007), (1, .039))), skirt="tight", piping=.0030,
-               extra=[band(WAIST + .018, .075, .0185), *collar(neck, vee(.084, .170, .040), .0155)]) + [([band(WAIST + .018, .014, .0210), *bow(on_trunk(0, WAIST + .018, .024, True), .060)], CORAL)]
+               extra=[band(WAIST + .018, .075, .0215), *collar(neck, vee(.084, .170, .040), .0155)]) + [([band(WAIST + .018, .014, .0270), *bow(on_trunk(0, WAIST + .018, .030, True), .060)], CORAL)]
 
 
 @garment("dress_012_001", BUTTER, CREAM, CREAM, blocks((.216, CORAL), (.410, MARIGOLD), (9, BUTTER)))
@@ -328,7 +328,7 @@ def tiered():
 @garment("dress_013_001", ROSE, CORAL, CREAM)
 def bubble():
     """Round like a balloon, with a large bow."""
-    return sew(top(hem=.665, neck=strapless(1.170, .006), bare=True, flare=lambda y: 1.1 if y > .90 else .35 if y > .80 else -.15 if y > .72 else -1.6, folds=10, depth=.006, columns=61, step=.030, stitch=0),
+    return sew(top(hem=.665, neck=strapless(1.170, .006), bare=True, flare=curve((.665, -.75), (.72, -.45), (.78, -.05), (.84, .45), (.90, .85), (.98, .95)), folds=10, depth=.006, columns=61, step=.022, stitch=0),
                skirt=True, extra=[band(WAIST + .004, .030), *bow(on_trunk(0, WAIST + .004, .020), .052)])
 
 
@@ -345,7 +345,7 @@ def ballgown():
     """For the great evening: bare shoulders, a wide skirt in soft folds that sways out at its hem."""
     sway = lambda y: .23 + .25 * smooth(.80, .93, y) + .26 * smooth(.42, .06, y)
     return sew(top(hem=.045, neck=strapless(1.165, .010), bare=True, flare=sway, folds=9, depth=.026, columns=113, step=.055, stitch=.030), skirt=True,
-               extra=[band(WAIST + .004, .026), frill(1.120, 1.178, .012, 14, .006)])
+               extra=[band(WAIST + .004, .026, .0145), frill(1.120, 1.178, .012, 14, .006)])
 
 
 @garment("dress_016_001", CREAM, PETROL, PETROL, upright(CREAM, LIGHT_PETROL))
@@ -353,14 +353,14 @@ def shirtdress():
     neck = vee(.066, .070)
     m = top(hem=.50, neck=neck, flare=.22, columns=45, step=.05, stitch=0, scallops=2, folds=5, depth=.010)
     return sew(m, *sleeves(.180, shape=curve((0, 0), (1, .012))), skirt=True, piping=.0030,
-               extra=[band(WAIST + .004, .022), *collar(neck, scoop(.094, .092, .050, 1.4)), *lines([(0, 1.20), (0, .9), (0, .52)], piece=m), *buttons(*[(0, y) for y in (1.17, 1.10, 1.04, .93, .85, .77, .69, .61)], piece=m, size=.006)])
+               extra=[band(WAIST + .004, .022, .0160), *collar(neck, scoop(.094, .092, .050, 1.4)), *lines([(0, 1.20), (0, .9), (0, .52)], piece=m), *buttons(*[(0, y) for y in (1.17, 1.10, 1.04, .93, .85, .77, .69, .61)], piece=m, size=.006)])
 
 
 @garment("dress_017_001", DARK_PLUM, MARIGOLD, BUTTER)
 def pencil():
     """Close to the figure, with a short frill at the waist."""
     return sew(top(hem=.50, neck=scoop(.084, .030, .030, 1.6), arms=.004, ease=.0110, flare=.07, columns=49, step=.035, stitch=0), skirt="tight",
-               extra=[band(WAIST + .006, .018, .0165)])
+               extra=[band(WAIST + .006, .018, .0190)])
 
 
 @garment("dress_018_001", MINT, MINT * .88, CREAM)
