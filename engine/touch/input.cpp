@@ -28,10 +28,6 @@ struct State {
   std::string fedText, text, unfinished;
 } state;
 
-bool AnyDown() {
-  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !touch.IsOver(); });
-}
-
 KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
 
 /// Whether it has left the place where it went down in this frame.
@@ -47,7 +43,7 @@ bool Take(const Touch& change) {
   if (change.phase == TouchPhase::Began) {
     if (known != state.touches.end()) return !known->IsOver();
     // Beside one that is being lifted the next would spoil both.
-    if (!Input::multiTouch && !state.touches.empty()) return AnyDown();
+    if (!Input::multiTouch && !state.touches.empty()) return Input::IsTouched();
     state.touches.push_back(change);
     state.touches.back().start = change.position;
     return true;
@@ -65,6 +61,10 @@ bool Take(const Touch& change) {
 bool Input::multiTouch = true;
 
 const std::vector<Touch>& Input::Touches() { return state.touches; }
+
+bool Input::IsTouched() {
+  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !touch.IsOver(); });
+}
 
 const Touch* Input::Find(int id) {
   for (auto& touch : state.touches)
@@ -130,7 +130,9 @@ void Input::BeginFrame() {
   std::vector<int> waiting;
   std::erase_if(state.fed, [&](const Touch& change) {
     if (std::find(waiting.begin(), waiting.end(), change.id) != waiting.end()) return false;
-    if (Take(change)) {
+    // Where one finger counts, the next comes after all that the one before it did.
+    const bool comesLater = !multiTouch && change.phase == TouchPhase::Began && !waiting.empty();
+    if (!comesLater && Take(change)) {
       state.taken.push_back(change);
       return true;
     }

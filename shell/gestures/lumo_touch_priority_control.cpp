@@ -153,6 +153,11 @@ void LumoTouchPriorityControl::EndLower(const Channel& channel) {
 }
 
 void LumoTouchPriorityControl::EndAll() {
+  // Of a finger that goes down unheard nothing is known, whatever the last one with its number did.
+  std::erase_if(beganOver, [](auto& one) {
+    const auto* touch = Engine::Input::Find(one.first);
+    return touch && touch->phase == Engine::TouchPhase::Began;
+  });
   for (auto& [type, channel] : channels) {
     channel->isActive = false;
     End(*channel);

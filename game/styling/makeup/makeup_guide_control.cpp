@@ -1,7 +1,5 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
-#include <algorithm>
-
 #include "engine/touch/input.h"
 #include "shell/lists/lumo_shelf_list.h"
 
@@ -20,7 +18,7 @@ void MakeupGuideControl::AddListeners() {
   down->AddListener(this, [this](const Engine::FingerEvent&) { Stop(); });
   // As long as one finger is left she plays on.
   up->AddListener(this, [this](const Engine::FingerEvent&) {
-    if (std::ranges::all_of(Engine::Input::Touches(), &Engine::Touch::IsOver)) WaitFor(idleSeconds);
+    if (!Engine::Input::IsTouched()) WaitFor(idleSeconds);
   });
 }
 

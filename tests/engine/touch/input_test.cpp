@@ -80,6 +80,10 @@ TEST_F(InputTest, WhereOneFingerCountsTheLiftedOneHasItsFrameToItself) {
   Input::FeedTouch(2, TouchPhase::Began, {90, 0});
   Input::FeedTouch(2, TouchPhase::Ended, {90, 0});
   for (const char* seen : {"1E ", "2B ", "2E ", ""}) EXPECT_EQ(NextFrame(), seen);
+  // Also when a long frame brings all of it at once.
+  for (int id : {1, 2})
+    for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) Input::FeedTouch(id, phase, {0, 0});
+  for (const char* seen : {"1B ", "1E ", "2B ", "2E ", ""}) EXPECT_EQ(NextFrame(), seen);
 }
 
 }  // namespace Engine

@@ -123,6 +123,18 @@ TEST_F(TouchPriorityTest, AFingerFromTheInterfaceHasNoShareInTheScene) {
   EXPECT_EQ(tool->Take(), "pinch- pinch+ ");
 }
 
+TEST_F(TouchPriorityTest, WhatAFingerTouchedLastDoesntCountOnceItIsLaidDownAnew) {
+  Listen();
+  Box("Button", {0, 0}, {100, 100});
+  Step();
+  Tap({0, 0});
+  popups.isOpen = true;
+  Finger(TouchPhase::Began, {200, 0});
+  popups.isOpen = false;
+  for (float x : {240, 280}) Finger(TouchPhase::Moved, {x, 0});
+  EXPECT_EQ(tool->Take(), "drag- drag+ ");
+}
+
 TEST_F(TouchPriorityTest, AToolMayReachThroughSomeLayersOfTheInterface) {
   Listen();
   auto& veil = Box("Veil", {0, 0}, {100, 100});
