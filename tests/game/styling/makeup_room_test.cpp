@@ -119,15 +119,24 @@ TEST_F(MakeupRoomTest, AThumbOnTheScreenLeavesHandAndCameraToTheLipstick) {
 }
 
 TEST_F(MakeupRoomTest, SheStaysTurnedUnderTheFingerThatHoldsHer) {
+  const auto staysTurned = [this] {
+    Touch(TouchPhase::Began, {300, 400});
+    Wait(0.5);
+    for (int i = 0; i < 30; ++i) Move({10, 0});
+    Wait(6);
+    EXPECT_GT(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 90);
+    EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
+    Up();
+  };
   Thumb(TouchPhase::Began);
   Touch(TouchPhase::Began, {400, 400});
   Thumb(TouchPhase::Ended);
   Up();
-  Touch(TouchPhase::Began, {300, 400});
-  for (int i = 0; i < 30; ++i) Move({10, 0});
-  Wait(6);
-  EXPECT_GT(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 90);
-  EXPECT_FALSE(DriveTarget::Find("Guide/Finger"));
+  staysTurned();
+  // While its list slides in nobody hears of fingers.
+  Tap("Lipstick");
+  Wait(0.1);
+  staysTurned();
 }
 
 TEST_F(MakeupRoomTest, ALinerOverHerCheeksLeavesHerEyesAlone) {
