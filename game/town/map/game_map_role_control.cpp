@@ -25,7 +25,7 @@ void GameMapRoleControl::Init(RezeZedi::LumoRoleEntity& value) {
           RezeZedi::LumoRange<int>{1, 2}));
   moves.m_OnPlayAnimation.AddListener(this, &GameMapRoleControl::OnPlayStartAnimation);
   // Her portrait is taken before her first movement has faded in: here she stands upright, with open eyes.
-  if (auto* animator = moves.Animator(); animator && animator->Play("standby", 0.42f)) animator->Advance(0);
+  if (auto* animator = moves.Animator(); animator && animator->Play("standby", 0.41f)) animator->Advance(0);
   moves.SwitchAnimation();
 }
 
