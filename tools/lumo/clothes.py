@@ -174,7 +174,7 @@ def narrow():
     return sew(m, skirt="tight", extra=[band(WAIST, .026, .0076)]) + [(buttons((-.030, .955), (.030, .955), piece=m, size=.0075), BUTTER)]
 
 
-@garment("bottom_008_001", CORAL, CREAM, CREAM)
+@garment("bottom_008_001", CORAL, CREAM, CREAM, beside=UNDER_TOPS)
 def culottes():
     return sew(*legs(hem=.42, ease=.0050, hang=1., flare=.034, since=.82, stitch=.022), extra=[band(.985, .026, .0060), *bow(on_trunk(.030, .955, .011), .024)])
 
@@ -186,7 +186,7 @@ def tiers():
 
 @garment("bottom_010_001", BUTTER, CORAL, CREAM, beside=UNDER_TOPS)
 def balloon():
-    return sew(top(hem=.69, until=WAIST + .012, ease=.0045, flare=curve((.69, -.55), (.74, -.30), (.79, .0), (.85, .47), (.90, .70), (.98, .70)), folds=10, depth=.006, columns=61, step=.022, stitch=0), skirt=True,
+    return sew(top(hem=.69, until=WAIST + .012, ease=.0045, flare=curve((.69, -.45), (.74, -.10), (.79, .02), (.85, .34), (.90, .60), (.98, .60)), folds=10, depth=.006, columns=61, step=.022, stitch=0), skirt=True,
                extra=[band(WAIST, .028, .0070)])
 
 
@@ -197,8 +197,8 @@ def gathered():
                                                                                             *lines([(.024, .955), (.030, .90), (.034, .84)], ease=.0062)])
 
 
-@garment("bottom_012_001", LIGHT_PETROL, PETROL, BUTTER)
-@garment("bottom_012_002", MARIGOLD, AMBER, CREAM)
+@garment("bottom_012_001", LIGHT_PETROL, PETROL, BUTTER, beside=UNDER_TOPS)
+@garment("bottom_012_002", MARIGOLD, AMBER, CREAM, beside=UNDER_TOPS)
 def buttoned():
     """Short, with pockets and a row of buttons."""
     m = top(hem=.69, until=WAIST + .012, flare=.36, columns=41, step=.035, stitch=.018, ease=.0045)

@@ -143,8 +143,11 @@ void LumoRoleDress::FitTogether() const {
     if (set->ItemHolder->CategoryId() == "figure") continue;
     for (auto& renderer : set->ItemRenderers) {
       if (!renderer || !renderer->mesh) continue;
-      for (auto& shape : renderer->mesh->blendShapes)
-        renderer->SetWeight(shape.name, (shape.name == "UnderHat" ? isCovered : ItemIsDressed(shape.name)) ? 100 : 0);
+      // What she has sewn herself has an id of its own, and the renderers of what it was made from.
+      for (auto& shape : renderer->mesh->blendShapes) {
+        const bool isBeside = shape.name == "UnderHat" ? isCovered : GetRenderer(shape.name) != nullptr;
+        renderer->SetWeight(shape.name, isBeside ? 100 : 0);
+      }
     }
   }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/draw/screen.h"
 #include "game/contest/contest_data.h"
+#include "game/roles/catalogue/lumo_asset_control.h"
 #include "game/roles/catalogue/lumo_dress_cover_layer.h"
 #include "game/roles/catalogue/lumo_dress_state_model.h"
 #include "game/roles/dress/lumo_role_entity.h"
@@ -116,6 +117,17 @@ TEST_F(DressingRoomTest, TrousersGoIntoBoots) {
   dress.AddDressItem({"bottom_001_001", "shoes_003_004"});
   const auto& jeans = *dress.GetDressItem("bottom_001_001")->ItemRenderers.front();
   EXPECT_EQ(jeans.Weight(jeans.mesh->ShapeIndex("shoes_003_004")), 100);
+}
+
+TEST_F(DressingRoomTest, ASkirtLiesFlatUnderABlouseOfHerOwn) {
+  Enter(LumoSceneID::DressupDesigner);
+  RezeZedi::LumoRoot::GetInstance<RezeZedi::LumoAssetControl>()->ConfigHolder()->AddItemLike("diy_top_002", "hers");
+  auto& dress = *Lumo().Dress();
+  dress.AddDressItem({"hers", "bottom_010_001"});
+  const auto& skirt = *dress.GetDressItem("bottom_010_001")->ItemRenderers.front();
+  EXPECT_EQ(skirt.Weight(skirt.mesh->ShapeIndex("diy_top_002")), 100);
+  dress.AddDressItem({"top_001_001"});
+  EXPECT_EQ(skirt.Weight(skirt.mesh->ShapeIndex("diy_top_002")), 0);
 }
 
 TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
