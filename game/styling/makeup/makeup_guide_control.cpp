@@ -55,7 +55,7 @@ void MakeupGuideControl::Stop() {
 
 Routine MakeupGuideControl::StartKeepTime(double wait) {
   co_yield Engine::Seconds(wait - turnSeconds);
-  // One that came unheard, while a list slid in; once it is lifted all begins anew.
+  // A finger may have come unheard while a list slid in. Once it is lifted, the wait begins anew.
   if (Engine::Input::IsTouched()) co_return;
   Coming.Raise();
   co_yield Engine::Seconds(turnSeconds);

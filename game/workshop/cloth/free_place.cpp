@@ -91,7 +91,7 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
   const float unit = cloth.eye->PixelsPerUnit(box.Middle()), edge = 0.01f * unit, chest = 0.125f * unit;
   const glm::vec2 best = low + glm::vec2(room.x / 2, room.y - chest);
   constexpr int steps = 40;
-  const glm::vec2 heart = room / 20.0f;
+  const glm::vec2 core = room / 20.0f;
   FreePlace found{best, 1};
   float most = std::numeric_limits<float>::lowest();
   for (float scale : {1.0f, 0.85f, 0.7f, 0.55f}) {
@@ -99,8 +99,8 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
     for (int x = 0; x <= steps; ++x)
       for (int y = 0; y <= steps; ++y) {
         const glm::vec2 middle = low + room * glm::vec2(x, y) / static_cast<float>(steps);
-        // However full the garment is, nothing is laid into the air beside it.
-        if (inSight.ShareOf(middle, heart) < 1) continue;
+        // However full the garment is, the middle lies on cloth: beside it a thing would be lost.
+        if (inSight.ShareOf(middle, core) < 1) continue;
         float hidden = 0;
         for (auto& [place, other] : taken) {
           const glm::vec2 covered = 1.0f - glm::abs(place - middle) / ((other + its) / 2.0f);
