@@ -28,6 +28,10 @@ struct State {
   std::string fedText, text, unfinished;
 } state;
 
+bool AnyDown() {
+  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !touch.IsOver(); });
+}
+
 KeyState& Of(Key key) { return state.keys[static_cast<int>(key)]; }
 
 /// Whether it has left the place where it went down in this frame.
@@ -43,7 +47,7 @@ bool Take(const Touch& change) {
   if (change.phase == TouchPhase::Began) {
     if (known != state.touches.end()) return !known->IsOver();
     // Beside one that is being lifted the next would spoil both.
-    if (!Input::multiTouch && !state.touches.empty()) return Input::IsTouched();
+    if (!Input::multiTouch && !state.touches.empty()) return AnyDown();
     state.touches.push_back(change);
     state.touches.back().start = change.position;
     return true;
@@ -61,10 +65,6 @@ bool Take(const Touch& change) {
 bool Input::multiTouch = true;
 
 const std::vector<Touch>& Input::Touches() { return state.touches; }
-
-bool Input::IsTouched() {
-  return std::any_of(state.touches.begin(), state.touches.end(), [](auto& touch) { return !touch.IsOver(); });
-}
 
 const Touch* Input::Find(int id) {
   for (auto& touch : state.touches)

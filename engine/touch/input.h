@@ -35,8 +35,6 @@ class Input {
   static constexpr int mouseId = -1;
 
   static const std::vector<Touch>& Touches();
-  /// By any finger.
-  static bool IsTouched();
   static const Touch* Find(int id);
   /// The places to which it has come in this frame, one after the other: a long frame brings many.
   static std::vector<glm::vec2> WayOf(int id);

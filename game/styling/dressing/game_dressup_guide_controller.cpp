@@ -1,6 +1,5 @@
 #include "game/styling/dressing/game_dressup_guide_controller.h"
 
-#include "engine/touch/input.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game {
@@ -13,10 +12,7 @@ void GameDressupGuideController::AddListeners() {
     isTouched = true;
     HideGuide();
   });
-  // As long as one finger is left she plays on.
-  m_UpEventSingal->AddListener(this, [this](const Engine::FingerEvent&) {
-    if (!Engine::Input::IsTouched()) PlayGuide();
-  });
+  m_UpEventSingal->AddListener(this, [this](const Engine::FingerEvent&) { PlayGuide(); });
   // The finger that opens a tab goes up unheard, since nothing can be touched until its things are there.
   shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) {
     if (isTouched) PlayGuide();

@@ -204,6 +204,8 @@ void GameMakeupFaceAndEyeSceneManage::React(bool begins) {
 
 void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!CurRole()) return;
+  // The finger may have come unheard, while a list slid in.
+  if (drag.phase == GesturePhase::Started) guide->Stop();
   auto& lumo = CurRole()->GetObject();
   // She turns back to you first.
   if (Tweens::HasRunning(lumo)) return;

@@ -1,6 +1,5 @@
 #include "game/styling/makeup/makeup_guide_control.h"
 
-#include "engine/touch/input.h"
 #include "shell/lists/lumo_shelf_list.h"
 
 namespace Game {
@@ -16,10 +15,11 @@ constexpr double idleSeconds = 5, turnSeconds = 0.5;
 void MakeupGuideControl::AddListeners() {
   GameView::AddListeners();
   down->AddListener(this, [this](const Engine::FingerEvent&) { Stop(); });
-  // As long as one finger is left she plays on.
   up->AddListener(this, [this](const Engine::FingerEvent&) {
-    if (!Engine::Input::IsTouched()) WaitFor(idleSeconds);
+    if (!isToolHeld) WaitFor(idleSeconds);
   });
+  things->Pulled.AddListener(
+      this, [this](auto&, Engine::GesturePhase phase, auto&) { isToolHeld = phase != Engine::GesturePhase::Ended; });
 }
 
 void MakeupGuideControl::SetCategory(RezeZedi::LumoMakeupCategory next) {
@@ -55,8 +55,6 @@ void MakeupGuideControl::Stop() {
 
 Routine MakeupGuideControl::StartKeepTime(double wait) {
   co_yield Engine::Seconds(wait - turnSeconds);
-  // A finger may have come unheard while a list slid in. Once it is lifted, the wait begins anew.
-  if (Engine::Input::IsTouched()) co_return;
   Coming.Raise();
   co_yield Engine::Seconds(turnSeconds);
   effects->SetPlaces(category);

@@ -45,6 +45,8 @@ class MakeupGuideControl : public Quarvel::GameView {
   Ref<LMGuideManager> guide;
   RoutineHandle hand, finger;
   bool wasShown = false;
+  /// Meanwhile a thumb may come and go.
+  bool isToolHeld = false;
 
   Inject<RezeZedi::DownEventSignal> down;
   Inject<RezeZedi::UpEventSignal> up;

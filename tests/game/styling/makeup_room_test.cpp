@@ -113,9 +113,10 @@ TEST_F(MakeupRoomTest, AThumbOnTheScreenLeavesHandAndCameraToTheLipstick) {
   Thumb(TouchPhase::Ended);
   Wait(7);
   EXPECT_FALSE(DriveTarget::Find("Guide/Finger")) << "she is being painted";
+  Thumb(TouchPhase::Began);
   Up();
   Wait(6);
-  EXPECT_TRUE(DriveTarget::Find("Guide/Finger"));
+  EXPECT_TRUE(DriveTarget::Find("Guide/Finger")) << "also for who always has a thumb there";
 }
 
 TEST_F(MakeupRoomTest, SheStaysTurnedUnderTheFingerThatHoldsHer) {
