@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/draw/screen.h"
+#include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/canvas_group.h"
@@ -30,6 +31,8 @@ using RezeZedi::LumoMainController;
 
 void DIYSceneManager::OnRegister() {
   GameGenericSceneBase::OnRegister();
+  // One finger counts here, as nearly everywhere: a second would cut pieces off, and drop what the first one carries.
+
   if (configData->CurrSceneType == DIYSceneType::None) configData->CurrSceneType = _initSceneType;
   targetGroup->SetCurrSceneType(configData->CurrSceneType);
   if (!GetTargetItemParent())
@@ -257,10 +260,17 @@ bool DIYSceneManager::OnBackButtonPress() {
     if (!switching) OnBackButtonClick();
     return true;
   }
+  StartRoutine(GoBack());
+  return true;
+}
+
+Routine DIYSceneManager::GoBack() {
+  // A finger may be at work. Under a question, or once its list is filled anew, nobody would hear that it ends.
+  Engine::Input::CancelTouches();
+  co_yield Engine::NextFrame();
   // A new player is led by the hand: there is no step back, only the way out.
   if (gameRecordStateModel->IsFTUEFinished()) SwitchPrevStep();
   else OnBackButtonClick();
-  return true;
 }
 
 void DIYSceneManager::OnBackButtonClick() {

@@ -82,6 +82,7 @@ class DIYSceneManager : public GameGenericSceneBase {
  private:
   void BuildStepSequence();
   Routine Switch(int index);
+  Routine GoBack();
   void SwitchIn(DIYStepBase& step, int index);
   /// Does it at once when there is nothing to lose but a choice.
   void AskToLose(const LeaveQuestion::Words& words, std::function<void()> leave);

@@ -26,9 +26,10 @@ void DIYStepBase::PullStep() {
 void DIYStepBase::PushStep() {}
 
 Routine DIYStepBase::EnterStep() {
-  co_yield ShowStep();
+  // What is tapped while the list still slides in counts already.
   achievementItems.clear();
   showReminder->Dispatch(kind.StepType);
+  co_yield ShowStep();
   OnStepEntered();
 }
 

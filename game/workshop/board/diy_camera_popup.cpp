@@ -8,6 +8,7 @@
 #include "shell/control/lumo_main_controller.h"
 #include "shell/control/lumo_plugin_manager.h"
 #include "shell/localization/lumo_localization.h"
+#include "shell/toolkit/capture/texture_compress.h"
 
 namespace Game::DIY {
 
@@ -17,10 +18,6 @@ using Engine::DeviceCamera;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoPluginManager;
 using RezeZedi::Localization::LumoLocalization;
-
-namespace {
-constexpr int patternSize = 512;
-}  // namespace
 
 Routine DIYCameraPopup::Create(glm::vec2 endPosition) {
   constexpr auto right = LumoPluginManager::PERMISSION_CAMERA;
@@ -101,7 +98,9 @@ std::shared_ptr<Engine::Texture> DIYCameraPopup::TakeSquare() const {
     if (liveImage->uv.z < 0) std::ranges::reverse(row);
     square->SetBlock(0, liveImage->uv.w < 0 ? side - 1 - y : y, side, 1, row);
   }
-  return square->Scaled(patternSize, patternSize);
+  // It is as fine as she sees it, whatever the camera can do.
+  const auto height = static_cast<int>(LumoMainController::UICamera()->PixelSize().y);
+  return RezeZedi::TextureCompress::Size(*square->Scaled(height, height));
 }
 
 void DIYCameraPopup::SetIsShooting(bool value) {

@@ -53,7 +53,7 @@ void DrawingManager::OnSwitchTool() {
   const bool isStamp = tools[tool].stampSize > 0;
   const bool hasSizes = tools[tool].UseThickness();
   sizeGroup->alpha = hasSizes ? 1 : 0.45f;
-  sizeGroup->interactable = hasSizes;
+  sizeList->rests = !hasSizes;
   // Stamps have colours of their own.
   colourList->GetObject().SetActive(!isStamp);
   stampList->GetObject().SetActive(isStamp);

@@ -156,8 +156,10 @@ void DIYStepElementUIEditBox::OnPointerUp(Engine::PointerEvent& event) {
   Follow(event.position);
   const auto last = std::exchange(mode, EditMode::None);
   Swell(mode);
-  // Whoever draws the finger away from the button has thought better of it.
-  Ended.Raise(last == EditMode::Delete && !event.isDragged);
+  // Whoever draws the finger away from the button, or presses Back, has thought better of it.
+  const auto* touch = Engine::Input::Find(finger);
+  const bool isLifted = touch && touch->phase == Engine::TouchPhase::Ended;
+  Ended.Raise(last == EditMode::Delete && isLifted && !event.isDragged);
 }
 
 }  // namespace Game::DIY

@@ -180,6 +180,8 @@ Routine DIYStepCut::Finish() {
   if (const auto* garment = Owner().DressItemData()) UseStepItem(garment->Id);
   PlayFinishEffect();
   co_yield Engine::Seconds(1.25);
+  // Asked whether to begin anew, she answers first.
+  co_yield Engine::Until([] { return !LumoMainController::IsPopupShowing(); });
   // She may have gone back meanwhile.
   if (IsOpen()) Owner().SwitchNextStep();
 }

@@ -268,8 +268,8 @@ TEST_F(FilmsTest, WhatHasLeftTheCatalogueLeavesOutOnlyItself) {
 }
 
 TEST_F(FilmsTest, EachStepTakesItsTime) {
-  DIYVideoContentData cut, stuck;
-  for (auto* content : {&cut, &stuck}) {
+  DIYVideoContentData cut, stuck, painted;
+  for (auto* content : {&cut, &stuck, &painted}) {
     content->SceneType = DIYSceneType::Top;
     content->ItemId = "top_001";
     content->UnitSequence = {DIYVideoUnitType::DIYStep};
@@ -290,9 +290,17 @@ TEST_F(FilmsTest, EachStepTakesItsTime) {
     tick.TickType = type;
     stuck.StickerDatas[0].AddTickData(tick);
   }
-  for (auto& [content, seconds] : {std::pair(&cut, 2.0f), std::pair(&stuck, 2.4f)}) {
+  painted.StepSequence = {Paint};
+  painted.PaintDatas.resize(1);
+  DIYVideoPaintTickData stroke;
+  stroke.TargetAngle = 40;
+  painted.PaintDatas[0].AddTickData(stroke);
+  for (auto& [content, seconds, angle] :
+       {std::tuple(&cut, 2.0f, 0.0f), {&stuck, 2.4f, 0.0f}, {&painted, 0.0f, 40.0f}}) {
     ASSERT_TRUE(films->SaveVideoData(*content, nullptr, nullptr, {}));
     EXPECT_NEAR(Watch(films->VideoDatas.back()), seconds, 0.15);
+    const auto* stage = loop->GetWorld().FindFirst<DIYVideoPlayStepUnit>();
+    EXPECT_NEAR(stage->Get<DIYSceneTargetGroup>()->GetTargetItemParent()->LocalAngles().y, angle, 0.01f);
     Leave();
   }
 }

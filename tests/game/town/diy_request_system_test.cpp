@@ -80,6 +80,9 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
     EXPECT_TRUE(DriveTarget::Find("MissionMask"));
     Wait(1);
     EXPECT_TRUE(isOpen());
+    // Whoever has asked is heard already.
+    Tap("DIY_Request_Avatar");
+    EXPECT_TRUE(isOpen());
     // Twice, as fingers do.
     for (int i = 0; i < 2; ++i)
       if (*close == 'D')

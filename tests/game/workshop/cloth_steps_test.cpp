@@ -12,7 +12,9 @@
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/raw_image.h"
 #include "framework/sound/sound_manager.h"
+#include "game/awards/game_center_record_model.h"
 #include "game/designs/diy_sewn_decoration.h"
+#include "game/orders/diy_request_reminder.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "game/workshop/cloth/diy_element_putter.h"
@@ -145,6 +147,9 @@ TEST_F(ClothStepsTest, AStickerIsPulledOutOfTheListAndStaysInTheCloth) {
   EXPECT_THAT(std::exchange(told, {}), testing::ElementsAre("None sticker_011"));
   const glm::vec2 close = PlaceOf("Frame/Close");
   Drag(close, close + glm::vec2(0, -60));
+  Touch(TouchPhase::Began, Flipped(close));
+  Engine::Input::CancelTouches();
+  Step();
   EXPECT_THAT(told, testing::IsEmpty()) << "thought better of it";
   EXPECT_LT(glm::distance(PlaceOf("Frame/Close"), close), 1);
   Tap("Frame/Close");
@@ -308,6 +313,58 @@ TEST_F(ClothStepsTest, NothingIsPulledOutOfAListThatSlidesAway) {
   manager->SwitchStep(-1);
   Drag(PlaceOf("sticker_011"), chest);
   EXPECT_THAT(told, testing::IsEmpty());
+}
+
+TEST_F(ClothStepsTest, AListWaitsForNoFingerOfTheStepBefore) {
+  Open({DIYStepType::Pattern, DIYStepType::Sticker});
+  Tap("DIY_StepNext");
+  Wait(3);
+  Touch(TouchPhase::Began, Flipped(PlaceOf("sticker_011")));
+  for (int i = 0; i < 5; ++i) Move({0, 20});
+  Back();
+  Wait(3);
+  Up();
+  auto& list = *manager->Panel().List().Control().m_ScrollRect;
+  ASSERT_EQ(list.Position().y, 1);
+  list.velocity = {0, 600};
+  Wait(0.2);
+  EXPECT_LT(list.Position().y, 1) << "it glides";
+}
+
+TEST_F(ClothStepsTest, WhatIsTappedWhileTheListSlidesInCounts) {
+  auto orders = LumoRoot::GetInstance<Request::DIYRequestData>();
+  Request::DIYRequestContentData order;
+  order.Id = orders->ProcessingContentId = 1;
+  order.StepDatas = {{DIYStepType::Decoration, "decoration_bow", ""}};
+  orders->AddContentData(order);
+  Open({DIYStepType::Pattern, DIYStepType::Decoration});
+  const auto isInReach = [] {
+    try {
+      return DriveTarget::Touchable("decoration_bow").x > 0;
+    } catch (const Engine::DriveError&) {
+      return false;
+    }
+  };
+  const auto enterAndTap = [&] {
+    Tap("DIY_StepNext");
+    ASSERT_TRUE(StepUntil(isInReach));
+    EXPECT_FALSE(manager->Panel().IsShowed());
+    Tap("decoration_bow");
+    Wait(1);
+  };
+  enterAndTap();
+  const auto& reminder = *world.FindFirst<Request::DIYRequestReminder>();
+  EXPECT_THAT(reminder.GetContentUsage(), testing::ElementsAre("decoration_bow"));
+  Tap("DIY_StepCleanContent");
+  EXPECT_THAT(reminder.GetContentUsage(), testing::IsEmpty());
+
+  Tap("DIY_StepPrev");
+  Wait(3);
+  enterAndTap();
+  Tap("DIY_StepPrev");
+  const auto& used = LumoRoot::GetInstance<GameCenterRecordModel>()->Record().m_HistoryData;
+  EXPECT_THAT(used,
+              testing::Contains(testing::Pair("achievement_accessorize", testing::ElementsAre("decoration_bow"))));
 }
 
 TEST_F(ClothStepsTest, TheFingerPaintsOnTheClothAndTurnsBesideIt) {
@@ -501,6 +558,7 @@ TEST_F(ClothStepsTest, APhotoIsTurnedWhereTheCameraIsBuiltInUpsideDown) {
   }
   model = usual;
   ASSERT_EQ(photos.size(), 2u);
+  EXPECT_EQ(photos[0]->Width(), 384) << "half as high as the screen";
   EXPECT_TRUE(Engine::Phone::AlbumPictures().empty()) << "nobody asked to keep them there";
   // How much lighter its lower half is. The hand sways, so no two photos are quite the same.
   const auto lightness = [](const Engine::Texture& photo) {
@@ -537,6 +595,8 @@ TEST_F(ClothStepsTest, TheBoardTakesBackWhatEachTouchHasMade) {
   EXPECT_LT(drip.Points().back().place.y, drip.Points().front().place.y);
 
   Tap("Tools/List/Grid/3");
+  Tap("Tools/Sizes/Grid/2");
+  EXPECT_FALSE(DriveTarget::Find("Tools/Sizes/Grid/2/Chosen")) << "all of the cloth has no size";
   Drag({600, 300}, {650, 300});
   const auto dyed = canvas.colour;
   EXPECT_NE(dyed, empty);

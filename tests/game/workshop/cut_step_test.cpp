@@ -1,5 +1,6 @@
 #include "engine/content/object_tree.h"
 #include "engine/draw/screen.h"
+#include "framework/sound/sound_manager.h"
 #include "game/workshop/cut/diy_step_cut.h"
 #include "game/workshop/diy_scene_manager.h"
 #include "tests/engine/field.h"
@@ -10,6 +11,7 @@ namespace {
 
 using Engine::DriveTarget;
 using Engine::TouchPhase;
+using RezeZedi::LumoRoot;
 using Way = std::vector<glm::vec2>;
 
 /// The workshop with nothing but its shears, and each garment in turn.
@@ -174,6 +176,18 @@ TEST_F(CutAgainTest, AFingerThatStaysDownIsForgottenWithItsStep) {
   Touch(TouchPhase::Moved, at(605));
   Up();
   Play("wait 2\nexpect object diy_top_001_off1");
+
+  // Asked whether to begin anew, she has done nothing but lay a finger on the cloth.
+  const auto isHeard = [] {
+    return LumoRoot::GetInstance<Quarvel::SoundManager>()->IsClipPlaying("Sounds/sfx/scissors",
+                                                                         Quarvel::SoundLayer::Main);
+  };
+  Touch(TouchPhase::Began, at(585));
+  EXPECT_TRUE(isHeard());
+  Back();
+  Wait(0.7);
+  EXPECT_TRUE(DriveTarget::Find("DialogButton"));
+  EXPECT_FALSE(isHeard());
 }
 
 }  // namespace

@@ -40,6 +40,7 @@ TEST_F(WorkshopTest, AnOpenWishHoldsNobodyBack) {
   while (Step() != DIYStepType::Decoration) {
     const auto last = Step();
     Tap("DIY_StepNext");
+    EXPECT_FALSE(isWishSeen()) << "it goes with its step";
     Wait(2.5);
     ASSERT_NE(Step(), last) << "one tap is enough";
     if (Step() == DIYStepType::Sticker) Tap("sticker_004");
