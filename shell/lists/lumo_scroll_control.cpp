@@ -74,7 +74,7 @@ void LumoScrollControl::LoadItemList(std::function<void()> load) {
 }
 
 Routine LumoScrollControl::Exchange() {
-  LumoMainController::SetTouchEnable(*this, false);
+  if (blocksTouches) LumoMainController::SetTouchEnable(*this, false);
   m_ScrollRect->SetEnabled(false);
   auto& content = *Rect::Of(m_GridGroup->GetObject());
   const glm::vec2 down(0, Rect::Of(GetObject())->Height());

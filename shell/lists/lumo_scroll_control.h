@@ -33,8 +33,11 @@ class LumoScrollControl : public Engine::Component {
   void InitSize();
   void SetGridEnable(bool enable) { m_GridGroup->SetEnabled(enable); }
   void Clear();
-  /// What is there slides out, `load` fills the list anew, and that slides in. No touch counts meanwhile.
+  /// What is there slides out, `load` fills the list anew, and that slides in. No touch counts meanwhile, unless content
+  /// says otherwise.
   void LoadItemList(std::function<void()> load);
+  /// What lies in it is about to make room for others.
+  bool IsLeaving() const { return nextLoad != nullptr; }
   /// Glides until this place of the grid is in the middle, or as near to it as the ends allow.
   void ScrollTo(const glm::vec2& place, std::function<void()> onEnd = {});
 
@@ -61,6 +64,8 @@ class LumoScrollControl : public Engine::Component {
 
   /// Seconds for each way of an exchange.
   float slideTime = 0.3f;
+  /// Off: only what slides out can't be touched meanwhile.
+  bool blocksTouches = true;
 
   /// Made when the first item is taken out, if content names none.
   Ref<Engine::Object> m_DragRootObj;
@@ -71,7 +76,7 @@ class LumoScrollControl : public Engine::Component {
 
   BOOST_DESCRIBE_CLASS(LumoScrollControl, (Engine::Component),
                        (m_ScrollRect, m_GridGroup, Enable_Stay_Outside, Enable_Insert_Action), (),
-                       (m_DragRootObj, slideTime))
+                       (m_DragRootObj, slideTime, blocksTouches))
 };
 
 BOOST_DESCRIBE_ENUM(DragMoveType, Both, Horizontal, Vertical)

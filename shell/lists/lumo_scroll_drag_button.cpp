@@ -36,7 +36,8 @@ void LumoScrollDragButton::OnDragPossible(Engine::PointerEvent& event) {
 DragMoveType LumoScrollDragButton::GetMoveType(const glm::vec2& way) const {
   if (m_DefaultDragType == DragMoveType::Both) return DragMoveType::Both;
   const float angle = glm::degrees(std::atan2(std::abs(way.y), std::abs(way.x)));
-  return angle > MaxAngel ? DragMoveType::Vertical : DragMoveType::Horizontal;
+  // An exact diagonal isn't steeper, however the way was rounded.
+  return angle > MaxAngel + 0.01f ? DragMoveType::Vertical : DragMoveType::Horizontal;
 }
 
 bool LumoScrollDragButton::IsWhole() const {

@@ -25,7 +25,10 @@ void LumoShelfButton::Show(LumoShelfList& owner, const LumoShelfItem& item, bool
   if (!m_ButtonState) return;
   auto lock = item.lock;
   if (lock.itemId.empty()) lock.itemId = id;
-  m_ButtonState->OnReleased = [this] { list->Tapped.Raise(*this); };
+  // Paid for while it is chosen, as clothes that she came in, it stays chosen.
+  m_ButtonState->OnReleased = [this] {
+    if (!isChosen) list->Tapped.Raise(*this);
+  };
   m_ButtonState->InitState(std::move(lock), owner.locks);
 }
 
@@ -35,7 +38,7 @@ void LumoShelfButton::SetChosen(bool value) {
 }
 
 bool LumoShelfButton::IsTouchEnabled() const {
-  const bool rests = (restsWhenChosen && isChosen) || (list && list->rests);
+  const bool rests = (restsWhenChosen && isChosen) || (list && (list->rests || list->Control().IsLeaving()));
   return !rests && LumoScrollDragButton::IsTouchEnabled();
 }
 

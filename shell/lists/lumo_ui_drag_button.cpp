@@ -31,6 +31,10 @@ void LumoUIDragButton::InitStatus() {
   OnMoveBackFinish();
 }
 
+void LumoUIDragButton::OnPointerClick(Engine::PointerEvent& event) {
+  if (!event.isDragged) LumoUINormalButton::OnPointerClick(event);
+}
+
 void LumoUIDragButton::OnClick() { PlaySoundAt(AudioPlayType::Click); }
 
 void LumoUIDragButton::OnBeginDrag(Engine::PointerEvent& event) {

@@ -17,8 +17,9 @@ class LumoUIDragButton : public LumoUINormalButton, public Engine::DragHandler {
   bool InDrag() const { return m_InDrag; }
   /// Ends a drag at once: it lies where it belongs.
   virtual void InitStatus();
-  /// No click comes of a drag.
   bool IsTouchEnabled() const override { return !m_InDrag && LumoUINormalButton::IsTouchEnabled(); }
+  /// No click comes of a drag, not even of one that was over before the finger was lifted.
+  void OnPointerClick(Engine::PointerEvent& event) override;
 
  protected:
   virtual void OnLMDragStart(Engine::PointerEvent& event);

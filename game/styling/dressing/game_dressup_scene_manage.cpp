@@ -198,6 +198,8 @@ void GameDressupSceneManage::OnItem(RezeZedi::LumoShelfButton& button) {
   React(kind);
   MoveCamera(kind.CategoryID);
   isDressChanged = true;
+  // She wears it for good, should the game end here.
+  MarkStylingSceneCompleted();
   isLent = false;
   if (++itemClicks == 3) m_NextButton->PlayTweenScale();
 
@@ -256,7 +258,7 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
   if (!CurRole()) return;
   auto& lumo = CurRole()->GetObject();
   if (drag.phase == GesturePhase::Started) {
-    isDragRotating = std::abs(drag.totalMove.x) >= std::abs(drag.totalMove.y);
+    isDragRotating = std::abs(drag.totalMove.x) > std::abs(drag.totalMove.y);
     if (isDragRotating) Tweens::CancelAll(lumo);
   }
   if (isDragRotating) {

@@ -17,9 +17,9 @@ void MakeupNewControl::Init(const RezeZedi::LumoRoleBody& body) {
 }
 
 void MakeupNewControl::Put(const RezeZedi::LumoMakeupItemData& item) {
-  isUntouched = false;
   SetItemData(&item);
   CurrControlExecutor()->PaintDirectly();
+  Remember();
   PlayPaintEndEffect();
   m_EffectControl->Play(item.Category);
 }
@@ -40,13 +40,16 @@ void MakeupNewControl::OnClear(RezeZedi::LumoMakeupCategory category) {
 void MakeupNewControl::PlayFaceEffect() { LumoAudio::PlaySound(LumoAudioID::Open_Coins); }
 
 void MakeupNewControl::PlayPaintEffect() {
-  isUntouched = false;
+  // She may leave while the brush is still on her.
+  Remember();
   // Until the brush rests or leaves her.
   soundManager->PlayTimedSound({GameAudioData::DIY_Paint_Brush}, Quarvel::SoundLayer::Main, 0.2f);
 }
 
-void MakeupNewControl::PlayPaintEndEffect() {
-  LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+void MakeupNewControl::PlayPaintEndEffect() { LumoAudio::PlaySound(LumoAudioID::Open_Coins); }
+
+void MakeupNewControl::Remember() {
+  isUntouched = false;
   if (currItem) {
     m_MakeupHistory.emplace(currItem->Category, currItem->index);
     MakeupRoleData::Instance().SetData(currItem->Category, currItem->index);

@@ -28,7 +28,7 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   /// Off with everything.
   void ClearAll();
 
-  /// A stroke has put colour on her.
+  /// There is new colour on her.
   Engine::HandlerList<> OnPainted;
 
  protected:
@@ -38,6 +38,9 @@ class MakeupNewControl : public RezeZedi::LumoMakeupControl {
   void PlayPaintEndEffect() override;
 
  private:
+  /// That she has got the item.
+  void Remember();
+
   Ref<MakeupEffectControl> m_EffectControl;
   /// The brows and eyes that she came with.
   MakeupRoleData before;

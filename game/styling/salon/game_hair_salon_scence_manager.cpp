@@ -67,6 +67,8 @@ void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag
 
 void GameHairSalonScenceManager::cleanCharacter() {
   tools->Stop();
+  // The finger may still be on her.
+  styling->PaintEnd();
   m_RoleControl->ResetHair();
   StylingSceneBase::cleanCharacter();
 }

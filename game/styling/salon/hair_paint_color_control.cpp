@@ -61,7 +61,7 @@ void HairPaintColorControl::SetPaintData(const HairPaintingData& dye) {
 bool HairPaintColorControl::Paint(const std::vector<glm::vec2>& way) {
   if (!kit || !m_PaintingData || !hair) return false;
   // The locks' pictures don't join, so a stroke is many dabs, close together on the screen.
-  constexpr float apart = 9;
+  constexpr float apart = 4;
   bool paints = false;
   for (auto& place : way) {
     const auto from = last.value_or(place);
@@ -92,15 +92,13 @@ glm::vec2 HairPaintColorControl::SizeAt(const Engine::RayHit& hit) const {
   const auto a = shape.PlaceOf(hit.triangle, {1, 0}) - corner, b = shape.PlaceOf(hit.triangle, {0, 1}) - corner;
   const auto corners = mesh.Corners(hit.triangle);
   const glm::vec2 ofA = mesh.uv[corners[1]] - mesh.uv[corners[0]], ofB = mesh.uv[corners[2]] - mesh.uv[corners[0]];
-  // How fast the picture goes by along the triangle, each way.
-  const float aa = glm::dot(a, a), ab = glm::dot(a, b), bb = glm::dot(b, b), area = std::max(aa * bb - ab * ab, 1e-12f);
-  const auto speed = [&](float u, float v) {
-    return glm::length(a * (u * bb - v * ab) + b * (v * aa - u * ab)) / area;
-  };
+  // How fast the picture goes by along its own width, and along its height: it may lie askew.
+  const float whole = std::abs(ofA.x * ofB.y - ofA.y * ofB.x);
+  const auto speed = [&](const glm::vec3& way) { return whole / std::max(glm::length(way), 1e-12f); };
   constexpr float picture = 512, pixel = 0.036f / 32, least = 4;  // A pixel of most locks, in metres.
   // Half of the whole brush lies between locks: a larger one would dye the next.
-  return glm::clamp(glm::vec2(speed(ofA.x, ofB.x), speed(ofA.y, ofB.y)) * picture * pixel * BrushSize, least,
-                    BrushSize);
+  return glm::clamp(glm::vec2(speed(a * ofB.y - b * ofA.y), speed(b * ofA.x - a * ofB.x)) * picture * pixel * BrushSize,
+                    least, BrushSize);
 }
 
 void HairPaintColorControl::PaintAll(const HairPaintingData& dye) {

@@ -10,6 +10,8 @@
 #include "game/data/game_audio_data.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/hair_color_data.h"
+#include "game/social/gld_control.h"
+#include "game/social/gld_statistics_unit.h"
 #include "shell/audio/lumo_audio.h"
 #include "shell/load/lumo_load.h"
 #include "shell/resources/resource_manager.h"
@@ -111,6 +113,8 @@ void HairSalonRoleControl::SetHair(int index) {
   const auto* item = dress.GetDressItem(id);
   m_HairRenderer = item && !item->ItemRenderers.empty() ? item->ItemRenderers.front() : nullptr;
   hair_updated = true;
+  // She has it for good, should the game end here.
+  gldControl->StatisticsUnit().CompleteFlag(GLD::GLDStatisticsFlagType::Hair);
   if (!m_HairRenderer) return;
   m_HairRenderer->GetObject().SetLayerOfAll(m_Role->GetObject().layer);
   auto& collider = m_HairRenderer->GetObject().GetOrAdd<Engine::MeshCollider>();

@@ -9,6 +9,10 @@ namespace Engine {
 class MeshCollider;
 }
 
+namespace Game::GLD {
+class GLDControl;
+}
+
 namespace Game {
 
 class GameRoleStateModel;
@@ -69,6 +73,7 @@ class HairSalonRoleControl : public Quarvel::GameView {
   std::string shape_id;
   int wetAreas = 0;
   Inject<GameRoleStateModel> roles;
+  Inject<GLD::GLDControl> gldControl;
 
   BOOST_DESCRIBE_CLASS(HairSalonRoleControl, (Quarvel::GameView), (), (), ())
 };

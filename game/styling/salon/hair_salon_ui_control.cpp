@@ -30,6 +30,8 @@ constexpr int shapeCount = 9;
 
 constexpr const char *shapes = "HairDress", *dyes = "HairColorAuto", *brushes = "HairColor";
 
+constexpr const char* standby = "salon_standby";
+
 RezeZedi::LumoShelfTab Tab(const char* id, const std::string& icon, const char* itemTemplate, const glm::vec2& cell) {
   RezeZedi::LumoShelfTab tab;
   tab.tab = {.id = id, .icons = {"category/ico_" + icon + "_normal", "category/ico_" + icon + "_focus"}};
@@ -96,9 +98,11 @@ void HairSalonUIControl::OnCategory(const RezeZedi::LumoShelfTab& tab) {
   guiding.Stop();
   if (category == brushes && brushColour) PickBrush(brushColour);
   if (category == brushes && !brushColour) guiding = StartRoutine(AutoPlayGuide());
-  // Colours are judged from behind, where there is most hair; the brush wants to be near.
-  if (category != shapes)
+  // Colours are judged from behind, where there is most hair, and while she holds still; the brush wants to be near.
+  if (category != shapes) {
     Tweens::RotateLocal(m_RoleControl->Role().GetObject(), glm::vec3(0), 0.8).Ease(Ease::InOutQuad);
+    m_RoleControl->Role().Animation().Play(standby);
+  }
   // From afar even a knot has room under the shower.
   constexpr glm::vec2 far(1.47f, -2.1f), near(1.45f, -1.85f);
   const auto eye = category == brushes ? near : far;
@@ -189,8 +193,10 @@ Routine HairSalonUIControl::HairAutoColor(int colour) {
   LandDye();
   m_RoleControl->PlayFinishedEffect();
   co_yield Seconds(0.5);
-  m_RoleControl->Role().Animation().Play(
-      LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = GameAudioData::player_salon_zhaojingzi});
+  auto& moves = m_RoleControl->Role().Animation();
+  // She may be looking at herself already.
+  if (moves.m_CurrAnimData && moves.m_CurrAnimData->AnimName != standby) co_return;
+  moves.Play(LMAnimationData{.AnimName = "salon_zhaojingzi", .Audio = GameAudioData::player_salon_zhaojingzi});
 }
 
 void HairSalonUIControl::LandDye() {

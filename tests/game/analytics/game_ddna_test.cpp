@@ -114,18 +114,27 @@ TEST_F(GameDDNATest, TheWorkshopTellsWhatWasFinishedAndUsed) {
           R"("firstObjectiveCompleted": 0, "secondObjectiveCompleted": 1, "thirdObjectiveCompleted": 0, "totalObjectives": 2, "totalObjectivesCompleted": 1)"));
 }
 
-TEST_F(GameDDNATest, TheDressingRoomTellsOnlyWhatSheChose) {
+TEST_F(GameDDNATest, StylingRoomsTellOnlyWhatSheChose) {
   Enter(LumoSceneID::Map);
   Lumo().Dress()->AddDressItem({"dress_002_001"});
   record->SetIsFTUEFinished(false);
   record->SetGameFlowStep(2);
   Enter(LumoSceneID::DressupDesigner);
-  for (const char* tap : {"shoes", "shoes_002_001", "Common_Complete"}) {
-    Take();
-    Tap(tap);
-    Wait(1);
-  }
-  EXPECT_THAT(Take(), testing::HasSubstr(R"("completedSteps": 1)"));
+  const auto told = [this](std::initializer_list<const char*> acts) {
+    for (const char* act : acts) {
+      Take();
+      Play(act);
+      Wait(1);
+    }
+    return Take();
+  };
+  EXPECT_THAT(told({"tap shoes", "tap shoes_002_001", "tap accessories", "tap hat_sun", "tap Common_Complete"}),
+              testing::HasSubstr(R"("completedSteps": 2, "totalSteps": 6, "completedRVSteps": 1, "totalRVSteps": 2)"));
+  Arrive();
+  Enter(LumoSceneID::Makeup);
+  EXPECT_THAT(told({"carry Eyeshadow_2 900,300", "carry 900,300 880,290 790,290", "drop", "tap Painting",
+                    "carry Painting_2 900,300", "carry 900,300 860,390", "drop", "tap Common_Complete"}),
+              testing::HasSubstr(R"("completedSteps": 2, "totalSteps": 7, "completedRVSteps": 1, "totalRVSteps": 3)"));
 }
 
 /// By these the player's record counts how often she came.

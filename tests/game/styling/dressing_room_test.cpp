@@ -38,6 +38,7 @@ TEST_F(DressingRoomTest, ATapPutsOnAtOnceAndASecondTakesOff) {
   const auto& done = *DriveTarget::Find("Done")->Get<LumoUITweenScaleButton>();
   Tap("hat_sun");
   EXPECT_TRUE(Wears("hat_sun"));
+  EXPECT_TRUE(IsDone(DressUp)) << "should the game end now";
   EXPECT_TRUE(DriveTarget::Find("hat_sun/Chosen"));
   EXPECT_FALSE(world.Find("Accessories"));
   Tap("hat_sun");
@@ -61,6 +62,10 @@ TEST_F(DressingRoomTest, OnlyATapOnAPriceBuys) {
   Wait(1);
   Tap("top_005_002");
   EXPECT_TRUE(saved->IsItemPurchased("top_005_002"));
+  EXPECT_TRUE(Wears("top_005_002")) << "she has just paid for it";
+  Wait(3);
+  Tap("top_005_002");
+  EXPECT_FALSE(Wears("top_005_002"));
 }
 
 TEST_F(DressingRoomTest, AHatHidesTheKnotOfHerHairWhileItIsSeen) {
@@ -208,6 +213,20 @@ TEST_F(DressingRoomTest, TwoFingersComeAsNearAsTheTabAllows) {
   EXPECT_LT(shoes.y, dress.y);
   Open("dress");
   EXPECT_GT(world.Find("Camera_Main")->LocalPosition().z, shoes.z + 1) << "another tab shows all of her";
+}
+
+TEST_F(DressingRoomTest, AFingerTurnsHerOnlyWhereItGoesMoreAcrossThanUp) {
+  Enter(LumoSceneID::DressupDesigner);
+  Play("pinch 500,300 3\nwait 1");
+  for (const auto& [way, turns] : {std::pair(glm::vec2(6, 5), true), {glm::vec2(5, 5), false}}) {
+    const auto angles = Lumo().GetObject().LocalAngles();
+    const auto eye = world.Find("Camera_Main")->LocalPosition();
+    Touch(Engine::TouchPhase::Began, {400, 300});
+    for (int i = 0; i < 12; ++i) Move(way);
+    Up();
+    EXPECT_EQ(Lumo().GetObject().LocalAngles() != angles, turns) << way.x;
+    EXPECT_EQ(world.Find("Camera_Main")->LocalPosition() != eye, !turns) << way.x;
+  }
 }
 
 TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {

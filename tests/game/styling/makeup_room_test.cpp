@@ -302,6 +302,20 @@ TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
 }
 
+TEST_F(MakeupRoomTest, WhoLeavesWhileTheLipstickStillPaintsHasMakeup) {
+  Open("Lipstick");
+  Pull("Lipstick_1");
+  const auto place = Over("Face/Mouth");
+  for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
+  const auto done = DriveTarget::Touchable("Common_Complete");
+  for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    Engine::Input::FeedTouch(2, phase, done);
+    Step();
+  }
+  EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
+  Up();
+}
+
 TEST_F(MakeupRoomTest, WhatIsPaintedStaysOnHerUntilSheIsMadeUpAnew) {
   const auto leave = [this] {
     Tap("Common_Back");

@@ -50,6 +50,14 @@ class SalonTest : public GameFixture {
     Play("carry Dryer 760,200\nwait 1\ncarry 760,200 760,340\nwait 1\ndrop\nwait object Curler1\nwait 1");
   }
   HairSalonRoleControl& Control() { return *world.Find("SceneManager")->Get<HairSalonRoleControl>(); }
+  /// Of her hair, there on the screen.
+  float HueAt(const glm::vec2& screen) {
+    const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(screen));
+    if (!hit || hit->object != &Control().HairRenderer()->GetObject()) return -1;
+    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
+    const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width() - 1, picture.Height() - 1);
+    return Quarvel::ColorUtils::ColorToHSV(picture.Pixel(pixel.x, pixel.y)).x;
+  }
   std::vector<glm::u8vec4> Hair() { return Control().HairRenderer()->OwnMaterial().MainTexture()->Pixels(); }
 };
 
@@ -156,14 +164,13 @@ TEST_F(SalonTest, TheBrushPaintsWhereTheFingerIsOnMovingHair) {
     Move({2.5f, frame % 20 < 10 ? 3 : -3});
     // The first pixels only say that the finger moves.
     if (frame < 8) continue;
-    const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
-    ASSERT_TRUE(hit && hit->object == &Control().HairRenderer()->GetObject());
-    const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
-    const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width() - 1, picture.Height() - 1);
-    const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
-    EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not plum";
+    EXPECT_NEAR(HueAt(finger), 348, 5) << "rose, not plum";
     before = Lumo().Dress()->GetBone("Bip001 Head")->Position();
   }
+  const auto from = finger;
+  Move({-100, 0});
+  for (const float share : {0.3f, 0.5f, 0.7f})
+    EXPECT_NEAR(HueAt(glm::mix(from, finger, share)), 348, 5) << "a quick stroke has no gaps";
   Up();
   Wait(0.5);
   EXPECT_NE(Lumo().Dress()->GetBone("Bip001 Head")->Position(), before) << "she sat still";
@@ -174,8 +181,10 @@ TEST_F(SalonTest, AThumbOnTheScreenBreaksNoStrokeOff) {
     Engine::Input::FeedTouch(2, phase, DriveTarget::Place("30,745"));
     Step();
   };
+  auto& own = RezeZedi::LumoRoot::GetInstance<GameRoleStateModel>()->curRoleInfos();
   for (const bool leaves : {false, true}) {
     SCOPED_TRACE(leaves);
+    own.hairColorIndex = 1;
     Enter(LumoSceneID::Hairsalon);
     OpenBrushes();
     const auto angles = Lumo().GetObject().LocalAngles();
@@ -190,6 +199,7 @@ TEST_F(SalonTest, AThumbOnTheScreenBreaksNoStrokeOff) {
     thumb(TouchPhase::Ended);
     Up();
     EXPECT_EQ(Engine::Input::multiTouch, !leaves) << "two fingers turn her here, and only here";
+    EXPECT_EQ(own.hairColorIndex, 17) << "her colour is saved";
   }
   Enter(LumoSceneID::Hairsalon);
   EXPECT_TRUE(Engine::Input::multiTouch);
@@ -199,8 +209,8 @@ TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
   Enter(LumoSceneID::Hairsalon);
   OpenBrushes();
   auto& brush = *world.Find("SceneManager")->Get<HairPaintColorControl>();
-  const std::pair<float, const char*> places[] = {
-      {0, "683,230"}, {0, "600,240"}, {0, "740,330"}, {180, "683,230"}, {180, "580,345"}};
+  const std::pair<float, const char*> places[] = {{0, "683,230"},   {0, "600,240"},   {0, "740,330"},
+                                                  {270, "705,330"}, {180, "683,230"}, {180, "580,345"}};
   for (int haircut = 0; haircut < 9; ++haircut) {
     Control().SetHair(haircut);
     auto& hair = *Control().HairRenderer();
@@ -229,7 +239,7 @@ TEST_F(SalonTest, TheBrushDyesOnlyWhatItTouches) {
         if (before[at] != after[at])
           farthest = std::max(farthest, glm::distance(shape.PlaceOf(i, glm::vec2(1 / 3.0f)), touched->point));
       }
-      EXPECT_LT(farthest, 0.06f);
+      EXPECT_LT(farthest, 0.05f);
     }
     EXPECT_GT(painted, 2);
   }
@@ -260,18 +270,44 @@ TEST_F(SalonTest, ADyeThatStillFallsLeavesTheBrushItsColour) {
   OpenBrushes();
   Tap("1139,113");
   Wait(1.5);
+  Tap("colour_18");
+  Wait(0.2);
+  const auto before = Hair();
   Tap("colour_4");
+  Wait(0.2);
+  EXPECT_EQ(Hair(), before) << "the first gives way to the second, which has only begun to fall";
   Tap("1252,113");
   Wait(1.5);
   Touch(TouchPhase::Began, DriveTarget::Place("600,260"));
   for (int frame = 0; frame < 10; ++frame) Move({2.5f, 3});
-  const auto hit = Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(finger));
-  ASSERT_TRUE(hit);
-  const auto& picture = *Control().HairRenderer()->OwnMaterial().MainTexture();
-  const glm::ivec2 pixel = hit->uv * glm::vec2(picture.Width(), picture.Height());
-  const glm::vec4 colour = glm::vec4(picture.Pixels()[pixel.y * picture.Width() + pixel.x]) / 255.0f;
-  EXPECT_NEAR(Quarvel::ColorUtils::ColorToHSV(colour).x, 348, 5) << "rose, not the dye's gold";
+  EXPECT_NEAR(HueAt(finger), 348, 5) << "rose, not the dye's gold";
   Up();
+}
+
+TEST_F(SalonTest, WhileAListMakesRoomOnlyWhatLiesInItRests) {
+  Enter(LumoSceneID::Hairsalon);
+  Tap("Skip");
+  Wait(1.5);
+  EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::Hair)) << "should the game end now";
+  const auto hair = Hair();
+  Tap("HairColorAuto");
+  Tap("shape_4");
+  Play("drag 420,400 500,400\nwait 1");
+  EXPECT_GT(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 20) << "a finger keeps her turned";
+  EXPECT_EQ(Hair(), hair) << "the fourth haircut isn't the fourth dye";
+  Play("tap HairColor\ntap HairDress\nwait 1\nexpect object shape_4");
+}
+
+TEST_F(SalonTest, SheHoldsStillForADyeAndThenLooksAtItOnce) {
+  Enter(LumoSceneID::Hairsalon);
+  Tap("Skip");
+  Wait(1.5);
+  auto& moves = Lumo().Animation();
+  moves.Play("salon_zhaojingzi");
+  const auto played = std::make_shared<std::string>();
+  moves.m_OnPlayAnimation.AddListener(nullptr, [played](auto& step) { *played += step.AnimName + " "; });
+  Play("tap HairColorAuto\nwait 1\ntap colour_4\nwait 1\ntap colour_17\nwait 1");
+  EXPECT_EQ(*played, "salon_standby salon_zhaojingzi ");
 }
 
 TEST_F(SalonTest, ADyeLooksAsInItsListOnDarkAndOnFairHair) {

@@ -96,6 +96,17 @@ TEST_F(ListTest, FingerAcrossPullsAnItemOutAndItReturnsToItsRowAndColumn) {
   EXPECT_TRUE(list.m_GridGroup->IsEnabled());
 }
 
+TEST_F(ListTest, AnExactDiagonalPullsOutWhereverItBegins) {
+  for (const char* name : {"A", "B", "C", "D"}) {
+    auto& item = Scrap(name);
+    Down(item);
+    Move({40, 40});
+    EXPECT_EQ(item.GetObject().Parent(), &list.DragRootObj()) << name;
+    Up();
+    Wait(0.5);
+  }
+}
+
 TEST_F(ListTest, AnItemMayReturnAlone) {
   list.Enable_Insert_Action = false;
   Down(Scrap("C"));

@@ -53,10 +53,10 @@ class ShelfTest : public CoverFixture {
 TEST_F(ShelfTest, WhatHasAPriceIsBoughtFirst) {
   Tap(Thing("lips1"));
   EXPECT_EQ(Take(), "lips1 ");
-  // Pulled at, it is the player's, and stays.
+  // Pulled at, it is the player's, and stays; let go over it, it isn't tapped, too.
   Down(Thing("lips2"));
   Move({-100, 0});
-  Move({-100, 0});
+  Move({100, 0});
   EXPECT_FALSE(Thing("lips2").GetObject().Find("Brush")->IsActive());
   Up();
   EXPECT_EQ(Take(), "lips2 ");
