@@ -5,6 +5,7 @@
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/classes/type_info.h"
 #include "engine/ui/image.h"
 #include "engine/world/world.h"
 #include "game/data/game_record_state_model.h"
@@ -113,9 +114,7 @@ std::shared_ptr<Engine::Material> ContestData::FilterMaterial(int filter) {
 }
 
 int ContestData::getRandomFilterType() {
-  using enum GamePhotoFilterType;
-  static const std::vector fitting{IF_Contrast, IF_Vivid, IF_Ember, IF_Lake};
-  return static_cast<int>(Random::Shared().Pick(fitting));
+  return Random::Shared().Int(0, static_cast<int>(Engine::EnumNames<GamePhotoFilterType>().size()));
 }
 
 int ContestData::GetBasicTimeSpan(float score) { return score >= 1000 ? 4 : score >= 500 ? 3 : score >= 100 ? 2 : 1; }

@@ -150,7 +150,7 @@ class ContestData : public Engine::Thing {
   std::map<GamePhotoFilterType, GamePhotoFilterData> FilterDataDic;
   /// What a picture in this light is drawn with; nothing for -1.
   std::shared_ptr<Engine::Material> FilterMaterial(int filter);
-  /// One that leaves skin and hair in their colours: everybody is to know her by them.
+  /// Any of them.
   static int getRandomFilterType();
 
   /// Seconds in which a score is counted up.

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
@@ -40,9 +39,8 @@ void ContestResultItemView::Drop(double delay) {
 Routine ContestResultItemView::StartAnimation(int score) {
   const double seconds =
       ContestData::GetBasicTimeSpan(static_cast<float>(score)) + 2 / Engine::Random::Shared().Real(1.2f, 1.5f);
-  Tweens::Value(this, 0, static_cast<float>(score), seconds, [this](float count) {
-    txtCount->words = Engine::Format("{0:N0}", static_cast<int>(std::ceil(count)));
-  });
+  Tweens::Value(this, 0, static_cast<float>(score), seconds,
+                [this](float count) { txtCount->words = std::to_string(static_cast<int>(std::ceil(count))); });
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
   co_yield Seconds(seconds);
   LumoAudio::StopOnTarget(GetObject());

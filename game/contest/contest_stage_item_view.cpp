@@ -5,7 +5,6 @@
 #include "game/contest/contest_animation_data.h"
 #include "game/data/game_record_state_model.h"
 #include "game/social/gld_like_unit.h"
-#include "shell/localization/lumo_localization.h"
 
 namespace Game {
 
@@ -32,9 +31,8 @@ constexpr Card cards[]{
 void ContestStageItemView::OnStart() {
   LumoUINormalButton::OnStart();
   title->SetKey(contestData->getStageInfoByID(cards[static_cast<int>(type)].stage)->titleName);
-  const int likes = gldControl->LikeUnit().MostContestLikes(GLD::GLDVotePlace::First);
   txtRewardGold->words =
-      RezeZedi::Localization::LumoLocalization::Format("txt_contest_upto", Engine::Format("+{0:N0}", likes));
+      Engine::Format("+{0:N0}", gldControl->LikeUnit().GenerateContestBaseLikes(GLD::GLDVotePlace::First));
   if (type == ContestStageType::VIP && contestData->contestSaveData.isNeedResult) {
     txtRewardGold->GetObject().Parent()->SetActive(false);
     txtResult->GetObject().Parent()->SetActive(true);

@@ -20,6 +20,11 @@ LMGuideManager* LMGuideManager::Create(Engine::Object* parent) {
 
 Engine::Camera* LMGuideManager::GuideCamera() const { return Canvas::Of(GetObject())->GetCamera(); }
 
+glm::vec3 LMGuideManager::WorldMiddleOf(const Engine::Object& target) {
+  const auto* rect = Engine::Rect::Of(target);
+  return rect ? target.ToWorld(glm::vec3((rect->Low() + rect->High()) / 2.0f, 0)) : target.Position();
+}
+
 std::optional<glm::vec3> LMGuideManager::MiddleOf(const Engine::Object& target) const {
   auto* sheet = Canvas::Of(target);
   // A scene that has just opened was not drawn yet.
@@ -27,9 +32,7 @@ std::optional<glm::vec3> LMGuideManager::MiddleOf(const Engine::Object& target) 
     if (canvas) canvas->Update();
   const auto* camera = sheet ? sheet->GetCamera() : RezeZedi::MainCamera();
   if (!camera || !GuideCamera()) return {};
-  const auto* rect = Engine::Rect::Of(target);
-  const auto middle = rect ? target.ToWorld(glm::vec3((rect->Low() + rect->High()) / 2.0f, 0)) : target.Position();
-  return RezeZedi::LumoRay::ConvertCameraPos(*camera, *GuideCamera(), middle);
+  return RezeZedi::LumoRay::ConvertCameraPos(*camera, *GuideCamera(), WorldMiddleOf(target));
 }
 
 void LMGuideManager::Put(Engine::Object& mark, const LMGuidePlace& place) {
@@ -38,10 +41,19 @@ void LMGuideManager::Put(Engine::Object& mark, const LMGuidePlace& place) {
   mark.SetActive(true);
 }
 
+void LMGuideManager::Hide(Engine::Object& mark) {
+  places.erase(&mark);
+  mark.SetActive(false);
+}
+
 void LMGuideManager::OnLateUpdate() {
-  for (auto& [mark, place] : places)
-    if (mark->IsActive()) mark->SetPosition(place);
-  if (m_GuideArea->GetObject().IsActive()) m_GuideArea->SetArea(targetTouch->Position(), onlySize);
+  for (auto& [mark, place] : places) {
+    mark->SetPosition(place);
+    mark->SetActive(place.IsInSight());
+  }
+  const bool hasWindow = onlySize && targetTouch->IsActive();
+  m_GuideArea->GetObject().SetActive(hasWindow);
+  if (hasWindow) m_GuideArea->SetArea(targetTouch->Position(), *onlySize);
 }
 
 void LMGuideManager::ShowHandClick(const LMGuidePlace& place, float angle) {
@@ -52,8 +64,8 @@ void LMGuideManager::ShowHandClick(const LMGuidePlace& place, float angle) {
 void LMGuideManager::ShowTouch(const LMGuidePlace& place, std::optional<glm::vec2> only) {
   Put(*targetTouch, place);
   m_GuideArea->GetObject().SetActive(only.has_value());
-  onlySize = only.value_or(glm::vec2(0));
-  if (only) m_GuideArea->SetArea(place, onlySize);
+  onlySize = only;
+  if (only) m_GuideArea->SetArea(place, *only);
 }
 
 std::vector<LMGuidePlace> LMGuideManager::WayOut(const LMGuidePlace& from, const LMGuidePlace& to) {
@@ -65,7 +77,7 @@ std::vector<LMGuidePlace> LMGuideManager::WayOut(const LMGuidePlace& from, const
 }
 
 void LMGuideManager::HideTouch() {
-  targetTouch->SetActive(false);
+  Hide(*targetTouch);
   m_GuideArea->GetObject().SetActive(false);
 }
 

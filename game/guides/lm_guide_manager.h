@@ -10,7 +10,7 @@
 class LMGuideArea;
 
 /// Shows the player where to touch and where to pull, over the rest of the interface. What is shown `Over` something
-/// stays with it.
+/// stays with it, and is seen only while that is.
 class LMGuideManager : public Engine::Component {
  public:
   /// On top of what is in a part of the interface; left out, of all of it.
@@ -18,6 +18,7 @@ class LMGuideManager : public Engine::Component {
 
   Engine::Camera* GuideCamera() const;
   LMGuidePlace Over(const Engine::Object& target) const { return {*this, target}; }
+  static glm::vec3 WorldMiddleOf(const Engine::Object& target);
   /// As the overlay's own camera sees it; none while no camera shows it.
   std::optional<glm::vec3> MiddleOf(const Engine::Object& target) const;
 
@@ -27,13 +28,13 @@ class LMGuideManager : public Engine::Component {
   void ShowTouch(const LMGuidePlace& place, std::optional<glm::vec2> only = {});
   void HideTouch();
   void ShowMirrorTouch(const LMGuidePlace& place) { Put(*targetMirrorTouch, place); }
-  void HideMirrorTouch() { targetMirrorTouch->SetActive(false); }
+  void HideMirrorTouch() { Hide(*targetMirrorTouch); }
 
   /// A hand that taps; turned, it comes from the side.
   void ShowHandClick(const LMGuidePlace& place, float angle = 0);
   /// Over something, turned as that is.
   void ShowHandClick(const Engine::Object& target) { ShowHandClick(Over(target), target.LocalAngles().z); }
-  void HideHandClick() { m_HandClick->SetActive(false); }
+  void HideHandClick() { Hide(*m_HandClick); }
 
   /// A hand that slides there, three times unless another number is said, or without end.
   void ShowFinger(const LMGuidePlace& start, const LMGuidePlace& end, bool loop) { ShowFinger({start, end}, loop); }
@@ -56,14 +57,16 @@ class LMGuideManager : public Engine::Component {
 
  private:
   void Put(Engine::Object& mark, const LMGuidePlace& place);
+  void Hide(Engine::Object& mark);
 
   Ref<LMGuideCircle> tip;
   Ref<LMGuideDrag> m_GuideDrag;
   Ref<LMGuideArea> m_GuideArea;
   Ref<Engine::Object> targetTouch, targetMirrorTouch, m_HandClick;
-  /// Of the marks that were shown.
+  /// Of the marks that are shown, as long as there is something to see below them.
   std::map<Engine::Object*, LMGuidePlace> places;
-  glm::vec2 onlySize{0};
+  /// Of the only place that can be touched while its ring is shown.
+  std::optional<glm::vec2> onlySize;
 
   BOOST_DESCRIBE_CLASS(LMGuideManager, (Engine::Component), (), (),
                        (tip, m_GuideDrag, m_GuideArea, targetTouch, targetMirrorTouch, m_HandClick))

@@ -13,6 +13,8 @@ class LMGuidePlace {
 
   operator glm::vec3() const { return Now(); }
   glm::vec3 Now() const;
+  /// What it points to is there, and no list has taken it out of sight.
+  bool IsInSight() const;
   /// Beside it, by so much.
   LMGuidePlace operator+(const glm::vec3& way) const;
 

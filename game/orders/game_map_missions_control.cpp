@@ -63,13 +63,14 @@ void GameMapMissionsControl::AddAvatar(const DIYRequestContentData& order) {
 
 void GameMapMissionsControl::RefreshNumber() {
   const int number = static_cast<int>(avatars.size());
-  if (number > shownNumber) {
-    RezeZedi::LumoAudio::PlaySound(Game::GameAudioData::Request_New_Content);
-    badge->Play();
-  }
+  if (number > shownNumber) RezeZedi::LumoAudio::PlaySound(Game::GameAudioData::Request_New_Content);
   shownNumber = number;
-  if (number > 0) _numberText->words = std::to_string(number);
-  else badge->Stop();
+  if (number > 0) {
+    _numberText->words = std::to_string(number);
+    badge->Play();
+  } else {
+    badge->Stop();
+  }
   Tweens::CancelAll(*sheet);
   Tweens::Scale(*sheet, number > 0, 0.3);
 }

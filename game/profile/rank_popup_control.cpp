@@ -5,6 +5,7 @@
 #include "engine/device/device.h"
 #include "engine/tween/tweens.h"
 #include "game/analytics/game_ddna.h"
+#include "game/data/game_record_state_model.h"
 #include "game/gold/effects.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
@@ -152,6 +153,7 @@ void RankPopupControl::OnUpdate() {
 void RankPopupControl::OnDisable() { LumoMainController::SetTouchEnable(*this, true); }
 
 void RankPopupControl::ClosePopup() {
-  GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_close);
+  // Her first film opens it long before the contest does, and a step that is told takes all before it along.
+  if (gameRecordStateModel->GameFlowStep() > 3) GameDDNAFlowStepData::LunchDDNA(GameDDNAStepType::Ranking_close);
   DIYPopupBase::ClosePopup();
 }

@@ -5,6 +5,10 @@
 #include "game/profile/rank_item_control.h"
 #include "game/scenes/diy_popup_base.h"
 
+namespace Game {
+class GameRecordStateModel;
+}
+
 namespace RezeZedi {
 class LumoGlobalData;
 }
@@ -47,6 +51,7 @@ class RankPopupControl : public Game::DIYPopupBase {
 
   Inject<Game::GLD::GLDControl> gldControl;
   Inject<RezeZedi::LumoGlobalData> GlobalData;
+  Inject<Game::GameRecordStateModel> gameRecordStateModel;
 
   BOOST_DESCRIBE_CLASS(RankPopupControl, (Game::DIYPopupBase), (), (), (mRankScroll, mContent))
 };

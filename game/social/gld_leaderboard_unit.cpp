@@ -53,7 +53,8 @@ GLDLeaderboardUnit::Ranks::iterator GLDLeaderboardUnit::MainRow() const {
 void GLDLeaderboardUnit::CommitMainRoleLikes(int likes, bool updateLast, bool save) {
   AddRoleRankLikes(*MainRow(), likes);
   const int before = mainRoleRankData().Ranking;
-  RefreshRoleRankings(updateLast);
+  // What she has yet to see begins where she has seen herself last.
+  RefreshRoleRankings(updateLast && !ShouldShowRanking);
   const auto& her = mainRoleRankData();
   if (her.Ranking != before) ShouldShowRanking = true;
   GameCenterData::AddUserData("achievement_diyguru", her.Likes);
@@ -88,6 +89,7 @@ void GLDLeaderboardUnit::NumberRows() {
 }
 
 void GLDLeaderboardUnit::ResetRoleLastRankings() {
+  if (ShouldShowRanking) return;
   for (auto& row : Rows()) row.LastRanking = row.Ranking;
   state.SaveState();
 }
@@ -116,8 +118,10 @@ void GLDLeaderboardUnit::RefreshAILikes() {
   if (last == UtcTime() || now <= last) return;
   // Saved together with what they gain: a crash doesn't make the same days pass twice.
   state.Data().LastActiveTime = now;
+  const int before = mainRoleRankData().Ranking;
   if (now.ToLocal().Midnight() != last.ToLocal().Midnight()) RunDailyMovers();
   RunTimeMovers((now - last).TotalMinutes());
+  if (mainRoleRankData().Ranking != before) MainRow()->LastRanking = before;
 }
 
 void GLDLeaderboardUnit::RunDailyMovers() {

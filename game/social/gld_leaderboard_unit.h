@@ -13,12 +13,13 @@ class GLDLeaderboardUnit {
   /// Puts her among the rivals of the first day, with what she has.
   void InitState();
 
-  /// Hers from now on. With `updateLast` everybody remembers the place that this move took them from; without, an
-  /// earlier one, so that several moves count as one. Several changes that belong together are saved with the last one.
+  /// Hers from now on. With `updateLast` everybody remembers the place that this move took them from; without, and while
+  /// she has yet to see the last move, an earlier one, so that several moves count as one. Several changes that belong
+  /// together are saved with the last one.
   void CommitMainRoleLikes(int likes, bool updateLast, bool save = true);
   /// The row stays in its place. Never fewer than before, and never more than can be counted.
   static void AddRoleRankLikes(GLDLeaderboardRoleRankData& row, int likes);
-  /// The next moves count from here.
+  /// The next moves count from here, unless she has yet to see earlier ones.
   void ResetRoleLastRankings();
   /// She has another place than when the ranking was last looked at.
   bool ShouldShowRanking = false;

@@ -77,12 +77,6 @@ int GLDLikeUnit::GenerateContestLikes(GLDVotePlace place) const {
   return Rounded(chance * likes * (StylingTotalBonusFactor() + 1));
 }
 
-int GLDLikeUnit::MostContestLikes(GLDVotePlace place) const {
-  const auto& contest = config.ContestConfigData;
-  const float styled = contest.StylingBonusFactor * std::size(stylings);
-  return Rounded(contest.MaxRandomFactor * GenerateContestBaseLikes(place) * (styled + 1));
-}
-
 float GLDLikeUnit::StylingTotalBonusFactor() const {
   int styled = 0;
   for (auto flag : stylings) styled += statistics.IsFlagCompleted(flag);

@@ -102,8 +102,6 @@ class GLDLikeUnit {
   int GenerateVoteLikes() const;
   int GenerateContestBaseLikes(GLDVotePlace place) const;
   int GenerateContestLikes(GLDVotePlace place) const;
-  /// With luck, and everything styled.
-  int MostContestLikes(GLDVotePlace place) const;
   float ContestStylingBonusFactor() const { return config.ContestConfigData.StylingBonusFactor; }
   /// For all that the player has styled since the last contest.
   float StylingTotalBonusFactor() const;

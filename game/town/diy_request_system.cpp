@@ -221,7 +221,7 @@ void DIYRequestSystem::FinishCurrContent(int stepCompleteCount) {
 void DIYRequestSystem::ShowVideoStatus() {
   const auto film = VideoRecordData->CurrVideoData;
   const bool isFirst = film && !film->IsStatusShowed;
-  if (isFirst) likes->Count();
+  if (isFirst) goldUpdate->Dispatch(likes->Count(), false);
   _videoPopup->ShowStatus(isFirst);
 }
 

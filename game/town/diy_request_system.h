@@ -72,6 +72,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   Inject<GLD::GLDControl> GLDControl;
   Inject<Video::DIYVideoRecordData> VideoRecordData;
   Inject<Video::DIYVideoLikes> likes;
+  Inject<GoldUpdateSignal> goldUpdate;
   Inject<RezeZedi::LumoUIButtonClickSignal> ButtonClickSignal;
 
   BOOST_DESCRIBE_CLASS(DIYRequestSystem, (Quarvel::GameView), (), (),

@@ -14,9 +14,9 @@ void DIYVideoLikes::Init() {
   playerLeaves->AddListener(this, [this] { Count(); });
 }
 
-void DIYVideoLikes::Count() {
+int DIYVideoLikes::Count() {
   const auto isCounted = [](auto& film) { return film->IsStatusShowed; };
-  if (std::ranges::all_of(films->VideoDatas, isCounted)) return;
+  if (std::ranges::all_of(films->VideoDatas, isCounted)) return 0;
   // The game may have ended when they were counted, before the films said so. The films stay on this phone, and so does
   // what is known of them.
   constexpr const char* lastCounted = "lastCountedFilm";
@@ -31,6 +31,7 @@ void DIYVideoLikes::Count() {
     social->LeaderboardUnit().CommitMainRoleLikes(likes, true);
   });
   films->Save();
+  return likes;
 }
 
 }  // namespace Game::DIY::Video

@@ -21,8 +21,8 @@ class DIYVideoRecordData;
 class DIYVideoLikes : public Engine::Thing {
  public:
   void Init();
-  /// All that are new, also of films that the game ended before.
-  void Count();
+  /// All that are new, also of films that the game ended before: so many.
+  int Count();
 
  private:
   Inject<DIYVideoRecordData> films;

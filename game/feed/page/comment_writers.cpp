@@ -1,7 +1,7 @@
 #include "game/feed/page/comment_writers.h"
 
 #include <algorithm>
-#include <ranges>
+#include <map>
 
 #include "engine/base/random.h"
 
@@ -36,15 +36,15 @@ std::optional<DIYVideoCommentData> CommentWriters::GenerateCommentData() const {
 }
 
 std::string CommentWriters::PickWriter() const {
-  // Who has written least: all have had their say before somebody comes back.
-  const auto written = [&](auto& follower) {
-    return std::ranges::count(film->CommentDatas, follower.Id, &DIYVideoCommentData::FollowerId);
-  };
-  const auto least = std::ranges::min(requests->FollowerDatas | std::views::transform(written));
-  std::vector<std::string> free;
-  for (auto& follower : requests->FollowerDatas)
-    if (written(follower) == least) free.push_back(follower.Id);
-  return Random::Shared().Pick(free);
+  // Who has written least: all have had their say before somebody comes back, and nobody writes twice in a row.
+  const auto& comments = film->CommentDatas;
+  std::map<std::pair<bool, long>, std::vector<std::string>> turns;
+  for (auto& follower : requests->FollowerDatas) {
+    const bool wasLast = !comments.empty() && comments.back().FollowerId == follower.Id;
+    const long written = std::ranges::count(comments, follower.Id, &DIYVideoCommentData::FollowerId);
+    turns[{wasLast, written}].push_back(follower.Id);
+  }
+  return Random::Shared().Pick(turns.begin()->second);
 }
 
 DIYVideoUICommentLevel CommentWriters::OpinionOf(const std::string& follower) const {

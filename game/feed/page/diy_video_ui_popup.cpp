@@ -152,6 +152,7 @@ void DIYVideoUIPopup::CleanContents() {
   _playButton->SetActive(false);
   _postButton->GetObject().SetActive(false);
   Quarvel::TreeOperations::RemoveAllChildren(*comments);
+  places->SetActive(true);
   Quarvel::TreeOperations::RemoveAllChildren(*recommended);
 }
 
@@ -185,7 +186,6 @@ void DIYVideoUIPopup::ShowStatus(bool isFirst) {
 
 Routine DIYVideoUIPopup::ShowNewVideoFlow() {
   statusArea->RefreshStatus();
-  goldUpdate->Dispatch(film->LikeCount, false);
   co_yield Seconds(2);
   playing = StartRoutine(PlayVideo());
   co_yield Engine::Until([this] { return !playing.IsRunning() && !isPlaying; });
@@ -236,6 +236,7 @@ void DIYVideoUIPopup::ShowComment(const DIYVideoCommentData& comment, bool isNew
                                                                       Engine::Keep::Local);
   if (!area) return;
   area->Init(comment);
+  if (comments->ChildCount() >= places->ChildCount()) places->SetActive(false);
   if (isNew) Tweens::Scale(area->GetObject(), 1, 0.3).From(0.7f).Ease(Ease::OutBack);
 }
 

@@ -69,6 +69,8 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Routine ShowPage();
 
   Ref<Engine::Object> body, front, comments, recommended;
+  /// Where the first ones are going to write. They don't scroll along, and go when all are taken.
+  Ref<Engine::Object> places;
   Ref<DIYVideoUIVideoArea> videoArea;
   Ref<DIYVideoUIStatusArea> statusArea;
   Ref<Engine::Text> _titleText, _ownerText;
@@ -103,9 +105,9 @@ class DIYVideoUIPopup : public Quarvel::GameView, public RezeZedi::IBackButtonOw
   Inject<DIYVideoPlayerEndSignal> PlayerEndSignal;
 
   BOOST_DESCRIBE_CLASS(DIYVideoUIPopup, (Quarvel::GameView, RezeZedi::IBackButtonOwner), (), (),
-                       (body, front, comments, recommended, videoArea, statusArea, _titleText, _ownerText, _avatarImage,
-                        _postButton, _playButton, _closeButton, invitation, sheets, postTip, _commentsAreaTemplate,
-                        _videoAreaTemplate))
+                       (body, front, comments, recommended, places, videoArea, statusArea, _titleText, _ownerText,
+                        _avatarImage, _postButton, _playButton, _closeButton, invitation, sheets, postTip,
+                        _commentsAreaTemplate, _videoAreaTemplate))
 };
 
 }  // namespace Game::DIY::Video

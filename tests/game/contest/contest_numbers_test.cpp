@@ -59,6 +59,14 @@ TEST(ContestNumbersTest, SevenVotesOutOfTenWin) {
   EXPECT_NEAR(won, votes * 7 / 10, votes / 20);
 }
 
+TEST(ContestNumbersTest, RivalsStandInEveryLight) {
+  std::set<int> lights;
+  for (int photo = 0; photo < 1000; ++photo) lights.insert(ContestData::getRandomFilterType());
+  EXPECT_EQ(lights.size(), 18u);
+  EXPECT_EQ(*lights.begin(), 0);
+  EXPECT_EQ(*lights.rbegin(), 17);
+}
+
 TEST(ContestNumbersTest, StickersLieBesideTheFace) {
   for (const glm::vec2 face : {glm::vec2(0, 90), {0, 30}, {-50, 30}, {60, 0}}) {
     for (int photo = 0; photo < 100; ++photo) {

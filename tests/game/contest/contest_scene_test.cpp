@@ -59,6 +59,7 @@ TEST_F(ContestSceneTest, RivalsForAnAwaitedResultAreThereWhenTheSceneOpens) {
   EXPECT_EQ(contest->votePhotoTextureList.size(), 2u);
   EXPECT_TRUE(world.Find("VIP/Result")->IsActive());
   EXPECT_FALSE(world.Find("VIP/Reward")->IsActive());
+  EXPECT_EQ(world.Find("Free/Reward/Number")->Get<Engine::Text>()->words, "+880") << "what a first place brings";
 }
 
 TEST_F(ContestSceneTest, SheTurnsWithTheFingerBeforeTheCatwalk) {
@@ -182,8 +183,10 @@ TEST_F(ContestSceneTest, WhoLeavesWhileHeartsBeatVotesForNobody) {
 TEST_F(ContestSceneTest, TheRankingComesRightAfterTheLastStar) {
   HangPhotos();
   Contest().OnFinishGame();
+  Contest().Result.Likes = 1234;
   Contest().ChangeStep(ContestStep::Result);
   ASSERT_TRUE(StepUntil([this] { return world.Find("GoldAddStar"); }));
+  EXPECT_EQ(world.Find("Middle/Label/Number")->Get<Engine::Text>()->words, "1234");
   // All three have dropped, and she takes them.
   Wait(1);
   RezeZedi::LumoRoot::GetInstance<GameCollectStarSignal>()->Dispatch();

@@ -53,5 +53,14 @@ TEST_F(CommentWritersTest, EachWritesInHerTurnAndFewAreUnkind) {
   EXPECT_NEAR(unkind, 100, 30);
 }
 
+TEST_F(CommentWritersTest, OfTwoNoneWritesTwiceInARow) {
+  context.Get<Request::DIYRequestConfigData>()->FollowerDatas.resize(2);
+  for (int round = 0; round < 10; ++round) {
+    const auto comments = CommentsOnAFilm();
+    EXPECT_EQ(comments.size(), 10u);
+    for (size_t i = 1; i < comments.size(); ++i) EXPECT_NE(comments[i].FollowerId, comments[i - 1].FollowerId);
+  }
+}
+
 }  // namespace
 }  // namespace Game::DIY::Video

@@ -67,7 +67,7 @@ TEST_F(FeedPageTest, AFewWriteAfterANewFilmBelowWhoWroteBefore) {
   ASSERT_EQ(shown.size(), count);
   EXPECT_GT(shown[0]->Position().y, shown[1]->Position().y);
   EXPECT_EQ(world.Find("Feed/Body/Main/Comments")->Get<Engine::ScrollView>()->Position().y, 1) << "hers is seen first";
-  Play("tap SmallFilm\nwait 2");
+  Play("tap SmallFilm\nwait 2\nexpect object Comments/Places");
   EXPECT_TRUE(films->CurrVideoData->CommentDatas.empty());
 }
 
@@ -104,13 +104,15 @@ TEST_F(FeedPageTest, AFollowersFilmShowsHer) {
 
 TEST_F(FeedPageTest, PeopleLookAtItAndWriteWhileItIsOpen) {
   const auto film = Add(1000, 160, true);
-  Play("tap Films\nwait 220\ntap Body/Close\nwait 0.5");
+  Play("tap Films\nwait 220\nexpect no object Comments/Places\ntap Body/Close\nwait 0.5");
   EXPECT_EQ(film->CommentDatas.size(), 10u);
   EXPECT_EQ(film->ViewTime, -1) << "everybody has seen it";
 }
 
 TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {
-  const auto film = Add(640, 10, false);
+  // The game ended before she saw the first one.
+  Add(60, 0, false);
+  const auto film = Add(580, 10, false);
   const auto total = [] {
     return LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().mainRoleRankData().Likes;
   };
@@ -118,6 +120,8 @@ TEST_F(FeedPageTest, ANewFilmBringsItsLikesOnceAndLetsNobodyBeStuck) {
 tap Films
 wait 0.5
 expect no object Body/Close
+wait 0.7
+expect text Body/GoldCounter/Number "640"
 # Two taps, and back before it has begun.
 tap Film/Play
 tap 529,208

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/ui/controls/scroll_view.h"
 #include "engine/ui/text.h"
+#include "game/analytics/game_ddna.h"
 #include "game/profile/rank_item_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "tests/game/game_fixture.h"
@@ -119,6 +120,16 @@ TEST_F(RankPopupTest, IsCoveredWhileItComesAndUntouchedWhileItGoes) {
   Wait(0.6);
   EXPECT_FALSE(world.Find("RankPopup"));
   EXPECT_TRUE(LumoMainController::TouchEnable());
+}
+
+TEST_F(RankPopupTest, ItsEndIsToldOnceSheKnowsTheContest) {
+  for (const int step : {3, 4}) {
+    record->SetGameFlowStep(step);
+    OpenWhole();
+    Play("tap RankPopup/Top/Close\nwait 1");
+    EXPECT_EQ(std::ranges::count(record->DDNAFlowStep(), static_cast<int>(DDNA::GameDDNAStepType::Ranking_close)),
+              step > 3);
+  }
 }
 
 TEST_F(RankPopupTest, MakesRoomOnlyForAKeyboardOnTheScreen) {

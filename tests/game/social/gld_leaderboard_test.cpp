@@ -110,6 +110,29 @@ TEST_F(LeaderboardTest, TheWayOfAWholeContestIsRemembered) {
   EXPECT_EQ(Order(), "a1 lumo4 b2 c3 ");
 }
 
+TEST_F(LeaderboardTest, WhereSheCameFromIsKeptUntilSheHasSeenTheRanking) {
+  Put({{"a", 500}, {"b", 400}, {"c", 300}, {"lumo", 100}});
+  Board().CommitMainRoleLikes(250, true);
+  Board().CommitMainRoleLikes(10, true);
+  // A contest begins.
+  Board().ResetRoleLastRankings();
+  Board().CommitMainRoleLikes(100, true);
+  EXPECT_EQ(Her().LastRanking, 4);
+  Board().ShouldShowRanking = false;
+  Board().CommitMainRoleLikes(100, true);
+  EXPECT_EQ(Her().LastRanking, 2);
+}
+
+TEST_F(LeaderboardTest, WhoWasPassedIsOnHerWayDown) {
+  Put({{"a", 500}, {"b", 400}, {"lumo", 390}});
+  Board().CommitMainRoleLikes(20, true);
+  ASSERT_EQ(Her().Ranking, 2);
+  Leave(30 * 24);
+  Start();
+  ASSERT_EQ(Her().Ranking, 3);
+  EXPECT_EQ(Her().LastRanking, 2);
+}
+
 TEST_F(LeaderboardTest, RivalsMoveOnlyWhileSheIsAway) {
   struct Case {
     const char* what;

@@ -63,7 +63,6 @@ TEST_F(SocialUnitsTest, AContestPaysForPlaceVictoriesAndStyling) {
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::First), 1320);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::Second), 600);
   EXPECT_EQ(unit.GenerateContestLikes(GLDVotePlace::Third), 0);
-  EXPECT_EQ(unit.MostContestLikes(GLDVotePlace::First), 1430);
 }
 
 TEST_F(SocialUnitsTest, CareBringsMoreThanLuckInAContest) {
@@ -71,10 +70,7 @@ TEST_F(SocialUnitsTest, CareBringsMoreThanLuckInAContest) {
   int lucky = 0, careful = std::numeric_limits<int>::max();
   for (int i = 0; i < 500; ++i) lucky = std::max(lucky, unit.GenerateContestLikes(GLDVotePlace::First));
   life->StatisticsUnit().CompleteFlag(Flag::AllStyling);
-  for (int i = 0; i < 500; ++i) {
-    careful = std::min(careful, unit.GenerateContestLikes(GLDVotePlace::Third));
-    ASSERT_LE(unit.GenerateContestLikes(GLDVotePlace::First), unit.MostContestLikes(GLDVotePlace::First));
-  }
+  for (int i = 0; i < 500; ++i) careful = std::min(careful, unit.GenerateContestLikes(GLDVotePlace::Third));
   EXPECT_GT(careful, lucky);
 }
 

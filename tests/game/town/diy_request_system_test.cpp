@@ -10,6 +10,7 @@
 #include "game/social/gld_statistics_unit.h"
 #include "shell/control/lumo_main_controller.h"
 #include "shell/state/lumo_root.h"
+#include "shell/toolkit/effects/message_animation.h"
 #include "tests/game/game_fixture.h"
 
 namespace Game::DIY::Request {
@@ -73,6 +74,8 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
   Add(1, DIYSceneType::Top, {{Style, "top_001", ""}});
   Enter(LumoSceneID::Map);
   Wait(1);
+  const auto& number = world.FindFirst<MessageAnimation>()->GetObject();
+  EXPECT_TRUE(StepUntil([&] { return number.LocalAngles().z != 0; })) << "also for who came before her";
   const auto isOpen = [] { return DriveTarget::Find("DIY_Request_Content_Go") != nullptr; };
   for (const char* close : {"DIY_Request_Content_Close", "the phone's button"}) {
     SCOPED_TRACE(close);

@@ -4,6 +4,7 @@
 #include "engine/draw/screen.h"
 #include "engine/run/drive_target.h"
 #include "engine/touch/event_system.h"
+#include "engine/ui/clip_mask.h"
 #include "framework/publishing/core/core_initializer.h"
 #include "game/data/game_record_state_model.h"
 #include "game/guides/guide_key.h"
@@ -262,6 +263,33 @@ TEST_F(MapTest, TheHandStaysOverItsTargetInAWindowOfAnotherShape) {
   Wait(0.1);
   EXPECT_LT(glm::distance(DriveTarget::Place(*guide.GetObject().Find("Hand")), DriveTarget::Place(target)), 2);
   Engine::Screen::Resize(1366, 768);
+}
+
+TEST_F(MapTest, TheHandIsSeenOnlyWhileItsTargetIs) {
+  auto& guide = *LMGuideManager::Create();
+  auto& list = Engine::Rect::Ensure(world.Create("List", LumoMainController::Canvas_UI()));
+  list.SetSize({200, 200});
+  list.GetObject().Add<Engine::ClipMask>();
+  auto& target = Engine::Rect::Ensure(world.Create("Target", &list.GetObject()));
+  guide.ShowHandClick(target.GetObject());
+  const auto isPointed = [this] {
+    Step();
+    return IsPointed();
+  };
+  EXPECT_TRUE(isPointed());
+  target.SetAnchoredPosition({0, 150});
+  EXPECT_FALSE(isPointed()) << "scrolled away";
+  target.SetAnchoredPosition({0, 50});
+  EXPECT_TRUE(isPointed());
+  list.GetObject().SetActive(false);
+  EXPECT_FALSE(isPointed());
+  list.GetObject().SetActive(true);
+  EXPECT_TRUE(isPointed());
+  guide.HideHandClick();
+  EXPECT_FALSE(isPointed());
+  guide.ShowHandClick(target.GetObject());
+  world.Destroy(target.GetObject());
+  EXPECT_FALSE(isPointed());
 }
 
 /// Where all is open.
