@@ -190,7 +190,8 @@ std::optional<DateTime> DateTime::ParseIso(std::string_view text) {
   const auto fraction = Take(text, '.') ? TakeFraction(text) : std::optional(0);
   if (!moment || !fraction) return {};
   moment->ticks += *fraction;
-  if (text.empty() || text == "Z") return moment;
+  if (text.empty()) return moment->ToUtc();
+  if (text == "Z") return moment;
 
   const bool ahead = text[0] == '+';
   if (!ahead && text[0] != '-') return {};

@@ -59,7 +59,8 @@ struct DateTime {
   /// characters stand for themselves.
   std::string ToText(std::string_view pattern) const;
   static std::optional<DateTime> Parse(std::string_view text, std::string_view pattern);
-  /// yyyy-MM-ddTHH:mm:ss.fffffffZ, of a moment in UTC. Reading also takes a shorter fraction and another zone.
+  /// yyyy-MM-ddTHH:mm:ss.fffffffZ, of a moment in UTC. Reading also takes a shorter fraction and another zone; without
+  /// one it is a local time.
   std::string ToIso() const;
   static std::optional<DateTime> ParseIso(std::string_view text);
 

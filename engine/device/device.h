@@ -30,7 +30,7 @@ struct DeviceFacts {
   glm::vec4 unsafeEdges{0};
   /// Whoever types has the lower half of the screen covered.
   bool hasScreenKeyboard = false;
-  bool isEditor = false, isDebugBuild = false;
+  bool isDebugBuild = false;
 };
 
 /// The phone's native side, reached by names and answering by names. Answers wait for the next frame's arrivals.

@@ -57,7 +57,8 @@ std::string ToText(const DateTimeWithOffset& date) {
 
 bool FromText(std::string_view text, DateTimeWithOffset& date) {
   const size_t zone = std::min(text.find_first_of("Z+-", std::string_view("yyyy-MM-dd").size()), text.size());
-  const auto local = Engine::DateTime::ParseIso(text.substr(0, zone)), utc = Engine::DateTime::ParseIso(text);
+  const auto local = Engine::DateTime::ParseIso(std::string(text.substr(0, zone)) + "Z");
+  const auto utc = Engine::DateTime::ParseIso(text);
   if (!local || !utc) return false;
   date = {*local, *local - *utc};
   return true;

@@ -124,8 +124,9 @@ Routine GameApplication::Init() {
   bringUp->Start();
   const auto& clock = GetWorld().clock;
   const double start = clock.GameSeconds();
+  bool isLate = false;
   while (!bringUp->IsDone()) {
-    if (clock.GameSeconds() - start > initTimeout)
+    if (clock.GameSeconds() - start > initTimeout && !std::exchange(isLate, true))
       CoreLogger::LogWarning(LoggerModules::GameApplication, "timeout in creating GameApplication object");
     co_yield Engine::NextFrame();
   }

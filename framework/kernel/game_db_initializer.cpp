@@ -19,10 +19,10 @@ constexpr char module[] = "GameDbInitializer";
 Routine GameDbInitializer::ModuleInitializer(ModuleContainer&) {
   Log::Info("GameDbInitializer - ModuleInitializer start --------------------------------------------1");
   const auto database = std::make_shared<Quarvel::GameDB>();
-  // Scenes of that name are tools that prepare the file to be shipped.
+  // Scenes of that name send the server what ships, not what it has sent itself.
   const std::string& scene = GetWorld().scenes.Active().name;
-  const bool isTool = Engine::Device::Facts().isEditor && scene.find("Upload") != scene.npos;
-  if (isTool) database->InitLocalDB();
+  const bool isTool = Engine::Device::Facts().isDebugBuild && scene.find("Upload") != scene.npos;
+  if (isTool) database->InitShippedCopy();
   else database->InitDB();
   gameDB = database;
   CoreLogger::LogDebug(module, "done with Init");

@@ -121,8 +121,8 @@ void MatchStateModel::UpdateLevelState() {
 }
 
 void MatchStateModel::SetScore(int score) {
-  const int before = std::exchange(Own().score, score);
-  if (before != score) matchScoreUpdateSignal->Dispatch(before);
+  if (const int before = Own().score; before != score) matchScoreUpdateSignal->Dispatch(before);
+  Own().score = score;
 }
 
 void MatchStateModel::IncreaseCurrencyEarned(CurrenciesType currency, int amount) {

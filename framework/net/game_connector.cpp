@@ -4,10 +4,14 @@
 #include "engine/base/log.h"
 #include "engine/base/texts.h"
 #include "engine/classes/enum_names.h"
+#include "framework/data/i_game_db.h"
+#include "framework/kernel/game_db_initializer.h"
 #include "framework/kernel/module_container.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
+#include "framework/net/network_check.h"
 #include "framework/net/server_error_data.h"
+#include "framework/net/upload_config.h"
 
 namespace Quarvel {
 
@@ -18,9 +22,11 @@ using Result = ConnectionHandler::RequestResult;
 LUMO_CLASS(GameConnector);
 
 Routine GameConnector::ModuleInitializer(ModuleContainer& modules) {
-  if (!ConnectionHandler::HasServer()) co_return;
+  // A tool that fills the server asks for no leave.
+  if (!ConnectionHandler::HasServer() || UploadConfig::IsUploadScene()) co_return;
   Log::Info("Handshake Start ------------");
   dialogs = modules.ServiceResolver().Get<IGeneralDialogService>();
+  if (const auto* database = modules.Get<GameDbInitializer>()) NetworkCheck::ReadUrl(*database->GameDB());
   const auto server = std::make_shared<ConnectionHandler>();
   server->Init(nullptr);
   state = HandshakeLoopState::TryHandshake;

@@ -93,7 +93,7 @@ Promise<> ModelSyncService::TryConnectToServer() {
   syncType = known.value_or(SyncType::OnDemand);
   if (connection.ContainsKey("syncLoopLength")) syncLoopLength = connection["syncLoopLength"].ToFloat();
   isSyncEnabled = !connection.ContainsKey("syncEnabled") || connection["syncEnabled"].ToBool();
-  const bool isWanted = !Engine::Device::Facts().isEditor || WexoSettingsData::Instance().isConnectionEnabled;
+  const bool isWanted = !Engine::Device::Facts().isDebugBuild || WexoSettingsData::Instance().isConnectionEnabled;
   if (!isWanted) Log::Info("Editor Connection is disabled in wexo settings - will not fetch GLD from the server");
   if (UploadConfig::IsUploadScene()) {
     Log::Info("Running in upload mode - skipping connection with the server...");

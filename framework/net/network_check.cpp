@@ -26,14 +26,20 @@ std::string checkUrl = "https://ping.lumo.example/";
 
 const std::string& NetworkCheck::NetworkCheckUrl() { return checkUrl; }
 
-void NetworkCheck::Init() {
-  const std::string configured = generalParameterConfigModel->GetString("NetworkCheckUrl", "");
+void NetworkCheck::ReadUrl(IGameDB& gameDB) {
+  std::string configured;
+  for (const auto& parameter : gameDB.LoadConfig<GeneralParameterConfigData>())
+    if (parameter->id == "NetworkCheckUrl") configured = parameter->value;
   if (!configured.empty()) {
     checkUrl = configured;
     Log::Info("Overriding default network check url with url: {}", checkUrl);
   } else if (checkUrl.find("?bundleId=") == checkUrl.npos) {
     checkUrl += "?bundleId=" + Device::Facts().identifier;
   }
+}
+
+void NetworkCheck::Init() {
+  ReadUrl(*gameDB);
   routineRunner->StartRoutine(Poll());
 }
 

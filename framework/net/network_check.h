@@ -9,7 +9,7 @@
 
 namespace Quarvel {
 
-class GeneralParameterConfigModel;
+class IGameDB;
 class IGeneralDialogService;
 class RoutineRunner;
 
@@ -34,6 +34,8 @@ class NetworkCheck : public Engine::Thing {
   void SetFakeNoConnection(bool value);
   bool IsFakingNoConnection() const { return fakesNoConnection; }
   static const std::string& NetworkCheckUrl();
+  /// The game's parameters may name another one. Whoever asks before there is a `NetworkCheck` calls this first.
+  static void ReadUrl(IGameDB& gameDB);
 
  private:
   Routine Poll();
@@ -42,7 +44,7 @@ class NetworkCheck : public Engine::Thing {
   bool isConnected = false, fakesNoConnection = false;
 
   Inject<IGeneralDialogService> genericDialog;
-  Inject<GeneralParameterConfigModel> generalParameterConfigModel;
+  Inject<IGameDB> gameDB;
   Inject<RoutineRunner> routineRunner;
   Inject<NetworkConnectionChangedSignal> networkConnectionChangedSignal;
 };

@@ -28,6 +28,12 @@ bool IsOnTheNet(const std::string& address) {
   return strncasecmp(address.c_str(), "http://", 7) == 0 || strncasecmp(address.c_str(), "https://", 8) == 0;
 }
 
+/// By the answer's status line, "HTTP/1.1 200 OK": what comes with a "404" may be a picture, too.
+bool IsFound(const Engine::HttpRequest& request) {
+  const auto line = request.AnswerHeaders().find("NULL");
+  return line != request.AnswerHeaders().end() && line->second.find(" 2") == line->second.find(' ');
+}
+
 }  // namespace
 
 std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const std::string& address) {
@@ -61,13 +67,11 @@ std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::Htt
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {
   co_yield request;
   const bool wasKept = request->address.starts_with("file://");
-  if (!request->Error().empty()) {
-    Engine::Log::Info("RemoteImageService - REQUEST ERROR {}", request->Error());
-    if (wasKept) Files::Delete(file);
-  } else if (!wasKept && IsPicture(request->Text())) {
-    // A page that says sorry is no picture.
-    Files::Write(file, request->Text());
-  }
+  if (!request->Error().empty()) Engine::Log::Info("RemoteImageService - REQUEST ERROR {}", request->Error());
+  // A page that says sorry is no picture, nor is one that came cut short.
+  const bool isPicture = request->Error().empty() && PictureOf(*request);
+  if (wasKept && !isPicture) Files::Delete(file);
+  if (!wasKept && isPicture && IsFound(*request)) Files::Write(file, request->Text());
 }
 
 }  // namespace Quarvel

@@ -71,6 +71,9 @@ void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<
     Log::Info("Got {}:{}", key, answer[key].ToText());
     gameDB->SaveSyncInfo(key, answer[key].ToText());
   }
+}
+
+void ServerMerge::SaveMaxProgress(const DataElement& answer) {
   if (!Has(answer, "maxProgress")) return;
   const int progress = answer["maxProgress"].ToInt();
   Log::Info("ModelSync - got MaxProgress:{}", progress);
@@ -148,6 +151,7 @@ bool ServerMerge::MergeData(const DataElement& answer) {
     states = SaveStates(answer);
     // Last, and with the rows: what is stamped as received is here.
     SaveSyncInfo(answer, {"lastConfigUpdate", "lastSharedStateUpdate", "createdDate"});
+    SaveMaxProgress(answer);
   });
   if (!isStored) return false;
   if (Has(answer, "lastConfigUpdate")) serverTime->Set(answer["lastConfigUpdate"].ToText());
@@ -170,6 +174,7 @@ bool ServerMerge::MergeUploadAnswer(const DataElement& answer) {
     tables = SaveSharedRows(answer["listStateData"]);
     // Not "lastStateUpdate": states of her other phone don't come with it, and must come next time.
     SaveSyncInfo(answer, {"lastSharedStateUpdate", "createdDate"});
+    SaveMaxProgress(answer);
   });
   if (Has(answer, "serverTime")) serverTime->Set(answer["serverTime"].ToText());
   if (isStored) Tell(syncSharedStateSignal, tables);

@@ -45,6 +45,8 @@ class ServerMerge : public Engine::Thing {
   Names SaveStates(const Data::DataElement& answer);
   Names SaveSharedRows(const Data::DataElement& tables);
   void SaveSyncInfo(const Data::DataElement& answer, std::initializer_list<const char*> keys);
+  /// Only a higher one counts.
+  void SaveMaxProgress(const Data::DataElement& answer);
 
   Inject<IGameDB> gameDB;
   Inject<ServerTime> serverTime;

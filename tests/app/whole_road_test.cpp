@@ -10,6 +10,7 @@
 #include "engine/net/http_request.h"
 #include "engine/ui/text.h"
 #include "framework/config/configuration.h"
+#include "framework/data/database/game_db.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/debug/debug_panel.h"
 #include "framework/economy/store/store_manager.h"
@@ -30,6 +31,7 @@
 #include "framework/publishing/adverts/i_popup_handle.h"
 #include "framework/publishing/back_button_service.h"
 #include "framework/publishing/rate_us_service.h"
+#include "framework/publishing/social_service.h"
 #include "framework/scenes/scene_manager_events.h"
 #include "framework/scenes/scene_signals.h"
 #include "shell/state/lumo_global_record_model.h"
@@ -42,12 +44,12 @@ using namespace Quarvel;
 /// The program from its first scene on, with all that it logs.
 class WholeRoadTest : public StartFixture {
  protected:
-  WholeRoadTest() {
+  explicit WholeRoadTest(const char* scene = "Boot") {
     Engine::Device::Facts().isDebugBuild = true;
     CoreLogger::Enabled = true;
     WexoSettingsData::Instance().isDebugEnabled = false;
     Engine::Preferences::DeleteAll();
-    world.scenes.Load("Boot");
+    world.scenes.Load(scene);
   }
   ~WholeRoadTest() override {
     WexoSettingsData::Instance().isDebugEnabled = true;
@@ -71,7 +73,9 @@ class WholeRoadTest : public StartFixture {
 };
 
 TEST_F(WholeRoadTest, GoesFromTheBootSceneThroughEveryStepToTheOpeningScene) {
+  loop.frameRate = 1;
   StartUp();
+  EXPECT_EQ(loop.frameRate, 60) << "as the application's template has it";
   EXPECT_TRUE(StepUntil([this] { return Main().Get<GameStateModel>()->CurrentSceneName() == "CoverPage"; }));
 
   auto at = lines.cbegin();
@@ -112,6 +116,33 @@ TEST_F(WholeRoadTest, WhoNeedsAnUpdateIsToldBeforeTheGameBegins) {
   EXPECT_EQ(Engine::DriveTarget::Need("GenericDialog/Top/Title/Words").Get<Engine::Text>()->words, "New dresses");
   Tap("DialogMainButton");
   EXPECT_TRUE(StepUntil([this] { return HasLine("succesfully finished Init!"); }));
+  connection.Set("syncType", "Off");
+  Engine::HttpRequest::SetServer(nullptr);
+}
+
+class UploadSceneTest : public WholeRoadTest {
+ protected:
+  UploadSceneTest() : WholeRoadTest("UploadConfig") {}
+};
+
+TEST_F(UploadSceneTest, SendsWhatShipsHoweverTheGameSyncs) {
+  GameDB played;
+  played.InitDB();
+  played.SaveConfig("text_config", "rank_01", R"({"id":"rank_01","value":"as the server has it"})");
+  played.Terminate();
+  Data::DataObject connection{Configuration::Get("connection")};
+  connection.Set("syncType", "Continuous");
+  std::string sent;
+  Engine::HttpRequest::SetServer([&](const Engine::HttpRequest& request) -> std::optional<Engine::HttpAnswer> {
+    if (!request.address.starts_with("https://game.lumo")) return {};
+    if (request.address.ends_with("admin/gamedata/Text")) sent += *request.body;
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 200 OK"}}, "{}"};
+  });
+  StartUp();
+  Tap("Upload");
+  Wait(1);
+  EXPECT_THAT(sent, testing::HasSubstr("rank_01"));
+  EXPECT_EQ(sent.find("as the server has it"), sent.npos);
   connection.Set("syncType", "Off");
   Engine::HttpRequest::SetServer(nullptr);
 }
@@ -185,6 +216,7 @@ TEST_F(WholeRoadTest, BothContextsSeeWhatIsSharedAndKeepTheRest) {
   EXPECT_NE(Main().Get<ConnectionHandler>().Get(), Main().Get<ConnectionHandler>().Get());
   EXPECT_EQ(Main().Get<FirstSceneLoadedSignal>().Get(), Game().Get<FirstSceneLoadedSignal>().Get());
   EXPECT_EQ(Main().Get<IBackButtonService>().Get(), &GameApplication::Instance()->BackButtonService());
+  EXPECT_EQ(Main().Get<ISocialService>().Get(), Game().Get<ISocialService>().Get());
 
   EXPECT_FALSE(Game().Has<SocialNetworkUserEmailReadySignal>());
   EXPECT_FALSE(Game().Has<ConnectionAllowUserToStartNewGameSignal>());

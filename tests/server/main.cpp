@@ -42,6 +42,7 @@ void MakeContent(const std::filesystem::path& content, const std::filesystem::pa
                                   folder / "config/Framework");
   Engine::Files::Write(folder / "config/LocalFramework/connection.json",
                        fmt::format(R"({{"server": "{0}", "serverDev": "{0}", "syncType": "Continuous"}})", address));
+  Engine::Files::Write(folder / "data/WexoSettingsData.json", R"({"isShowingSessionStartInEditor": true})");
   std::filesystem::copy(content / "DB", folder / "DB");
   SQLite::Database database((folder / "DB/game.db").string(), SQLite::OPEN_READWRITE);
   SQLite::Statement update(database,

@@ -70,8 +70,15 @@ void GameDB::InitDB() {
   SetupDbConnectionAndStatus(live, true);
 }
 
+void GameDB::InitShippedCopy() {
+  const std::string folder = Folders::Temporary() + "/DB", copy = folder + "/game.db";
+  Files::Delete(folder);
+  GameDbUpgrade(Folders::Shipped() + "/DB/game.db", copy, busyWait).Run(false);
+  SetupDbConnectionAndStatus(copy, true);
+}
+
 void GameDB::InitLocalDB() {
-  Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.InitLocalDB() is for the editor");
+  Debugger::Assert(Engine::Device::Facts().isDebugBuild, "GameDB.InitLocalDB() is for development builds");
   SetupDbConnectionAndStatus(Folders::Shipped() + "/DB/game.db", false);
 }
 
@@ -439,7 +446,7 @@ bool GameDB::SaveStateRawData(const std::string& table, const StateRawData& row)
 }
 
 bool GameDB::CanDelete(const std::string& table) {
-  Debugger::Assert(Engine::Device::Facts().isEditor, "Configs are deleted in the editor only");
+  Debugger::Assert(Engine::Device::Facts().isDebugBuild, "Configs are deleted in development builds only");
   if (TableExists(table)) return true;
   Log::Warning("GameDB - Skipping delete from non existing config table: {}", table);
   return false;
@@ -454,7 +461,7 @@ bool GameDB::DeleteAllConfigs(const std::string& table) {
 }
 
 bool GameDB::IncrementLocalDBVersion() {
-  Debugger::Assert(Engine::Device::Facts().isEditor, "GameDB.IncrementLocalDBVersion() is for the editor");
+  Debugger::Assert(Engine::Device::Facts().isDebugBuild, "GameDB.IncrementLocalDBVersion() is for development builds");
   return database.Change("UPDATE db_version SET db_version_version = db_version_version + 1") > 0;
 }
 

@@ -21,7 +21,9 @@ class GameDB : public IGameDB {
   /// Brings the file into being: the shipped one at the first start, or an upgrade of the old one. Throws when there is
   /// nothing to start with.
   void InitDB();
-  /// For tools in the editor: works on the shipped file itself.
+  /// For tools that want what ships, whatever the player has: works on a copy, and what is saved ends with it.
+  void InitShippedCopy();
+  /// For tools: works on the shipped file itself.
   void InitLocalDB();
   void Terminate() override;
   bool SwitchPlayer(const std::string& from, const std::string& to) override;
@@ -59,7 +61,7 @@ class GameDB : public IGameDB {
   /// All of table `state`; also what is kept there beside the player's rows.
   std::vector<StateRawData> LoadStateRawData();
   bool SaveStateRawData(const std::string& table, const StateRawData& row);
-  // In the editor only.
+  // In development builds only.
   bool DeleteConfig(const std::string& table, const std::string& id);
   bool DeleteAllConfigs(const std::string& table);
   bool IncrementLocalDBVersion();

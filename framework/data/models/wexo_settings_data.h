@@ -11,11 +11,12 @@ class WexoSettingsData : public Engine::Asset {
  public:
   static WexoSettingsData& Instance();
 
-  /// In the editor only.
+  /// In development builds only.
   bool isConnectionEnabled = true;
   bool socialScoreRefreshCoolDownEnabled = true;
   bool isDebugEnabled = true;
   bool isRewardSystemEnabled = true;
+  /// In development builds only.
   bool isShowingSessionStartInEditor = false;
 
   /// Lets the framework's info and debug messages pass.

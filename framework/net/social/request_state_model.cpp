@@ -32,7 +32,7 @@ bool RequestStateModel::ValidateAfterSync() {
 std::string RequestStateModel::NewId(RequestType type) const {
   const std::string begin = DateTime::Now().ToText("yyyyMMdd_hhmmss") + "_" + Engine::NameOf(type) + "_";
   // Many may be written in one second.
-  for (int most = 1000;; most *= 10) {
+  for (int most = 999;; most *= 10) {
     const std::string id = begin + std::to_string(Engine::Random::Shared().Int(100, most));
     if (!Find(sharedStateItems, id)) return id;
   }

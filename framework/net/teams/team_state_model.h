@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/classes/nullable.h"
 #include "framework/data/asset_data.h"
 #include "framework/data/state_model.h"
 
@@ -9,7 +10,7 @@ struct TeamInfo {
   std::string id, name;
   int fansCount = 0;
   std::string countryId;
-  AssetList assets;
+  Engine::Nullable<AssetList> assets;
 
   BOOST_DESCRIBE_CLASS(TeamInfo, (), (id, name, fansCount, countryId, assets), (), ())
 };

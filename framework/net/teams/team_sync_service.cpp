@@ -116,7 +116,11 @@ Promise<int> TeamSyncService::UpdateTeamScore(int scoreToAdd) {
     return Rejected<int>("Error : Attempted to update team score before a team was joined");
   const std::string path = OfTeam(teamStateModel->GetTeamId(), "/score?score=" + std::to_string(scoreToAdd));
   return connectionHandler->Ask(this, {"UpdateScoreRequest", path, ServerRequest::Nothing, 1},
-                                [this](const DataElement& answer) { return TellScore(answer["score"].ToInt()); });
+                                [this](const DataElement& answer) {
+                                  if (answer["score"].Type() == Data::DataType::Null)
+                                    throw std::runtime_error("the answer has no score");
+                                  return TellScore(answer["score"].ToInt());
+                                });
 }
 
 int TeamSyncService::TellScore(int score) {

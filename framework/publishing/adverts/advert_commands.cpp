@@ -54,7 +54,7 @@ void ShowSessionStartCommand::Execute() {
   const bool alsoFirst = generalParameterConfigModel->GetBool("ShowSessionStartOnFirstSession", true);
   if (Engine::Preferences::Get("TimesLaunched", 1) <= 1 && !alsoFirst)
     return Log("ShowSessionStartCommand: skipping show in first game session");
-  if (Engine::Device::Facts().isEditor && !WexoSettingsData::Instance().isShowingSessionStartInEditor)
+  if (Engine::Device::Facts().isDebugBuild && !WexoSettingsData::Instance().isShowingSessionStartInEditor)
     return Log("ShowSessionStartCommand: skipping show in the editor");
   Log("ShowSessionStartCommand: Attempting to show start if available");
   Open(ApplicationLocation::AppLoaded, generalParameterConfigModel->GetFloat("SessionStartTimeOut", 10));

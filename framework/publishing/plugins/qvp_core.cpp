@@ -56,15 +56,11 @@ void QVPCore::Setup() {
   if (awake) return Log::Warning("QVPCore::Setup:: was called already in this lifecycle.");
   awake = GetQVPSceneObject();
   Log::Info("QVPCore::Setup");
-  constexpr auto included = "qvpIncludedServices";
-  IncludedServices = Resources::Has<QVPIncludedServicesAsset>(included)
-                         ? Resources::Load<QVPIncludedServicesAsset>(included)
-                         : nullptr;
   const auto activity = Activity();
   const auto configuration = Engine::ContentFiles::Read("orvo_google.json");
-  if (!activity || !configuration)
-    return Log::Error("OrvoMgr:: SetupNativeOrvo: Internal error. {} is missing",
-                      activity ? "orvo_google.json" : "The activity");
+  if (!activity || configuration.value_or("").empty())
+    return Log::Error("OrvoMgr:: SetupNativeOrvo: Internal error. {}",
+                      activity ? "orvo_google.json is missing or empty" : "The activity is missing");
   Plugin<QVPPrivacySettings>();
   Plugin<QVPAnalytics>();
   Plugin<QVPInterstitials>();
@@ -85,7 +81,12 @@ std::shared_ptr<Engine::NativeObject> QVPCore::ServiceManager() {
 }
 
 bool QVPCore::Includes(bool QVPIncludedServicesAsset::*service) {
-  return !IncludedServices || IncludedServices.get()->*service;
+  constexpr auto file = "qvpIncludedServices";
+  auto& included = Plugin<QVPCoreDelegate>().includedServices;
+  if (!included && Resources::Has<QVPIncludedServicesAsset>(file))
+    included = Resources::Load<QVPIncludedServicesAsset>(file);
+  if (!included) included = std::make_shared<QVPIncludedServicesAsset>();
+  return included.get()->*service;
 }
 
 std::shared_ptr<Engine::NativeObject> QVPCore::GetServiceJavaObject(const std::string& getter) {

@@ -28,6 +28,8 @@ class QVPCoreDelegate : public Engine::Component {
  public:
   HandlerList<> OnNewQVPSessionEvent;
   HandlerList<AppLifeCycleResumeState> onResumeEvent;
+  /// None until somebody asks whether one is included.
+  std::shared_ptr<QVPIncludedServicesAsset> includedServices;
 
   void OnNewQVPSession();
   void OnResumeEvent(AppLifeCycleResumeState state);
@@ -71,8 +73,6 @@ class QVPCore {
   static bool Says(const std::string& json, const char* what);
 
  private:
-  /// None when there are all.
-  inline static std::shared_ptr<QVPIncludedServicesAsset> IncludedServices;
   /// Whom they speak to. It ends with the game, which may start anew.
   inline static Ref<Engine::Object> awake;
 

@@ -8,7 +8,7 @@ namespace Quarvel::QVPlugins {
 /// What the player agreed to, and what the publisher may know of her. The phone keeps it.
 class QVPPrivacySettings : public Engine::Component {
  public:
-  /// Every advert, none that is made for her, under age, no need to ask.
+  /// Under age, no advert that is made for her, every advert, no need to ask.
   enum class ConsentType { UA, NPA, PA, NE, UNKNOWN };
   ConsentType CustomConsentGetConsent() const;
   void CustomConsentSetConsent(ConsentType consent);

@@ -31,7 +31,10 @@ TEST(DateTime, IsoTextSurvivesTheTrip) {
 }
 
 TEST(DateTime, ATimeWithoutAZoneStandsAsItIs) {
+  World world;
+  world.clock.SetZoneOffset(std::chrono::hours(9));
   for (const auto& [text, hour] : {std::pair("12/24/2019 18:05:00", 18),
+                                   {"2019-12-24T18:05:00", 18},
                                    {"12/24/2019 6:05:00 PM", 18},
                                    {"12/24/2019 12:05:00 PM", 12},
                                    {"12/24/2019 12:05:00 AM", 0}}) {

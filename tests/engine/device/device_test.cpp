@@ -63,6 +63,16 @@ TEST_F(DeviceTest, WhatIsAbsentGivesNoneAndALogLine) {
   EXPECT_EQ(TakeLog().size(), 6u);
 }
 
+TEST(DeviceFactsTest, ALanguageHasItsCountry) {
+  // Looked up once, so it takes a process of its own.
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  const auto isBrazilian = [] {
+    setenv("LANG", "pt_BR.UTF-8", 1);
+    return Device::Facts().language == "pt_BR";
+  };
+  EXPECT_EXIT(_exit(isBrazilian() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(DeviceTest, ThePhoneAgreesRefusesOrKeepsSilent) {
   auto& phone = Phone::Get();
   std::vector<bool> answers;

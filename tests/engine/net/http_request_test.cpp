@@ -21,14 +21,15 @@ class HttpRequestTest : public WorldFixture {
 }  // namespace
 
 TEST_F(HttpRequestTest, SendsHeadersInOrderAndReadsTheWholeAnswer) {
-  TestServer server("HTTP/1.1 404 Not Found\r\nQVSTATUS: 17\r\nContent-Length: 5\r\n\r\ngone.");
+  const std::string page(100'000, '.');
+  TestServer server("HTTP/1.1 404 Not Found\r\nQVSTATUS: 17\r\nContent-Length: 100000\r\n\r\n" + page);
   const auto request = HttpRequest::Post(server.Address() + "players/7", "{\"a\":1}.",
                                          {{"token", ""}, {"clientVersion", "1.0"}, {"bad", "x\r\ninjected: 1"}});
   EXPECT_FALSE(request->IsDone());
   Step();
   ASSERT_TRUE(request->IsDone());
   EXPECT_EQ(request->Error(), "");
-  EXPECT_EQ(request->Text(), "gone.");
+  EXPECT_TRUE(request->Text() == page) << request->BytesReceived();
   EXPECT_EQ(request->AnswerHeaders().at("NULL"), "HTTP/1.1 404 Not Found");
   EXPECT_EQ(request->AnswerHeaders().at("qvStatus"), "17");
   const auto heard = server.Heard();

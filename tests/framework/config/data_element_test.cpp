@@ -103,6 +103,7 @@ TEST(DataElement, KeepsEachDigitOfADecimal) {
 
 TEST(DataElement, HoldsDatesAndAddresses) {
   Engine::World world;
+  world.clock.SetZoneOffset(std::chrono::hours(9));
   const auto day = Engine::DateTime::Of(2027, 1, 4, 12);
   const DateTimeWithOffset inLima{day, Engine::TimeSpan::Hours(-5)};
   const Identifier number{0x6f9619ff8b86d011, 0xb42d00c04fc964ff};

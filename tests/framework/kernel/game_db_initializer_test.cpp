@@ -31,14 +31,23 @@ TEST_F(GameDbInitializerTest, HasNothingToGiveWithoutAnyFile) {
   EXPECT_EQ(initializer.GameDB(), nullptr);
 }
 
-TEST_F(GameDbInitializerTest, LetsAToolWorkOnTheShippedFile) {
-  Ship(7);
-  Engine::Device::Facts().isEditor = true;
-  world.scenes.Active().name = "UploadConfigs";
-  EXPECT_TRUE(modules.Get<GameDbInitializer>());
-  Engine::Device::Facts().isEditor = false;
-  EXPECT_FALSE(Engine::Files::Exists(live));
-  EXPECT_TRUE(initializer.GameDB()->SaveSyncInfo("playerId", "7"));
+TEST_F(GameDbInitializerTest, AToolThatUploadsHasWhatShipsAndLeavesThePlayersRowsAlone) {
+  // It stays open, as in a program that looks into it.
+  Quarvel::GameDB played;
+  played.InitDB();
+  played.UpdateState("currencyState", R"({"gold":7})");
+  played.SaveConfig("category_config", "new", R"({"id":"new","name":"of the server"})");
+  world.scenes.Active().name = "UploadConfig";
+  for (const bool isDevelopment : {true, false}) {
+    Engine::Device::Facts().isDebugBuild = isDevelopment;
+    ModuleContainer start(application, services);
+    start.FindModules();
+    ASSERT_TRUE(start.Get<GameDbInitializer>());
+    auto& database = *initializer.GameDB();
+    EXPECT_EQ(database.LoadConfig<CategoryConfig>().back()->id == "new", !isDevelopment);
+    EXPECT_EQ(database.LoadState<PurseState>()->gold, isDevelopment ? 3 : 7);
+    if (isDevelopment) database.UpdateState("currencyState", R"({"gold":9})");
+  }
 }
 
 }  // namespace Quarvel

@@ -98,7 +98,8 @@ class StartUpTest : public KernelFixture {
   }
   /// From the first scene, with these beside the initializer and the application.
   void Boot(const std::string& application, const std::string& initializer = "") {
-    WriteContent("templates/LocalFramework/Quarvel_Application", R"({"GameApplication": {})" + application + "}");
+    WriteContent("templates/LocalFramework/Quarvel_Application",
+                 R"({"GameApplication": {"initTimeout": 0})" + application + "}");
     WriteContent("scenes/First", R"({"children": [{"GameInitializer": "Second")" + initializer + "}]}");
     world.scenes.Load("First");
     Step(30);
@@ -124,6 +125,7 @@ done preparing service IBackButtonService: Done; provider is: NullBackButtonServ
 done preparing service IGeneralDialogService: Done; provider is: TestDialogs
 requesgted non blocking initialization of modules stages -2147483648 to -1; total available: 2
 located module SlowModule - starting init
+timeout in creating GameApplication object
 successfully done with module SlowModule (Done); 0 modules remaining
 done preparing service IAssetManager: Done; provider is: EngineAssetManager
 done preparing service ISceneManager: Done; provider is: EngineSceneManager

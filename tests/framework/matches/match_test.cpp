@@ -95,6 +95,8 @@ TEST_F(MatchTest, TellsHerBestLevelUnlessHerOtherPhoneCameFarther) {
 TEST_F(MatchTest, KnowsWhoPlays) {
   auto& match = Make<MatchStateModel>();
   match.StartMatch("7");
+  context.Get<MatchScoreUpdatedSignal>()->AddListener(nullptr,
+                                                      [&](int before) { EXPECT_EQ(match.GetScore(), before); });
   match.SetScore(20);
   auto own = *match.GetPlayers().at(0);
   EXPECT_EQ(own.score, 20);

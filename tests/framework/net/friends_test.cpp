@@ -169,4 +169,34 @@ TEST_F(FriendsTest, EverybodyStandsWhereSheHasGotTo) {
   EXPECT_EQ(map.shown[9], 3);
 }
 
+TEST_F(FriendsTest, OnlyAPhotoThatIsFoundAndCanBeShownIsKept) {
+  const auto photo = Engine::PictureFile::WritePng(Engine::Texture(20, 20));
+  int asked = 0;
+  std::string status, body;
+  Engine::HttpRequest::SetServer([&](const Engine::HttpRequest& request) -> std::optional<Engine::HttpAnswer> {
+    if (request.address.starts_with("file://")) return {};
+    ++asked;
+    return Engine::HttpAnswer{"", {{"NULL", "HTTP/1.1 " + status}}, body};
+  });
+  const auto shows = [&] {
+    const auto request = context.Get<RemoteImageService>()->GetCachedRequest("https://p.example/anna");
+    Step(5);
+    return RemoteImageService::PictureOf(*request) != nullptr;
+  };
+  const std::string half = photo.substr(0, photo.size() / 2);
+  for (const auto& answer : {std::pair("404 Not Found", photo), {"200 OK", half}, {"200 OK", photo}}) {
+    std::tie(status, body) = answer;
+    shows();
+  }
+  EXPECT_EQ(asked, 3);
+  EXPECT_TRUE(shows());
+  EXPECT_EQ(asked, 3);
+  for (const auto& file : Engine::Files::List(Engine::Folders::Cache()))
+    Engine::Files::Write(Engine::Folders::Cache() + "/" + file, half);
+  EXPECT_FALSE(shows());
+  EXPECT_TRUE(shows()) << "a damaged one is fetched anew";
+  EXPECT_EQ(asked, 4);
+  TakeLog();
+}
+
 }  // namespace Quarvel

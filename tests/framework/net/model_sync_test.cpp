@@ -1,5 +1,7 @@
 #include "engine/base/random.h"
+#include "engine/device/device.h"
 #include "engine/net/encoding.h"
+#include "framework/data/models/wexo_settings_data.h"
 #include "tests/engine/files/in_process.h"
 #include "tests/framework/net/phones_fixture.h"
 
@@ -594,6 +596,10 @@ TEST_F(ModelSyncTest, TakesWhatTheServerHas) {
   EXPECT_EQ(phone.Letters(), (std::map<std::string, int>{{"mine", 1}, {"theirs", 2}})) << "hers hasn't gone up yet";
   EXPECT_EQ(states, std::vector<std::string>{"currencyState"});
   EXPECT_EQ(phone.sync->GetMaxProgress(), 3);
+  const auto isLower = [](const std::string& line) {
+    return line.ends_with("got a lower remote maxProgress, ignoring it");
+  };
+  EXPECT_EQ(std::ranges::count_if(log.All(), isLower), 1);
   std::map<std::string, std::string> names;
   for (const auto& row : static_cast<IGameDB&>(phone.gameDB).LoadConfig<CategoryConfig>()) names[row->id] = row->name;
   EXPECT_EQ(names["a"] + names["b"], "plainpacked");
@@ -641,6 +647,14 @@ TEST_F(ModelSyncTest, WithoutAServerNobodyIsAsked) {
   phone.sync->ResumeConnectionAfterHold();
   Step(60);
   EXPECT_EQ(requests, 0);
+
+  connection.Set("syncType", "Continuous");
+  Engine::Device::Facts().isDebugBuild = true;
+  WexoSettingsData::Instance().isConnectionEnabled = false;
+  Connect(phone);
+  EXPECT_EQ(requests, 0) << "who makes the game may switch it off";
+  WexoSettingsData::Instance().isConnectionEnabled = true;
+  Engine::Device::Facts().isDebugBuild = false;
 }
 
 TEST_F(ModelSyncTest, AnAccountBringsHerToHerSecondPhone) {

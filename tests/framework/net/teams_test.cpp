@@ -24,7 +24,8 @@ class TeamsTest : public NetFixture {
     return promise;
   }
   void Join() {
-    answers = {{"teams/7/players", R"({"id":3,"teamInfo":{"id":"7","name":"Needles","countryId":"NO"}})"}};
+    answers = {
+        {"teams/7/players", R"({"id":3,"teamInfo":{"id":"7","name":"Needles","countryId":"NO","assets":null}})"}};
     EXPECT_TRUE(Settle(teams->JoinTeam("7")).IsResolved());
   }
   std::shared_ptr<TeamSyncService> teams;
@@ -75,6 +76,8 @@ TEST_F(TeamsTest, WhatAddsIsSentOnce) {
 
   answers = {{"score", R"({"score":120})"}};
   EXPECT_TRUE(Settle(teams->UpdateTeamScore(5)).IsResolved());
+  answers = {{"score", "{}"}};
+  EXPECT_TRUE(Settle(teams->UpdateTeamScore(5)).IsRejected()) << "it says nothing of the score";
   answers = {{"teams/7", ""}};
   EXPECT_EQ(Settle(teams->GetTeamData("7")).Error(), "120") << "the last that she heard of";
 }

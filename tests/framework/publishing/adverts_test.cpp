@@ -88,14 +88,14 @@ TEST_F(AdvertsTest, BannersMakeRoomForTheAppShelf) {
   EXPECT_THAT(told, ElementsAre("banners"));
 }
 
-TEST_F(AdvertsTest, TheEditorIsSparedTheAdvertOfTheStart) {
+TEST_F(AdvertsTest, ADevelopmentBuildIsSparedTheAdvertOfTheStart) {
   context.BindShared<OrvoSessionStartSignal>();
   context.On<OrvoSessionStartSignal>().Run<ShowSessionStartCommand>();
   Engine::Preferences::Set("TimesLaunched", 2);
   locations.isReady = true;
-  bool& isEditor = Engine::Device::Facts().isEditor;
+  bool& isDebugBuild = Engine::Device::Facts().isDebugBuild;
   for (const bool value : {true, false}) {
-    isEditor = value;
+    isDebugBuild = value;
     context.Get<OrvoSessionStartSignal>()->Dispatch();
     Close(ApplicationLocation::AppLoaded);
     EXPECT_EQ(told.size(), value ? 0u : 1u);

@@ -1,7 +1,7 @@
 #include "engine/device/phone.h"
 #include "engine/ui/canvas_group.h"
 #include "engine/ui/controls/button.h"
-#include "framework/data/models/general_parameter_config_model.h"
+#include "framework/data/i_game_db.h"
 #include "framework/kernel/tasks/routine_runner.h"
 #include "framework/net/network_check.h"
 #include "framework/publishing/adverts/advert_commands.h"
@@ -32,7 +32,7 @@ class PublishingButtonsTest : public ViewsFixture {
     context.Bind<Engine::Context>().ToValue(&context);
     context.Bind<ICrashTools>().To<NullOrvoCrashTools>();
     context.Bind<IGeneralDialogService>().ToValue(nullptr);
-    context.Bind<GeneralParameterConfigModel>().ToValue(nullptr);
+    context.Bind<IGameDB>().ToValue(nullptr);
     context.BindShared<RoutineRunner>();
     context.Bind<NetworkCheck>().ToValue(networkCheck);
     context.Bind<Publishing::ILocationManager>().To<Publishing::OrvoLocationManagerProvider>().ToSingleton();

@@ -240,22 +240,36 @@ TEST_F(PublisherTest, WhatIsSetFromAfarComesOverTheInternet) {
   Engine::ContentFiles::Unmount(folder);
 }
 
+TEST_F(PublisherTest, WithoutAConfigurationThePublisherStaysAsleep) {
+  const std::string folder = Engine::Folders::Temporary() + "/empty";
+  Engine::Files::Write(folder + "/orvo_google.json", "");
+  Engine::ContentFiles::Mount(folder, "", true);
+  const auto session = [] { return QVPCore::Call("getSessionMgr", "getSessionNumber").Int(); };
+  const int before = session();
+  QVPCore::Setup();
+  Step(3);
+  EXPECT_EQ(session(), before);
+  EXPECT_EQ(TakeLog().size(), 1u);
+  Engine::ContentFiles::Unmount(folder);
+}
+
 TEST_F(PublisherTest, WhatABuildLeavesOutOnlyWritesItsLine) {
   const std::string folder = Engine::Folders::Temporary() + "/left-out";
   const std::string file = folder + "/data/qvpIncludedServices.json";
-  Engine::Files::Write(file, R"({"crashTool": false, "interstitials": false})");
-  Engine::ContentFiles::Mount(folder, "", true);
   int crumbs = 0;
   QVPCore::GetServiceJavaObject("getCrashTool")->methods["addBreadCrumb"] = [&](Engine::NativeArguments) {
     ++crumbs;
     return Engine::NativeValue();
   };
+  ForgetSetup();
+  Engine::Files::Write(file, R"({"crashTool": false, "interstitials": false})");
+  Engine::ContentFiles::Mount(folder, "", true);
   for (const int expected : {0, 1}) {
+    QVPCrashTool::AddBreadCrumb("needle");
+    EXPECT_EQ(crumbs, expected) << "before the publisher has woken, too";
     QVPCore::Setup();
     EXPECT_EQ(QVPCore::Plugin<QVPInterstitials>().IsReady(), expected == 1);
     EXPECT_TRUE(QVPCore::Plugin<QVPCrossPromotion>().IsReady());
-    QVPCrashTool::AddBreadCrumb("needle");
-    EXPECT_EQ(crumbs, expected);
     Engine::Files::Delete(file);
     ForgetSetup();
   }

@@ -240,13 +240,16 @@ TEST_F(GameDBTest, ToolsSeeAndChangeTheRowsThemselves) {
   EXPECT_EQ(db.LoadState<PurseState>()->gold, 4);
 
   EXPECT_THROW(gameDB.DeleteConfig("category_config", "jars"), AssertionError);
-  Engine::Device::Facts().isEditor = true;
+  Engine::Device::Facts().isDebugBuild = true;
   EXPECT_TRUE(gameDB.DeleteConfig("category_config", "jars"));
   EXPECT_FALSE(gameDB.DeleteConfig("category_config", "jars"));
   EXPECT_TRUE(gameDB.DeleteAllConfigs("category_config"));
-  EXPECT_TRUE(gameDB.IncrementLocalDBVersion());
-  Engine::Device::Facts().isEditor = false;
   EXPECT_THAT(db.LoadConfig<CategoryConfig>(), IsEmpty());
+  auto shipped = Ship(7);
+  gameDB.InitLocalDB();
+  EXPECT_TRUE(gameDB.IncrementLocalDBVersion());
+  EXPECT_EQ(shipped.execAndGet("SELECT db_version_version FROM db_version").getInt(), 8);
+  Engine::Device::Facts().isDebugBuild = false;
   TakeLog();
 }
 
