@@ -46,22 +46,15 @@ bool TcpClient::Connect(const std::string& ip, int port) {
   return Fail(problem);
 }
 
-std::optional<size_t> TcpClient::Send(std::string_view bytes) {
+bool TcpClient::Send(std::string_view bytes) {
   const auto end = steady_clock::now() + longestWait;
-  size_t sent = 0;
-  while (sent < bytes.size()) {
-    const auto count = send(handle, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL);
-    if (count >= 0) {
-      sent += static_cast<size_t>(count);
-    } else if (errno != EAGAIN && errno != EINTR) {
-      Fail(errno);
-      return {};
-    } else if (!WaitToWrite(end)) {
-      Fail(ETIMEDOUT);
-      break;
-    }
+  while (!bytes.empty()) {
+    const auto count = send(handle, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+    if (count >= 0) bytes.remove_prefix(static_cast<size_t>(count));
+    else if (errno != EAGAIN && errno != EINTR) return Fail(errno);
+    else if (!WaitToWrite(end)) return Fail(ETIMEDOUT);
   }
-  return sent;
+  return true;
 }
 
 void TcpClient::Close() {

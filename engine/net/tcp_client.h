@@ -1,7 +1,6 @@
 #pragma once
 
 #include <chrono>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,8 +16,8 @@ class TcpClient {
 
   bool Connect(const std::string& ip, int port);
   bool IsConnected() const { return handle >= 0; }
-  /// How many bytes went out; none when the connection failed. A server that is gone raises no signal.
-  std::optional<size_t> Send(std::string_view bytes);
+  /// Whether all of it went out, and in time. A server that is gone raises no signal.
+  bool Send(std::string_view bytes);
   void Close();
   /// Why the last call failed.
   const std::string& Error() const { return error; }

@@ -77,8 +77,7 @@ void ServerLoggerProvider::Connect() {
 
 void ServerLoggerProvider::RegisterModules() {
   for (const auto& name : CoreLogger::Modules()) {
-    const std::string line = Line(fmt::format("+node|{}|QuarvelLog", name));
-    if (socket->Send(line).value_or(0) < line.size())
+    if (!socket->Send(Line(fmt::format("+node|{}|QuarvelLog", name))))
       oldProvider->Write(CoreLogger::Warning, module, "failed to send registraion of module " + name);
   }
 }

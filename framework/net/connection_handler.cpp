@@ -4,14 +4,13 @@
 
 #include <algorithm>
 
-#include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/world/world.h"
 #include "framework/config/configuration.h"
 #include "framework/data/i_game_db.h"
 #include "framework/net/network_check.h"
+#include "framework/net/service_logs.h"
 #include "framework/util/parse.h"
-#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
@@ -71,7 +70,7 @@ void LogRequest(const ServerRequest& request, const std::string& address, const 
   for (const auto& [name, value] : headers) text += fmt::format("\"{}\"=\"{}\" ", name, name == "token" ? "" : value);
   std::string body = request.body.value_or("none");
   if (request.name == "UploadConfigDataRequest") body = SSubstring(body, 100);
-  Log::Info("{} {}\nBody: {}", Bold(Colored("ConnectionHandler", Colors::green)), text, body);
+  connectionLog.Info("{}\nBody: {}", text, body);
 }
 
 }  // namespace
@@ -98,8 +97,8 @@ RoutineHandle ConnectionHandler::SendRequest(Engine::Owner owner, ServerRequest 
   return Engine::World::Get().routines.Start(nullptr, Send(std::move(owner), std::move(request), std::move(callback)));
 }
 
-void ConnectionHandler::LogAnswer(const std::string& name, Result result, const std::string& text) {
-  Log::Info("{} (result={})\nresponse={}", name, Engine::NameOf(result), text);
+void ConnectionHandler::AnswerLog::Write(Result result, const std::string& text) const {
+  log.Info("{} (result={})\nresponse={}", handler, Engine::NameOf(result), text);
 }
 
 Engine::HttpHeaders ConnectionHandler::Headers() const {

@@ -16,6 +16,8 @@
 
 namespace Quarvel {
 
+class TaggedLog;
+
 /// Asks the game's server. Whoever talks to it has a handler of its own.
 class ConnectionHandler : public Engine::Thing {
  public:
@@ -46,13 +48,20 @@ class ConnectionHandler : public Engine::Thing {
   void Init(std::shared_ptr<IGameDB> database);
   /// The callback is called once, unless its owner is gone. Whoever waits for the routine has its answer then.
   RoutineHandle SendRequest(Engine::Owner owner, ServerRequest request, Callback callback);
+  /// Answers stand in the log under the name of who handles them.
+  struct AnswerLog {
+    const TaggedLog& log;
+    const char* handler;
+
+    void Write(RequestResult result, const std::string& text) const;
+  };
   /// The same as a promise of what `read` finds in a good answer; else it is rejected with the answer's text, after
   /// `fail` was told.
   template <class F>
-  auto Ask(Engine::Owner owner, ServerRequest request, F read, Callback fail = {}) {
+  auto Ask(Engine::Owner owner, AnswerLog log, ServerRequest request, F read, Callback fail = {}) {
     Promise<std::decay_t<std::invoke_result_t<F, const Data::DataElement&>>> promise;
-    auto handle = [promise, read, fail, name = request.name](RequestResult result, const std::string& text) {
-      LogAnswer(name, result, text);
+    auto handle = [promise, read, fail, log](RequestResult result, const std::string& text) {
+      log.Write(result, text);
       try {
         if (result == RequestResult::Ok) return promise.Resolve(read(Data::DataElement::Parse(text)));
       } catch (const std::runtime_error& error) {
@@ -81,7 +90,6 @@ class ConnectionHandler : public Engine::Thing {
   Routine Send(Engine::Owner owner, ServerRequest request, Callback callback);
   Routine Evaluate(const Engine::HttpRequest& request, Outcome& outcome);
   Engine::HttpHeaders Headers() const;
-  static void LogAnswer(const std::string& name, RequestResult result, const std::string& text);
 
   std::string serverAddress, clientVersion, clientConfigVersion;
   std::shared_ptr<IGameDB> database;

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
 #include "engine/world/world.h"
@@ -17,15 +16,14 @@
 #include "framework/net/server_error_data.h"
 #include "framework/net/server_merge.h"
 #include "framework/net/server_time.h"
+#include "framework/net/service_logs.h"
 #include "framework/net/upload_config.h"
 #include "framework/util/parse.h"
 #include "framework/util/qv_preferences.h"
-#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
 using Data::DataElement;
-using Engine::Log;
 using Engine::NameOf;
 using Result = ConnectionHandler::RequestResult;
 
@@ -40,7 +38,7 @@ void AddRow(const std::string& json, Add add) {
   try {
     add(DataElement::Parse(json));
   } catch (const Data::ParseError& error) {
-    Log::Warning("A row stays here: {}\n{}", error.what(), json);
+    modelSyncLog.Warning("A row stays here: {}\n{}", error.what(), json);
   }
 }
 
@@ -86,7 +84,7 @@ Promise<> ModelSyncService::TryConnectToServer() {
   for (const auto one : {SyncType::Continuous, SyncType::OnDemand, SyncType::Off})
     if (strcasecmp(type.c_str(), NameOf(one).c_str()) == 0) known = one;
   if (!known)
-    Log::Error(
+    modelSyncLog.Error(
         "Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message "
         "received:{}",
         type);
@@ -94,9 +92,10 @@ Promise<> ModelSyncService::TryConnectToServer() {
   if (connection.ContainsKey("syncLoopLength")) syncLoopLength = connection["syncLoopLength"].ToFloat();
   isSyncEnabled = !connection.ContainsKey("syncEnabled") || connection["syncEnabled"].ToBool();
   const bool isWanted = !Engine::Device::Facts().isDebugBuild || WexoSettingsData::Instance().isConnectionEnabled;
-  if (!isWanted) Log::Info("Editor Connection is disabled in wexo settings - will not fetch GLD from the server");
+  if (!isWanted)
+    modelSyncLog.Info("Editor Connection is disabled in wexo settings - will not fetch GLD from the server");
   if (UploadConfig::IsUploadScene()) {
-    Log::Info("Running in upload mode - skipping connection with the server...");
+    modelSyncLog.Info("Running in upload mode - skipping connection with the server...");
     syncType = SyncType::Off;
   }
   if (syncType == SyncType::Off || !isWanted) {
@@ -110,15 +109,16 @@ Promise<> ModelSyncService::TryConnectToServer() {
 
 Routine ModelSyncService::WaitForState(SyncLoopState wanted) {
   constexpr double step = 0.1;
-  Log::Info("Waiting for state={} (current={})", NameOf(wanted), NameOf(syncState));
+  modelSyncLog.Info("Waiting for state={} (current={})", NameOf(wanted), NameOf(syncState));
   double waited = 0;
   for (; syncState != wanted && syncState != SyncLoopState::DisconnectedOnHold && waited < syncLoopLength;
        waited += step)
     co_yield Engine::Seconds(step);
-  Log::Info("ModelSyncService state: {} Waited for state={} {} seconds.", NameOf(syncState), NameOf(wanted), waited);
+  modelSyncLog.Info("ModelSyncService state: {} Waited for state={} {} seconds.", NameOf(syncState), NameOf(wanted),
+                    waited);
   if (syncState == wanted) co_return;
   isTimedOut = syncState != SyncLoopState::DisconnectedOnHold;
-  if (isTimedOut) Log::Info("ModelSync - Timing out...");
+  if (isTimedOut) modelSyncLog.Info("ModelSync - Timing out...");
   StopWaiting();
 }
 
@@ -157,15 +157,17 @@ Routine ModelSyncService::Flow() {
   }
 }
 
-RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use) {
+RoutineHandle ModelSyncService::Ask(const char* handler, ServerRequest request, Use use) {
   const std::string name = request.name;
-  auto handle = [this, name, use](Result result, const std::string& text) {
+  auto handle = [this, handler, name, use](Result result, const std::string& text) {
     if (result == Result::AnotherPlayer) return;
-    Log::Info("{} (result={})\nresponse={}", name, NameOf(result), name == "LoginRequest" ? "" : SSubstring(text, 200));
+    // The answer to a login holds her token.
+    const std::string response = name == "LoginRequest" ? "" : "\nresponse=" + SSubstring(text, 200);
+    modelSyncLog.Info("{} (result={}){}", handler, NameOf(result), response);
     try {
       if (result == Result::Ok) return use(DataElement::Parse(text));
     } catch (const std::runtime_error& error) {
-      Log::Warning("The server's answer to {} can't be read: {}", name, error.what());
+      modelSyncLog.Warning("The server's answer to {} can't be read: {}", name, error.what());
       // What is left of it may hold her token, which has no place in a log.
       return HandleErrorResponse(Result::InternalServerError, "");
     }
@@ -175,30 +177,32 @@ RoutineHandle ModelSyncService::Ask(ServerRequest request, Use use) {
 }
 
 Routine ModelSyncService::TryLogin() {
-  Log::Info("TryLogin");
+  modelSyncLog.Info("TryLogin");
   gameDB->SaveSyncInfo("token", "");
-  const auto answer = Ask(ServerRequest::Login(), [this](const DataElement& text) { HandleLogin(text); });
+  const auto answer =
+      Ask("HandleLoginResponse", ServerRequest::Login(), [this](const DataElement& text) { HandleLogin(text); });
   co_yield answer;
 }
 
 void ModelSyncService::HandleLogin(const DataElement& answer) {
-  if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
+  if (isTimedOut) return modelSyncLog.Warning("ModelSync - Stopping sync flow due to time out");
   const int64_t playerId = answer["playerId"].ToLong();
   if (playerId <= 0) throw std::runtime_error("it names no player");
-  Log::Info("Got playerId:{}", playerId);
+  modelSyncLog.Info("Got playerId:{}", playerId);
   SetPlayer(std::to_string(playerId));
   gameDB->SaveSyncInfo("token", answer["token"].ToText());
   syncState = SyncLoopState::GettingSync;
 }
 
 Routine ModelSyncService::TryGetPlayerData() {
-  Log::Info("TryGetPlayerData");
-  const auto answer = Ask(ServerRequest::GetData(*gameDB), [this](const DataElement& text) { HandleData(text); });
+  modelSyncLog.Info("TryGetPlayerData");
+  const auto answer = Ask("HandleGetdataResponse", ServerRequest::GetData(*gameDB),
+                          [this](const DataElement& text) { HandleData(text); });
   co_yield answer;
 }
 
 void ModelSyncService::HandleData(const DataElement& answer) {
-  if (isTimedOut) return Log::Warning("ModelSync - Stopping sync flow due to time out");
+  if (isTimedOut) return modelSyncLog.Warning("ModelSync - Stopping sync flow due to time out");
   if (isEditorMode) {
     merge->MergeConfigs(answer);
     syncState = SyncLoopState::DisconnectedOnHold;
@@ -213,18 +217,18 @@ void ModelSyncService::HandleData(const DataElement& answer) {
   isLoggedIn = true;
   syncState = SyncLoopState::Connected;
   if (answer.ContainsKey("runFullSync") && answer["runFullSync"].ToBool()) {
-    Log::Info("ModelSync - Running full sync");
+    modelSyncLog.Info("ModelSync - Running full sync");
     gameDB->SetStateDataAsOutdated();
     isUploadWanted = true;
   }
-  Log::Info("Sending event OnModelSyncCompleted");
+  modelSyncLog.Info("Sending event OnModelSyncCompleted");
   StopWaiting();
 }
 
 Routine ModelSyncService::TrySyncData() {
   const auto updates = gameDB->GetOutdatedData();
   const std::string body = BodyOf(updates);
-  Log::Info("TrySyncData updates:\n{}", body);
+  modelSyncLog.Info("TrySyncData updates:\n{}", body);
   const auto take = [this, updates](const DataElement& text) {
     if (!ServerMerge::IsAnswer(text)) throw std::runtime_error("it says nothing of the rows");
     // First, so that the server may have changed what it was sent.
@@ -232,16 +236,17 @@ Routine ModelSyncService::TrySyncData() {
     merge->MergeUploadAnswer(text);
   };
   // Without an answer nobody knows whether it has arrived: the next fetch tells.
-  const auto answer = Ask(ServerRequest::SyncData(*gameDB, body), take);
+  const auto answer = Ask("HandleSyncStateResponse", ServerRequest::SyncData(*gameDB, body), take);
   co_yield answer;
 }
 
 void ModelSyncService::SyncData() {
   if (syncType != SyncType::OnDemand)
-    return Log::Warning("SyncData will only work when syncType is OnDemand, sync type is now {}", NameOf(syncType));
-  if (!isSyncEnabled) return Log::Warning("DataSync is disabled, will not attempt to sync player state");
+    return modelSyncLog.Warning("SyncData will only work when syncType is OnDemand, sync type is now {}",
+                                NameOf(syncType));
+  if (!isSyncEnabled) return modelSyncLog.Warning("DataSync is disabled, will not attempt to sync player state");
   if (isLoggedIn && syncState != SyncLoopState::Connected)
-    return Log::Warning(
+    return modelSyncLog.Warning(
         "Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know "
         "when it is safe to sync data. Current Sync State:{}",
         NameOf(syncState));
@@ -277,7 +282,7 @@ void ModelSyncService::HandleErrorResponse(Result result, const std::string& tex
       {Result::UnAuthorized, FlowDisconnectReason::ExpiredToken},
       {Result::InternalServerError, FlowDisconnectReason::ServerInternalError}};
   if (result == Result::AnotherPlayer) return;
-  Log::Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result), SSubstring(text, 200));
+  modelSyncLog.Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result), SSubstring(text, 200));
   syncState = SyncLoopState::DisconnectedOnHold;
   if (const auto known = reasons.find(result); known != reasons.end()) disconnectReason = known->second;
   if (result == Result::OkWithErrorInside) HandleServerError(text);
@@ -291,7 +296,7 @@ void ModelSyncService::HandleServerError(const std::string& text) {
   if (error.code != ServerErrorData::ServerError || error.message != "User not foundPlayer not found") return;
   // It has just refused a new one.
   if (PlayerInfoService().PlayerId() == "0") return;
-  Log::Info("ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
+  modelSyncLog.Info("ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
   SetPlayer("0");
   gameDB->SaveSyncInfo("lastStateUpdate", "");
   // She keeps what she has: the server gets all of it again.
@@ -318,7 +323,7 @@ void ModelSyncService::ReportMaxProgress(int progress) {
 
 void ModelSyncService::GetServerTime() {
   if (syncType == SyncType::Off) return;
-  Ask(ServerRequest::GetServerTime(), [this](const DataElement& answer) {
+  Ask("HandleServerTimeResponse", ServerRequest::GetServerTime(), [this](const DataElement& answer) {
     if (answer.ContainsKey("serverTime")) serverTime->Set(answer["serverTime"].ToText());
   });
 }

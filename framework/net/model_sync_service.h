@@ -67,7 +67,7 @@ class ModelSyncService : public Engine::Thing, public ISyncService {
   Routine TrySyncData();
 
   /// Hands over a good answer, unless it is meant for another player or comes too late. Everything else is a failure.
-  RoutineHandle Ask(ServerRequest request, Use use);
+  RoutineHandle Ask(const char* handler, ServerRequest request, Use use);
   void HandleLogin(const Data::DataElement& answer);
   void HandleData(const Data::DataElement& answer);
   void StopWaiting();

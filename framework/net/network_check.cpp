@@ -9,6 +9,7 @@
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/kernel/services/i_general_dialog_service.h"
 #include "framework/kernel/tasks/routine_runner.h"
+#include "framework/net/service_logs.h"
 
 namespace Quarvel {
 
@@ -32,7 +33,7 @@ void NetworkCheck::ReadUrl(IGameDB& gameDB) {
     if (parameter->id == "NetworkCheckUrl") configured = parameter->value;
   if (!configured.empty()) {
     checkUrl = configured;
-    Log::Info("Overriding default network check url with url: {}", checkUrl);
+    networkCheckLog.Info("Overriding default network check url with url: {}", checkUrl);
   } else if (checkUrl.find("?bundleId=") == checkUrl.npos) {
     checkUrl += "?bundleId=" + Device::Facts().identifier;
   }
@@ -86,9 +87,9 @@ void NetworkCheck::ShowNoSocialServicePopup() {
 }
 
 void NetworkCheck::SetFakeNoConnection(bool value) {
-  Log::Info("SetFakeNoConnection : {}", value ? "True" : "False");
+  networkCheckLog.Info("SetFakeNoConnection : {}", value ? "True" : "False");
   if (Device::Facts().isDebugBuild) fakesNoConnection = value;
-  else Log::Error("Faking no connection is only allowed in development builds");
+  else networkCheckLog.Error("Faking no connection is only allowed in development builds");
 }
 
 }  // namespace Quarvel

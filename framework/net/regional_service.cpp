@@ -1,8 +1,7 @@
 #include "framework/net/regional_service.h"
 
-#include "engine/base/log.h"
 #include "framework/net/iso3166.h"
-#include "framework/util/string_extensions.h"
+#include "framework/net/service_logs.h"
 
 namespace Quarvel {
 
@@ -14,9 +13,9 @@ Promise<std::string> RegionalService::GetCountryCode() {
 }
 
 Promise<std::string> RegionalService::RefreshCountryCode() {
-  return connectionHandler->Ask(this, ServerRequest::GetCountry(), [this](const Data::DataElement& answer) {
-    return countryCode = answer["country"].ToText();
-  });
+  return connectionHandler->Ask(
+      this, {regionalLog, "HandleGetCountryResponse"}, ServerRequest::GetCountry(),
+      [this](const Data::DataElement& answer) { return countryCode = answer["country"].ToText(); });
 }
 
 Promise<std::string> RegionalService::GetCountryName(bool limitedLength) {
@@ -25,7 +24,7 @@ Promise<std::string> RegionalService::GetCountryName(bool limitedLength) {
   code.Then(this, [asked, limitedLength](const std::string& found) {
     const auto* country = ISO3166::FromAlpha2(found);
     const std::string name = country ? country->Name : found;
-    Engine::Log::Info("Code :{}", name);
+    regionalLog.Info("Code :{}", name);
     asked.Resolve(limitedLength ? SSubstring(name, 12) : name);
   });
   code.Catch(this, [asked](const std::string& error) { asked.Reject(error); });

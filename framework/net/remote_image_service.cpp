@@ -4,7 +4,6 @@
 
 #include <functional>
 
-#include "engine/base/log.h"
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/files/folders.h"
@@ -12,6 +11,7 @@
 #include "framework/data/asset_data.h"
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/kernel/tasks/routine_runner.h"
+#include "framework/net/service_logs.h"
 
 namespace Quarvel {
 
@@ -48,12 +48,12 @@ std::shared_ptr<Engine::HttpRequest> RemoteImageService::GetCachedRequest(const 
 std::shared_ptr<Engine::HttpRequest> RemoteImageService::LoadRemoteImage(const AssetData& image) {
   if (image.assetType == AssetType::Image) return GetCachedRequest(image.value);
   if (image.assetType != AssetType::ServerImage) {
-    Engine::Log::Error("Attempted to load a remote image which is not of ServerImage type: {}", image.value);
+    remoteImageLog.Error("Attempted to load a remote image which is not of ServerImage type: {}", image.value);
     return GetCachedRequest("");
   }
   const auto connection = Configuration::Get("connection");
   if (!connection.ContainsKey("storageBucketId"))
-    Engine::Log::Error("Cannot fetch image from storage, bucket Id is not defined");
+    remoteImageLog.Error("Cannot fetch image from storage, bucket Id is not defined");
   return GetCachedRequest(
       fmt::format("{}/{}/{}", WexoConstants::StorageServer, connection["storageBucketId"].ToText(), image.value));
 }
@@ -67,7 +67,7 @@ std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::Htt
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {
   co_yield request;
   const bool wasKept = request->address.starts_with("file://");
-  if (!request->Error().empty()) Engine::Log::Info("RemoteImageService - REQUEST ERROR {}", request->Error());
+  if (!request->Error().empty()) remoteImageLog.Info("REQUEST ERROR {}", request->Error());
   // A page that says sorry is no picture, nor is one that came cut short.
   const bool isPicture = request->Error().empty() && PictureOf(*request);
   if (wasKept && !isPicture) Files::Delete(file);

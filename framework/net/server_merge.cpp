@@ -3,18 +3,16 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/base/log.h"
 #include "engine/net/encoding.h"
 #include "framework/data/i_game_db.h"
 #include "framework/events/application_signals.h"
 #include "framework/net/server_time.h"
+#include "framework/net/service_logs.h"
 #include "framework/util/parse.h"
-#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
 using Data::DataElement;
-using Engine::Log;
 
 namespace {
 
@@ -50,7 +48,7 @@ std::vector<std::string> SaveTables(const DataElement& tables, const char* what,
     for (const auto& row : rows.Elements()) {
       const std::string id = row["id"].ToText();
       if (id.empty()) continue;
-      Log::Info("Saving {}: table={} id={} data={}", what, table, id, SSubstring(row.ToText(), 200));
+      modelSyncLog.Info("Saving {}: table={} id={} data={}", what, table, id, SSubstring(row.ToText(), 200));
       save(table, id, row);
     }
     names.push_back(table);
@@ -68,7 +66,7 @@ void Tell(Inject<S>& signal, const std::vector<std::string>& names) {
 void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<const char*> keys) {
   for (const char* key : keys) {
     if (!Has(answer, key)) continue;
-    Log::Info("Got {}:{}", key, answer[key].ToText());
+    modelSyncLog.Info("Got {}:{}", key, answer[key].ToText());
     gameDB->SaveSyncInfo(key, answer[key].ToText());
   }
 }
@@ -76,16 +74,16 @@ void ServerMerge::SaveSyncInfo(const DataElement& answer, std::initializer_list<
 void ServerMerge::SaveMaxProgress(const DataElement& answer) {
   if (!Has(answer, "maxProgress")) return;
   const int progress = answer["maxProgress"].ToInt();
-  Log::Info("ModelSync - got MaxProgress:{}", progress);
+  modelSyncLog.Info("ModelSync - got MaxProgress:{}", progress);
   if (progress > ParseNumber<int>(gameDB->LoadSyncInfo("maxProgress")).value_or(0))
     gameDB->SaveSyncInfo("maxProgress", std::to_string(progress));
-  else Log::Info("ModelSync - got a lower remote maxProgress, ignoring it");
+  else modelSyncLog.Info("ModelSync - got a lower remote maxProgress, ignoring it");
 }
 
 ServerMerge::Names ServerMerge::SaveConfigs(const DataElement& tables) {
   return SaveTables(tables, "config", [this](const std::string& table, const std::string& id, const auto& row) {
     if (const auto config = Unpacked(row)) gameDB->SaveConfig(table, id, config->ToText());
-    else Log::Warning("ModelSync - the server's row {} of {} is no record", id, table);
+    else modelSyncLog.Warning("ModelSync - the server's row {} of {} is no record", id, table);
   });
 }
 

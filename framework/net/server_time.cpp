@@ -1,15 +1,14 @@
 #include "framework/net/server_time.h"
 
-#include "engine/base/log.h"
 #include "engine/world/world.h"
 #include "framework/events/application_signals.h"
 #include "framework/net/i_sync_service.h"
+#include "framework/net/service_logs.h"
 #include "framework/util/qv_preferences.h"
 
 namespace Quarvel {
 
 using Engine::DateTime;
-using Engine::Log;
 using Engine::TimeSpan;
 
 namespace {
@@ -31,7 +30,7 @@ void ServerTime::Init() {
   lastServerTime = GetPersistedServerTime();
   elapsedBefore = QVPreferences::GetValue("ServerTime_TimeDiff", 0);
   countedFrom = Engine::World::Get().clock.GameSeconds();
-  Log::Info("ServerTime: Init - Set server time to: {} Set time diff to: {}", lastServerTime.ToIso(), elapsedBefore);
+  serverTimeLog.Info("Init - Set server time to: {} Set time diff to: {}", lastServerTime.ToIso(), elapsedBefore);
   gamePausedSignal->AddListener(this, &ServerTime::OnGamePausedOrQuit);
   gameQuitSignal->AddListener(this, &ServerTime::OnGamePausedOrQuit);
 }
@@ -44,7 +43,7 @@ TimeSpan ServerTime::Elapsed() const {
 
 void ServerTime::OnGamePausedOrQuit() {
   const int seconds = static_cast<int>(Elapsed().TotalSeconds());
-  Log::Info("ServerTime: OnGamePaused - Saving Server Time {} ,time difference: {}", lastServerTime.ToIso(), seconds);
+  serverTimeLog.Info("OnGamePaused - Saving Server Time {} ,time difference: {}", lastServerTime.ToIso(), seconds);
   QVPreferences::SetValue("ServerTime", lastServerTime.ToUtc().ToIso());
   QVPreferences::SetValue("ServerTime_TimeDiff", seconds);
   QVPreferences::Save();
@@ -52,11 +51,11 @@ void ServerTime::OnGamePausedOrQuit() {
 
 void ServerTime::Set(const std::string& serverTime) {
   const auto time = DateTime::ParseIso(serverTime);
-  if (!time) return Log::Error("ServerTime.Set: \"{}\" is no time", serverTime);
+  if (!time) return serverTimeLog.Error("ServerTime.Set: \"{}\" is no time", serverTime);
   lastServerTime = time->ToLocal();
   elapsedBefore = 0;
   countedFrom = Engine::World::Get().clock.GameSeconds();
-  Log::Info("ServerTime.Set: serverTime={}", lastServerTime.ToIso());
+  serverTimeLog.Info("ServerTime.Set: serverTime={}", lastServerTime.ToIso());
 }
 
 void ServerTime::Refresh() { syncService->GetServerTime(); }

@@ -2,7 +2,6 @@
 
 #include <cctype>
 
-#include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/device/device.h"
 #include "engine/net/encoding.h"
@@ -15,12 +14,12 @@
 #include "framework/data/models/text_config_model.h"
 #include "framework/net/connection_handler.h"
 #include "framework/net/leaderboard_config_model.h"
+#include "framework/net/service_logs.h"
 
 namespace Quarvel {
 
 using Data::DataElement;
 using Data::DataObject;
-using Engine::Log;
 using Result = ConnectionHandler::RequestResult;
 
 LUMO_CLASS(UploadConfig);
@@ -51,15 +50,15 @@ void UploadConfig::OnUploadClick() {
 
 void UploadConfig::Upload(const std::string& table, const IConfigData& row, const std::string& json) {
   if (!Engine::Device::Facts().isDebugBuild || !IsUploadScene())
-    return Log::Error("UploadConfig - only a development build uploads, and only in its scene for that");
+    return modelSyncLog.Error("UploadConfig - only a development build uploads, and only in its scene for that");
   DataObject sent =
       row.IsBlob() ? DataObject{{"data", Engine::Base64Encode(json)}} : DataObject(DataElement::Parse(json));
   sent.Remove("id");
   sent.Add("id", row.GetId());
   const auto report = [](Result result, const std::string& text) {
     if (result == Result::Ok)
-      Log::Info("HandleUploadConfigRepsonse (result={})\nresponse={}", Engine::NameOf(result), text);
-    else Log::Error("Error response: {} response: {}", Engine::NameOf(result), text);
+      modelSyncLog.Info("HandleUploadConfigRepsonse (result={})\nresponse={}", Engine::NameOf(result), text);
+    else modelSyncLog.Error("Error response: {} response: {}", Engine::NameOf(result), text);
   };
   connectionHandler->SendRequest(this, ServerRequest::UploadConfig(table, Data::DataArray{sent}.ToText()), report);
 }

@@ -121,9 +121,9 @@ void RateUsService::ShowStorePage() {
 
 void RateUsService::DialogResultEvent(RateUsDialogResult result, bool never) {
   if (result == RateUsDialogResult::Rate) Show();
-  if (!never) return;
-  neverShow = true;
-  QVPreferences::SetValue(neverKey, 1);
+  if (never == neverShow) return;
+  neverShow = never;
+  QVPreferences::SetValue(neverKey, never ? 1 : 0);
   QVPreferences::Save();
 }
 

@@ -51,6 +51,7 @@ Routine SceneManager::Switch(std::string name, EnumerableAction preload, Routine
 
   const std::shared_ptr<Engine::SceneChange> change = GetWorld().scenes.Load(name);
   co_yield change;
+  cover.Stop();
   // The old scene comes into sight again when the new one could not be loaded.
   if (transition) StartRoutine(Uncover(transition));
   if (change->HasFailed()) {
@@ -69,9 +70,11 @@ Routine SceneManager::Leave(std::string next, Ref<SceneTransition> transition) {
   const TimeTaken waiting;
   auto* controller = SceneController::Current();
   const RoutineHandle exits = controller ? controller->StartRoutine(controller->Leave()) : RoutineHandle();
-  if (transition) co_yield Cover(transition);
-  while (exits && waiting.RealSeconds() < sceneUnloadTimeout) co_yield Engine::NextFrame();
+  cover = transition ? StartRoutine(Cover(transition)) : RoutineHandle();
+  while ((cover || exits) && waiting.RealSeconds() < sceneUnloadTimeout) co_yield Engine::NextFrame();
   LogInfo("scene {} done - wait took {} seconds", left, waiting.RealSeconds());
+  if (cover || exits)
+    CoreLogger::LogWarning("SceneManager", fmt::format("scene {} received SceneClosing without being ready!", left));
 }
 
 Routine SceneManager::Cover(Ref<SceneTransition> transition) {

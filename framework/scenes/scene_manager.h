@@ -30,12 +30,14 @@ class SceneManager : public Engine::Component, public ISceneManager {
   std::map<std::string, std::string> sceneMapping;
   /// A template with a `SceneTransition`; without one the scenes just change.
   std::shared_ptr<Engine::Object> defaultSceneTransition;
-  /// Real seconds that the old scene has for its exits.
+  /// Real seconds that the old scene has for its exits and for being covered.
   float sceneUnloadTimeout = 5;
   /// Off: preload actions take no more frames than they need to wait for others.
   bool asyncPreloading = true;
 
   RoutineHandle pendingLoad;
+  /// Cut short when the new scene is there first.
+  RoutineHandle cover;
   std::string pendingName;
 
   BOOST_DESCRIBE_CLASS(SceneManager, (Engine::Component, ISceneManager), (), (),

@@ -20,6 +20,8 @@ Routine SceneTransition::TransitionOut() {
 
 Routine SceneTransition::TransitionIn() {
   isUncovering = true;
+  // It may not have covered all yet.
+  Tweens::CancelAll(GetObject());
   const auto cover = [this](float value) { progress = value; };
   co_yield Tweens::Value(this, 1, 0, transitionInMinimalDuration, cover).Ease(Engine::Ease::Linear).Unscaled();
   GetWorld().Destroy(GetObject());

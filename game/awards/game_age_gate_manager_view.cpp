@@ -34,7 +34,7 @@ void GameAgeGateManagerView::Init() {
 void GameAgeGateManagerView::ShowPopup() {
   PlayShowSound();
   auto& root = *m_ScaleParent;
-  Tweens::RotateLocal(root, glm::vec3(0), 0.6).From(glm::vec3(35, -35, 0)).Ease(Ease::OutBack);
+  Tweens::RotateLocal(root, glm::vec3(0), 0.6).From(glm::vec3(30, 35, 10)).Ease(Ease::OutBack);
   Tweens::Scale(root, 1, 0.6).From(glm::vec3(0.6f)).Ease(Ease::OutBack).Unscaled().OnEnd([this] { OnShowFinished(); });
   content->SetLocalScale({1, 0, 1});
   Tweens::Scale(*content, 1, 0.2).Delay(0.3).Ease(Ease::OutBack).Unscaled();

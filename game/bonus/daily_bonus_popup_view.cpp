@@ -38,7 +38,6 @@ void DailyBonusPopupView::Clean() {
 }
 
 void DailyBonusPopupView::ShowPopup() {
-  PlayShowSound();
   mainPanel->SetPosition(AnchorObj->Position());
   mainPanel->SetLocalScale(glm::vec3(0));
   Tweens::MoveLocal(*mainPanel, glm::vec3(0), growTime).Ease(Ease::InOutSine);

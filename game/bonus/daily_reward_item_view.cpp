@@ -23,11 +23,14 @@ constexpr float dressSize = 128;
 
 void DailyRewardItemView::SetButtonEnable(bool enable) {
   isEnabled = enable;
-  if (!isOpen) Tweens::Alpha(*giftBoxPanel->Get<Engine::CanvasGroup>(), enable ? 1 : 0.45f, 0.25);
+  if (isOpen) return;
+  const glm::vec3 light(enable ? 1 : 0.5f);
+  for (auto* image : GetObject().GetAllInChildren<Engine::Image>(true))
+    image->colour = glm::vec4(light, image->colour.a);
 }
 
 void DailyRewardItemView::OnPointerDown(Engine::PointerEvent&) {
-  if (CanBeTapped()) Tweens::Scale(GetObject(), 1.08f, 0.1);
+  if (CanBeTapped()) Tweens::Scale(GetObject(), 1.1f, 0.1);
 }
 void DailyRewardItemView::OnPointerUp(Engine::PointerEvent&) {
   if (!isOpen) Tweens::Scale(GetObject(), 1, 0.18).Ease(Ease::OutBack);
@@ -48,7 +51,9 @@ Routine DailyRewardItemView::OpenGift(int coins) {
   isOpen = true;
   Fill({.type = DailyRewardType::Gold, .CoinNum = coins});
   LumoAudio::PlaySound(LumoAudioID::Box_Open);
-  co_yield LetOut(LumoAudioID::Open_Coins);
+  co_yield OpenLid();
+  LumoAudio::PlaySound(LumoAudioID::Open_Coins);
+  co_yield LetOut();
   // In front of the others.
   auto& box = GetObject();
   box.SetSiblingIndex(box.Parent()->ChildCount());
@@ -60,7 +65,8 @@ Routine DailyRewardItemView::OpenGift(int coins) {
 Routine DailyRewardItemView::ShowGift(DailyRewardItemData reward) {
   isOpen = true;
   Fill(reward);
-  co_yield LetOut(LumoAudioID::Open_Items);
+  co_yield OpenLid();
+  co_yield LetOut();
 }
 
 void DailyRewardItemView::Fill(const DailyRewardItemData& reward) {
@@ -72,10 +78,12 @@ void DailyRewardItemView::Fill(const DailyRewardItemData& reward) {
   awardItemIcon->GetRect().SetSize(glm::vec2(dressSize));
 }
 
-Routine DailyRewardItemView::LetOut(LumoAudioID sound) {
+Routine DailyRewardItemView::OpenLid() {
   giftBoxPanel->Play();
   co_yield Engine::Seconds(lidTime);
-  LumoAudio::PlaySound(sound);
+}
+
+Routine DailyRewardItemView::LetOut() {
   Game::PlayEffect("particle_small_gifteffect", GetObject());
   auto& prize = Prize();
   const float top = prize.LocalPosition().y;

@@ -4,12 +4,10 @@
 
 #include "engine/animate/clip_player.h"
 #include "engine/touch/pointer_event.h"
-#include "engine/ui/canvas_group.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/views/game_view.h"
 #include "game/bonus/daily_bonus_data.h"
-#include "shell/ids/audio_id.h"
 
 /// One gift box: opens, and lets its prize rise out of it.
 class DailyRewardItemView : public Quarvel::GameView, public Engine::PressHandler, public Engine::ClickHandler {
@@ -36,7 +34,8 @@ class DailyRewardItemView : public Quarvel::GameView, public Engine::PressHandle
  private:
   bool CanBeTapped() const { return isEnabled && !isOpen; }
   void Fill(const Game::DailyRewardItemData& reward);
-  Routine LetOut(Game::LumoAudioID sound);
+  Routine OpenLid();
+  Routine LetOut();
 
   Ref<Engine::ClipPlayer> giftBoxPanel;
   /// What shines behind a prize that was won.

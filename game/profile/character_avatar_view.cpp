@@ -3,6 +3,7 @@
 #include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/ui/image.h"
+#include "engine/world/world.h"
 #include "game/data/game_global_data.h"
 
 namespace Game {
@@ -16,6 +17,13 @@ void CharacterAvatarView::OnEnable() {
   auto& image = *Get<Engine::Image>();
   image.SetEnabled(picture != nullptr);
   if (picture) image.sprite = Engine::Sprite::Of(picture);
+}
+
+void CharacterAvatarView::Forget() {
+  for (auto* name : {GameGlobalData::CharacterAvatarImagePath, GameGlobalData::CharacterAvatarImagePathForBig,
+                     GameGlobalData::CharacterAvatarImagePathForSmall})
+    Engine::Files::Delete(GameGlobalData::GetTexturePersistentDataPath(name));
+  for (auto* view : Engine::World::Get().FindAll<CharacterAvatarView>()) view->OnEnable();
 }
 
 }  // namespace Game

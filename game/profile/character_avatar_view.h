@@ -8,6 +8,8 @@ namespace Game {
 class CharacterAvatarView : public Engine::Component {
  public:
   void OnEnable() override;
+  /// She is another one now, of whom there is no portrait yet.
+  static void Forget();
 
   BOOST_DESCRIBE_CLASS(CharacterAvatarView, (Engine::Component), (), (), ())
 };

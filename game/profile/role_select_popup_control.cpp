@@ -4,6 +4,7 @@
 #include "engine/draw/screen.h"
 #include "engine/ui/canvas.h"
 #include "game/data/game_global_data.h"
+#include "game/profile/character_avatar_view.h"
 #include "game/scenes/game_avatar_camera.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "shell/audio/lumo_audio.h"
@@ -75,6 +76,7 @@ void RoleSelectPopupControl::Choose(GameRoleID who) {
   // Only the map takes pictures of her.
   auto& context = *ChooseContext();
   if (context.Has<GameUpdateAvatarImageSignal>()) context.Get<GameUpdateAvatarImageSignal>()->Dispatch();
+  else Game::CharacterAvatarView::Forget();
   // Her films are by her, whatever her name was.
   gldControl->LeaderboardUnit().SetMainRoleNickName(roleStateModel->curRoleInfos().name);
   Mark();

@@ -29,7 +29,7 @@ void GameCoverSceneManage::initUI() {
   buttons.On("btnCoverPageStart", [this] { EnterMapScene(); });
   buttons.On("btnCoverPageSettings", [this] { ShowSettings(); });
   buttons.On("Intro", [this] { LeaveFor(LumoSceneID::Intro); });
-  m_IntroButton->SetActive(gameRecordStateModel->IsIntroFinished());
+  m_IntroButton->SetActive(gameRecordStateModel->KnowsStory());
 }
 
 void GameCoverSceneManage::OnLoadingFinished() {
@@ -40,7 +40,6 @@ void GameCoverSceneManage::OnLoadingFinished() {
 
 Routine GameCoverSceneManage::startButtonAnim() {
   if (m_loadingEffect->GetObject().IsActive()) co_yield m_loadingEffect->TransitionOut();
-  if (!gameServices->AgeGateAgeSelected()) co_yield Seconds(1);
   gameServices->ShowAgeGatePopup();
   co_yield Engine::Until(
       [this] { return gameServices->AgeGateAgeSelected() && !RezeZedi::LumoMainController::IsPopupShowing(); });

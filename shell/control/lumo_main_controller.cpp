@@ -13,7 +13,6 @@
 #include "shell/economy/lumo_ads_control.h"
 #include "shell/gestures/lumo_finger_gesture_controller.h"
 #include "shell/ids/scene_id.h"
-#include "shell/resources/resource_debug.h"
 #include "shell/resources/resource_manager.h"
 #include "shell/scenes/lumo_scene_switch_control.h"
 #include "shell/state/lumo_global_record_model.h"
@@ -35,7 +34,6 @@ Ref<LumoMainController> LumoMainController::Instance() { return instance; }
 void LumoMainController::OnStart() {
   instance = this;
   GameView::OnStart();
-  ResourceManagement::ResourceDebug::IsEnabled = LumoDebugSettingsData::Instance().isResourceLogEnabled;
   Quarvel::Analytics::AnalyticsService::LogsEvents = LumoDebugSettingsData::Instance().isFlurryLogEnabled;
   AddModule<LumoUIBasicModule>();
   startModule = AddModule<LumoStartModule>(Engine::ClassInfo::Find(startModuleClass), "GameStartModule");

@@ -6,11 +6,11 @@ namespace RezeZedi::ResourceManagement {
 
 /// What happens to bundles, told only while somebody looks for a fault.
 struct ResourceDebug {
-  inline static bool IsEnabled = false;
+  static bool IsEnabled();
 
   template <class... Values>
   static void Log(fmt::format_string<Values...> format, Values&&... values) {
-    if (IsEnabled) Engine::Log::Info(format, std::forward<Values>(values)...);
+    if (IsEnabled()) Engine::Log::Info(format, std::forward<Values>(values)...);
   }
 };
 

@@ -94,7 +94,9 @@ SQLite::Statement Database::Prepare(const std::string& sql) {
   return SQLite::Statement(*connection, sql);
 }
 
-void Database::ReportQuery() const { Log::Info("GameDB Activating query: {}", statementText); }
+void Database::ReportQuery(const SQLite::Statement& statement) {
+  Log::Info("GameDB Activating query: {}", statement.getExpandedSQL());
+}
 
 void Database::ReportChange(int changed) const {
   Log::Info("GameDB Activated query (affected {} rows):\n{}", changed, statementText);

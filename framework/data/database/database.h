@@ -49,7 +49,7 @@ class Database {
     return Attempt(1, [&] {
       SQLite::Statement statement = Prepare(sql);
       SQLite::bind(statement, values...);
-      if (logsQueries) ReportQuery();
+      if (logsQueries) ReportQuery(statement);
       while (statement.executeStep()) reader(statement);
     });
   }
@@ -63,7 +63,7 @@ class Database {
   bool Attempt(int times, const std::function<void()>& work);
   bool HasFailedTogether() const { return isTogether && !transaction; }
   SQLite::Statement Prepare(const std::string& sql);
-  void ReportQuery() const;
+  static void ReportQuery(const SQLite::Statement& statement);
   void ReportChange(int changed) const;
 
   const std::chrono::milliseconds busyWait;

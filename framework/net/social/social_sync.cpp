@@ -1,7 +1,6 @@
 #include "framework/net/social/social_sync.h"
 
 #include "engine/base/dates.h"
-#include "engine/base/log.h"
 #include "engine/classes/enum_names.h"
 #include "engine/world/world.h"
 #include "framework/config/configuration.h"
@@ -9,16 +8,15 @@
 #include "framework/data/models/wexo_settings_data.h"
 #include "framework/net/model_sync_service.h"
 #include "framework/net/player_info_service.h"
+#include "framework/net/service_logs.h"
 #include "framework/net/social/relationship_state_model.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/util/parse.h"
 #include "framework/util/qv_preferences.h"
-#include "framework/util/string_extensions.h"
 
 namespace Quarvel {
 
 using Engine::DateTime;
-using Engine::Log;
 using Engine::NameOf;
 using Result = ConnectionHandler::RequestResult;
 
@@ -39,7 +37,8 @@ void SocialSync::Init() {
 
 void SocialSync::ConnectToNetwork(SocialConnectData account) {
   if (const auto fake = overrides.find(account.network); fake != overrides.end()) {
-    Log::Info("ConnectToNetwork - {} {} stands in for {}", NameOf(account.network), fake->second, account.userId);
+    socialSyncLog.Info("ConnectToNetwork - {} {} stands in for {}", NameOf(account.network), fake->second,
+                       account.userId);
     account.userId = fake->second;
   }
   Engine::World::Get().routines.Start(nullptr, ConnectToNetworkCoro(std::move(account)));
@@ -48,14 +47,14 @@ void SocialSync::ConnectToNetwork(SocialConnectData account) {
 Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
   const std::string network = NameOf(account.network);
   const bool isLinked = account.userId == socialStateModel->GetNetworkUserId(account.network);
-  if (isLinked) Log::Info("ConnectToNetwork - connected to {}", network);
+  if (isLinked) socialSyncLog.Info("ConnectToNetwork - connected to {}", network);
   if (isLinked && account.initiatedByUser) verificationCompleteSignal->Dispatch(account.network);
   // Without an account there is nothing to link.
   if (isLinked || account.userId.empty()) {
     socialSyncCompletedSignal->Dispatch();
     co_return;
   }
-  Log::Info("ConnectToNetworkCoro - attempting to set user id of {} to {}", network, account.userId);
+  socialSyncLog.Info("ConnectToNetworkCoro - attempting to set user id of {} to {}", network, account.userId);
   co_yield modelSyncService->WaitForState(ModelSyncService::SyncLoopState::Connected);
   // The server's rows may have told of her account meanwhile.
   account.firstTimeConnect = socialStateModel->GetNetworkUserId(account.network).empty();
@@ -63,10 +62,11 @@ Routine SocialSync::ConnectToNetworkCoro(SocialConnectData account) {
   auto handle = [this, account, asked = PlayerInfoService().PlayerId()](Result result, const std::string& text) {
     // Another account has made this device somebody else's.
     if (asked != PlayerInfoService().PlayerId()) return;
+    ConnectionHandler::AnswerLog{socialSyncLog, "HandleConnectToNetworkResponse"}.Write(result, text);
     try {
       if (result == Result::Ok) return HandleConnectToNetworkResponse(account, Data::DataElement::Parse(text));
     } catch (const Data::ParseError& error) {
-      Log::Warning("The server's answer to an account can't be read: {}", error.what());
+      socialSyncLog.Warning("The server's answer to an account can't be read: {}", error.what());
       result = Result::InternalServerError;
     }
     modelSyncService->HandleErrorResponse(result, text);
@@ -78,17 +78,17 @@ void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account
   const std::string playerId = answer["playerId"].ToText(), local = PlayerInfoService().PlayerId();
   const bool isKnown = ParseNumber<int64_t>(playerId).value_or(0) > 0;
   if (isKnown && playerId != local) {
-    Log::Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}", playerId,
-              local);
+    socialSyncLog.Info("HandleConnectToNetworkResponse - got new user id from server: {}, switching to it from {}",
+                       playerId, local);
     // Her rows come with the next login. This player's are put away as they are.
     return SwitchUser(playerId);
   }
   if (const auto row = answer["socialState"]; row.Count() > 0) {
-    Log::Info("Got social update");
+    socialSyncLog.Info("Got social update");
     if (gameDB->SyncState("socialState", row.ToText())) syncStatesSignal->Dispatch({"socialState"});
   }
   if (isKnown) {
-    Log::Info(
+    socialSyncLog.Info(
         "HandleConnectToNetworkResponse - got same user id, first time connected to this network => saving new "
         "network user id in state.");
     socialStateModel->SetNetworkUserId(account.network, account.userId);
@@ -99,8 +99,8 @@ void SocialSync::HandleConnectToNetworkResponse(const SocialConnectData& account
 void SocialSync::SwitchUser(const std::string& playerId) {
   // The server counts its players.
   if (!ParseNumber<int64_t>(playerId)) return;
-  if (playerId == "0") Log::Info("SwitchUser - staring new game");
-  else Log::Info("SwitchUser - switching to playerId {}", playerId);
+  if (playerId == "0") socialSyncLog.Info("SwitchUser - staring new game");
+  else socialSyncLog.Info("SwitchUser - switching to playerId {}", playerId);
   modelSyncService->SwitchUserAndRestartFlow(playerId);
   if (PlayerInfoService().PlayerId() == playerId) gameDB->SaveSyncInfo("playerId", playerId);
 }
@@ -121,22 +121,24 @@ bool SocialSync::AreScoresFresh(const std::string& levelConfigId) const {
 
 void SocialSync::RefreshRelationsScores(const std::string& levelConfigId) {
   if (!ParseNumber<int>(levelConfigId))
-    Log::Error(
+    socialSyncLog.Error(
         "SocialSync.RefreshRelationsScores - cannot get score for a non-numeric level config id. levelConfigId={}",
         levelConfigId);
-  if (AreScoresFresh(levelConfigId)) return Log::Info("SocialSync.RefreshRelationsScores - Skipping scores refresh...");
-  Log::Info("SocialSync.RefreshRelationsScores - Attempting to refresh friends scores");
+  if (AreScoresFresh(levelConfigId))
+    return socialSyncLog.Info("SocialSync.RefreshRelationsScores - Skipping scores refresh...");
+  socialSyncLog.Info("SocialSync.RefreshRelationsScores - Attempting to refresh friends scores");
   connectionHandler->SendRequest(this, ServerRequest::GetRelationshipsScores(levelConfigId),
                                  [this, levelConfigId](Result result, const std::string& text) {
                                    QVPreferences::SetValue(TimeKey(levelConfigId),
                                                            std::to_string(DateTime::UtcNow().ToFileTime()));
                                    QVPreferences::Save();
                                    if (result == Result::Ok) SaveScores(text);
-                                   else Log::Info("error getting relationships scores");
+                                   else socialSyncLog.Info("error getting relationships scores");
                                  });
 }
 
 void SocialSync::SaveScores(const std::string& text) {
+  socialSyncLog.Info("HandleGetRelationshipsScoresResponse (result=Ok)\nresponse={}", SSubstring(text, 200));
   const std::string table = RelationshipScoreStateData().GetTableName();
   std::set<std::string> levels;
   Data::DataElement rows;
@@ -145,7 +147,7 @@ void SocialSync::SaveScores(const std::string& text) {
   } catch (const Data::ParseError&) {
     // No list either.
   }
-  if (rows.Type() != Data::DataType::Array) return Log::Warning("relationships scores response bad format A");
+  if (rows.Type() != Data::DataType::Array) return socialSyncLog.Warning("relationships scores response bad format A");
   gameDB->ChangeTogether([&] {
     for (const auto& row : rows.Elements())
       if (gameDB->SaveSharedState(table, row["id"].ToText(), row.ToText())) levels.insert(row["id"].ToText());

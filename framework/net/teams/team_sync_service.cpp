@@ -4,6 +4,7 @@
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/net/regional_service.h"
 #include "framework/net/server_time.h"
+#include "framework/net/service_logs.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/util/qv_preferences.h"
 
@@ -42,19 +43,22 @@ Promise<std::string> TeamSyncService::Country() {
 }
 
 Promise<std::vector<TeamData>> TeamSyncService::GetTeamsByName(const std::string& begin) {
-  return connectionHandler->Ask(this, {"GetTeamsByNameRequest", "teams?query=" + PercentEncode(begin), {}},
+  return connectionHandler->Ask(this, {teamSyncLog, "HandleGetTeamsByNameResponse"},
+                                {"GetTeamsByNameRequest", "teams?query=" + PercentEncode(begin), {}},
                                 Read<std::vector<TeamData>>);
 }
 
 Promise<std::vector<TeamData>> TeamSyncService::GetTopTeams(bool calculateRankChanges) {
   const std::string path = fmt::format("teams/leaderboard?rankChange={}", calculateRankChanges ? "True" : "False");
-  return connectionHandler->Ask(this, {"GetTopTeamsRequest", path, {}}, Read<std::vector<TeamData>>);
+  return connectionHandler->Ask(this, {teamSyncLog, "HandleGetTopTeamsResponse"}, {"GetTopTeamsRequest", path, {}},
+                                Read<std::vector<TeamData>>);
 }
 
 Promise<std::vector<TeamStateData>> TeamSyncService::GetTeamTopPlayers() {
   if (!teamStateModel->PlayerHasATeam())
     return Rejected<std::vector<TeamStateData>>("Error : Attempted to get top players before a team was joined");
-  return connectionHandler->Ask(this, {"GetTopPlayersRequest", OfTeam(teamStateModel->GetTeamId(), "/leaderboard"), {}},
+  return connectionHandler->Ask(this, {teamSyncLog, "HandleGetTopPlayersResponse"},
+                                {"GetTopPlayersRequest", OfTeam(teamStateModel->GetTeamId(), "/leaderboard"), {}},
                                 Read<std::vector<TeamStateData>>);
 }
 
@@ -63,7 +67,8 @@ Promise<TopData> TeamSyncService::RefreshTopIds() {
     return Rejected<TopData>("Error : Attempted to refresh top ids before a team was joined");
   return Country().Then(this, [this](const std::string& country) {
     const std::string path = OfTeam(teamStateModel->GetTeamId(), "/top?country=" + PercentEncode(country));
-    return connectionHandler->Ask(this, {"GetTopRequest", path, {}}, Read<TopData>);
+    return connectionHandler->Ask(this, {teamSyncLog, "HandleRefreshTopIdsResponse"}, {"GetTopRequest", path, {}},
+                                  Read<TopData>);
   });
 }
 
@@ -85,8 +90,8 @@ Promise<> TeamSyncService::AddTeam(const TeamData& team) {
 
 Promise<TeamStateData> TeamSyncService::JoinTeam(const std::string& teamId) {
   const std::string path = OfTeam(teamId.empty() ? "0" : teamId, "/players" + PlayerQuery());
-  return connectionHandler->Ask(this, {"JoinTeamRequest", path, ServerRequest::Nothing},
-                                [this](const DataElement& answer) {
+  return connectionHandler->Ask(this, {teamSyncLog, "HandleJoinTeamResponse"},
+                                {"JoinTeamRequest", path, ServerRequest::Nothing}, [this](const DataElement& answer) {
                                   const auto membership = Read<TeamStateData>(answer);
                                   // She stays in the team that she has.
                                   if (membership.teamInfo.id.empty())
@@ -98,12 +103,12 @@ Promise<TeamStateData> TeamSyncService::JoinTeam(const std::string& teamId) {
 
 Promise<TeamData> TeamSyncService::GetTeamData(const std::string& teamId) {
   Promise<TeamData> promise;
-  const auto asked =
-      connectionHandler->Ask(this, {"GetTeamRequest", OfTeam(teamId), {}}, [this](const DataElement& answer) {
-        auto team = Read<TeamData>(answer);
-        TellScore(team.score);
-        return team;
-      });
+  const auto asked = connectionHandler->Ask(this, {teamSyncLog, "HandleGetTeamDataResponse"},
+                                            {"GetTeamRequest", OfTeam(teamId), {}}, [this](const DataElement& answer) {
+                                              auto team = Read<TeamData>(answer);
+                                              TellScore(team.score);
+                                              return team;
+                                            });
   asked.Then(nullptr, [promise](const TeamData& team) { promise.Resolve(team); });
   // Whoever can't have the team has its last score at least.
   asked.Catch(nullptr,
@@ -115,7 +120,8 @@ Promise<int> TeamSyncService::UpdateTeamScore(int scoreToAdd) {
   if (!teamStateModel->PlayerHasATeam())
     return Rejected<int>("Error : Attempted to update team score before a team was joined");
   const std::string path = OfTeam(teamStateModel->GetTeamId(), "/score?score=" + std::to_string(scoreToAdd));
-  return connectionHandler->Ask(this, {"UpdateScoreRequest", path, ServerRequest::Nothing, 1},
+  return connectionHandler->Ask(this, {teamSyncLog, "HandleUpdateTeamScoreResponse"},
+                                {"UpdateScoreRequest", path, ServerRequest::Nothing, 1},
                                 [this](const DataElement& answer) {
                                   if (answer["score"].Type() == Data::DataType::Null)
                                     throw std::runtime_error("the answer has no score");

@@ -1,6 +1,6 @@
 #include "framework/net/timed_events/event_state_model.h"
 
-#include "engine/base/log.h"
+#include "framework/net/service_logs.h"
 
 namespace Quarvel {
 
@@ -32,8 +32,8 @@ int EventStateModel::GetPlayerBucket(const std::string& id) const {
 
 void EventStateModel::SetConcluded(const std::string& id) {
   const auto event = GetSharedStateItem(id);
-  if (!event) return Engine::Log::Error("EventStateModel: Cannot find an event with the specified id : {}", id);
-  if (event->isConcluded) return Engine::Log::Error("EventStateModel: Event is already concluded : {}", id);
+  if (!event) return eventStateLog.Error("Cannot find an event with the specified id : {}", id);
+  if (event->isConcluded) return eventStateLog.Error("Event is already concluded : {}", id);
   event->isConcluded = true;
   if (SaveEvent(*event)) eventConcludedSignal->Dispatch(id);
 }

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "framework/net/model_sync_service.h"
 #include "framework/net/network_check.h"
 #include "framework/net/player_info_service.h"
 #include "framework/net/remote_image_service.h"
 #include "framework/net/server_time.h"
+#include "framework/net/service_logs.h"
 #include "framework/net/social/social_state_model.h"
 #include "framework/net/timed_events/event_config_model.h"
 
@@ -55,7 +55,7 @@ std::shared_ptr<EventConfigData> EventSystemService::GetAvailableEvent() {
   const auto now = serverTime->GetLocalTime();
   if (!nextEvents.empty() && nextEvents.front()->endTime < now) {
     const std::string id = nextEvents.front()->id;
-    Engine::Log::Info("Event ended : {}", id);
+    eventSystemLog.Info("Event ended : {}", id);
     FindNextEvents();
     eventEndedSignal->Dispatch(id);
   }
@@ -88,7 +88,7 @@ ConnectionHandler::Callback EventSystemService::Failure() {
 Promise<std::shared_ptr<EventStateData>> EventSystemService::RegisterToEvent(const std::string& eventId) {
   const auto request = ServerRequest::EventSystemRegistration(eventId, socialStateModel->GetPlayerName());
   const auto store = [this](const DataElement& answer) { return StoreRegistration(answer); };
-  return connectionHandler->Ask(this, request, store, Failure());
+  return connectionHandler->Ask(this, {eventSystemLog, "HandleRegisterToEventResponse"}, request, store, Failure());
 }
 
 std::shared_ptr<EventStateData> EventSystemService::StoreRegistration(const DataElement& answer) {
@@ -96,7 +96,7 @@ std::shared_ptr<EventStateData> EventSystemService::StoreRegistration(const Data
   if (!id.empty()) gameDB->SaveSharedState(table, id, answer.ToText());
   syncSharedStateSignal->Dispatch({table});
   if (const auto event = eventStateModel->GetSharedStateItem(id)) return event;
-  Engine::Log::Error("HandleRegisterToEventResponse : Could not load new registered event");
+  eventSystemLog.Error("HandleRegisterToEventResponse : Could not load new registered event");
   throw std::runtime_error("Could not load event");
 }
 
@@ -106,7 +106,7 @@ Promise<EventLeaderboardData> EventSystemService::GetRankAndNeighbours(const std
   const auto read = [](const DataElement& answer) {
     return EventLeaderboardData{answer["rank"].ToInt(), LinesOf(answer, "neighborsLeaderboard")};
   };
-  return connectionHandler->Ask(this, request, read, Failure());
+  return connectionHandler->Ask(this, {eventSystemLog, "HandleGetRankAndNeighboursResponse"}, request, read, Failure());
 }
 
 Promise<EventLeaderboardData> EventSystemService::GetTopLeaderboard(const std::string& eventId) {
@@ -119,7 +119,8 @@ Promise<EventLeaderboardData> EventSystemService::GetTopLeaderboard(const std::s
     return board;
   };
   const auto asked = connectionHandler->Ask(
-      this, ServerRequest::GetTopLeaderboard(eventId, eventStateModel->GetPlayerBucket(eventId)), read);
+      this, {eventSystemLog, "HandleGetTopLeaderboardResponse"},
+      ServerRequest::GetTopLeaderboard(eventId, eventStateModel->GetPlayerBucket(eventId)), read);
   asked.Then(nullptr, [answer](const EventLeaderboardData& board) { answer.Resolve(board); });
   asked.Catch(nullptr, [answer](const std::string&) { answer.Resolve(EventLeaderboardData()); });
   return answer;
@@ -129,7 +130,7 @@ void EventSystemService::UpdateEventScore(const std::string& eventId, int score)
   const auto event = eventStateModel->GetSharedStateItem(eventId);
   if (!event || event->score >= score) return;
   event->score = score;
-  if (eventStateModel->SaveEvent(*event)) Engine::Log::Info("Updated Event:{} score:{}", eventId, score);
+  if (eventStateModel->SaveEvent(*event)) eventSystemLog.Info("Updated Event:{} score:{}", eventId, score);
 }
 
 std::string EventSystemService::GetRandomLevelForEvent(const std::string& eventId) const {

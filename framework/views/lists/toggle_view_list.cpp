@@ -16,8 +16,10 @@ void ToggleViewList::OnItemAdded(Engine::Object& item) {
   SelectableViewList::OnItemAdded(item);
   auto* toggle = item.Get<Engine::Toggle>();
   if (!toggle) return CoreLogger::LogError("ToggleViewList", "ImplementToggle missing Toggle component");
-  toggle->SetGroup(toggleGroup.Get());
+  // Off before it joins: the group may want one of its own to stay on.
+  toggle->SetGroup(nullptr);
   toggle->SetOn(false);
+  toggle->SetGroup(toggleGroup.Get());
   toggle->changed.AddListener(this, &ToggleViewList::OnToggleValueChanged);
 }
 

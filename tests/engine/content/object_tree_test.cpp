@@ -139,6 +139,7 @@ TEST_F(ContentTest, BuildsASceneOutOfTemplates) {
 TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
   Put("templates/loop.json", R"({"template": "loop"})");
   Put("templates/broken.json", "{\n\"name\": \"a\",\n}");
+  Put("templates/misspelt.json", R"({"SewingTable": {"leg": 4}})");
   Put("templates/huge.json", R"({"at": 1e999})");
   Put("templates/deep.json", R"({"at": )" + std::string(60000, '[') + std::string(60000, ']') + "}");
   Put("scenes/Bad.json", R"({"children": [{"name": "Table", "colour": 1, "Chair": {}, "at": "left",
@@ -169,6 +170,9 @@ TEST_F(ContentTest, TheCheckNamesFileObjectAndField) {
                   table + "SewingTable.finished[1]: there is no component for \"Oven.Heat\"",
                   std::string("scenes/Bad.json: Bad/Table/Cup: there is no template \"cup\""),
               }));
+  lines.clear();
+  Resources::Load<Object>("misspelt");
+  EXPECT_THAT(lines, ElementsAre(HasSubstr("SewingTable has no field \"leg\""))) << "the game tells it, too";
 }
 
 TEST_F(ContentTest, LoadsOnceForAsLongAsSomebodyHoldsIt) {

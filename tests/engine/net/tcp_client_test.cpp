@@ -9,10 +9,10 @@ TEST(TcpClient, SpeaksToAServerAndSurvivesItsEnd) {
   TestServer server;
   TcpClient client;
   ASSERT_TRUE(client.Connect("127.0.0.1", server.port)) << client.Error();
-  EXPECT_EQ(client.Send("+log|hello\r\n"), 12u);
+  EXPECT_TRUE(client.Send("+log|hello\r\n"));
   client.Close();
   EXPECT_EQ(server.Heard(), "+log|hello\r\n");
-  EXPECT_EQ(client.Send("to nobody"), std::nullopt);
+  EXPECT_FALSE(client.Send("to nobody"));
 
   TestServer impatient("bye");
   ASSERT_TRUE(client.Connect("127.0.0.1", impatient.port));
@@ -32,8 +32,8 @@ TEST(TcpClient, WaitsNoLongerThanItMay) {
   ASSERT_TRUE(client.Connect("127.0.0.1", deaf.port));
   const std::string much(50'000'000, 'x');
   const auto before = std::chrono::steady_clock::now();
-  const auto sent = client.Send(much);
-  EXPECT_TRUE(sent && *sent < much.size());
+  EXPECT_FALSE(client.Send(much));
+  EXPECT_NE(client.Error(), "");
   EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(1));
 }
 

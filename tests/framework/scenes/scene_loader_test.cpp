@@ -104,6 +104,7 @@ TEST_F(SceneLoaderTest, ASceneStaysForItsExitsButNotForEver) {
     Wait(3.6);
     EXPECT_TRUE(world.Find(name));
   }
+  EXPECT_THAT(log.Take(), ElementsAre(testing::HasSubstr("scene Red received SceneClosing without being ready!")));
 }
 
 TEST_F(SceneLoaderTest, AProxySceneGivesWayToTheRealOne) {

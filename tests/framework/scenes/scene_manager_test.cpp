@@ -62,6 +62,16 @@ TEST_F(SceneManagerTest, StaysWhereItIsWhenASceneIsMissingAndGoesOnAfterwards) {
   log.Take();
 }
 
+TEST_F(SceneManagerTest, ASlowCoverHoldsNobodyUp) {
+  Use("HastyScenes");
+  scenes->SwitchScene("Red");
+  Wait(0.5);
+  EXPECT_THAT(loaded, ElementsAre("Red"));
+  EXPECT_THAT(log.Take(), ElementsAre(testing::HasSubstr("received SceneClosing without being ready!")));
+  Wait(1);
+  EXPECT_EQ(Colour(), glm::vec4(1, 0, 0, 1));
+}
+
 /// By an overlay, and by a shader on the camera.
 class MeltingScenesTest : public SceneManagerTest, public testing::WithParamInterface<const char*> {};
 

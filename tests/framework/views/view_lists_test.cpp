@@ -28,6 +28,7 @@ class ViewListsTest : public WorldFixture {
     auto& pattern = world.Create("Item");
     pattern.Add<Name>();
     pattern.Add<Control>();
+    if (auto* toggle = pattern.Get<Engine::Toggle>()) toggle->SetOn(true);
     auto& object = world.Create("List");
     object.Add<Engine::ToggleGroup>();
     auto& list = object.Add<List>();
@@ -71,6 +72,7 @@ TEST_F(ViewListsTest, OneItemAtMostIsSelected) {
     heard.clear();
     Hear(list->ToggleSelectedEvent, "+");
     list->SetItems<Name>(Names{"hat", "top", "gown"});
+    EXPECT_EQ(toggles.Get<Engine::ToggleGroup>()->FirstOn(), nullptr) << "new ones are off";
     list->SelectItemByIndex(0, false);
     EXPECT_EQ(heard, Names());
     list->SelectItemById(std::string("gown"), true);

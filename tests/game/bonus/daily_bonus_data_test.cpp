@@ -50,6 +50,7 @@ TEST_F(DailyBonusDataTest, GivesOneGiftADayForFiveDaysAndBeginsAnew) {
     bonus->RecordTime();
     bonus->CheckProgress();
     EXPECT_FALSE(bonus->DailyGiftAvailable()) << "a second gift on day " << day;
+    EXPECT_EQ(bonus->CurDailyProgress(), day + 1) << "its tick stays until the next gift";
     Pass(23.9);
     EXPECT_FALSE(bonus->DailyGiftAvailable());
     Leave(0.2);

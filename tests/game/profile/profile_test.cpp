@@ -63,7 +63,7 @@ tap vn
 tap be
 tap Popup_Save
 wait 0.5
-expect text About/Country "Belgium"
+expect text About/Country "BELGIUM"
 tap Popup_Close
 wait 0.9
 expect no object ProfilePopup
@@ -106,6 +106,17 @@ expect no object RoleSelectPopup
   EXPECT_EQ(roles->curRoleInfos().name, "Rose");
   EXPECT_EQ(LumoRoot::GetInstance<GLD::GLDControl>()->LeaderboardUnit().MainRoleNickName(), "Rose");
   EXPECT_TRUE(Lumo().Dress()->ItemIsDressed("girl_hair_007"));
+}
+
+TEST_F(ProfileTest, OnlyTownHasAPortraitOfANewCharacter) {
+  const auto isShown = [this] { return world.Find("About/Portrait/Picture")->Get<Engine::Image>()->IsEnabled(); };
+  Enter(LumoSceneID::Map);
+  Enter(LumoSceneID::CoverPage);
+  Open("ProfilePopup");
+  Wait(1);
+  EXPECT_TRUE(isShown());
+  Play("tap EnterRoleSelect\nwait 1\ntap character4\nwait 2");
+  EXPECT_FALSE(isShown()) << "it was the last one's";
 }
 
 TEST_F(ProfileTest, SheStandsStillForHerPortraitWhereverSheIsInTown) {

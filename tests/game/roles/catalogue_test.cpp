@@ -47,7 +47,7 @@ TEST_F(CatalogueTest, WhoHasNoSkeletonWearsNothing) {
   EXPECT_FALSE(role.IsReady());
   EXPECT_FALSE(role.Dress()->AddDressObject("bag", world.Create("Bag")));
   EXPECT_THAT(role.Dress()->GetAllDressIds(), testing::IsEmpty());
-  log.Take();
+  EXPECT_THAT(log.Take(), Contains(HasSubstr("bone name [Bip001 Head] NOT exists!")));
 }
 
 TEST_F(CatalogueTest, GoesToFilesAndBack) {

@@ -1,4 +1,5 @@
 #include "engine/run/drive_target.h"
+#include "framework/publishing/rate_us_service.h"
 #include "game/contest/contest_data.h"
 #include "game/contest/contest_scene_manager.h"
 #include "game/social/gld_leaderboard_unit.h"
@@ -63,6 +64,16 @@ TEST_F(StarsTest, AreAskedForAfterAContest) {
   }
 }
 
+TEST_F(StarsTest, WhoUnticksNeverMayBeAskedAgain) {
+  const auto service = LumoRoot::GetInstance<Quarvel::IRateUsService>();
+  LumoMainController::ShowPopup("Panel_RateUSPop");
+  Wait(1);
+  for (const bool mayBeAsked : {false, true}) {
+    Tap("AskMe");
+    EXPECT_EQ(service->ShouldShowRateUs(), mayBeAsked);
+  }
+}
+
 TEST_F(StarsTest, TheQuestionGoesWithTheStore) {
   LumoMainController::ShowPopup("Panel_RateUSPop");
   Play(R"(
@@ -77,7 +88,7 @@ expect object RateNow
 phone yes internet
 tap RateNow
 wait 0.5
-tap "All right"
+tap "OK"
 wait 0.5
 expect no object RateNow
 )");
