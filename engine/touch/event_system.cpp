@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/screen.h"
 #include "engine/rays/ray_hits.h"
 #include "engine/touch/gesture_recogniser.h"
 #include "engine/touch/input.h"
@@ -35,6 +36,14 @@ Object* FindHandler(Object* object) {
   for (; object; object = object->Parent())
     for (auto& component : object->Components())
       if (Takes<T>(*component)) return object;
+  return nullptr;
+}
+
+/// What a tap there reaches.
+Object* FindTapped(Object* object) {
+  for (; object; object = object->Parent())
+    for (auto& component : object->Components())
+      if (Takes<ClickHandler>(*component) || Takes<PressHandler>(*component)) return object;
   return nullptr;
 }
 
@@ -102,6 +111,12 @@ bool EventSystem::IsOverInterface(int pointerId) {
   return std::any_of(hits.begin(), hits.end(), [](auto& hit) { return hit.isInterface; });
 }
 
+bool EventSystem::IsLate(int pointerId) {
+  const auto* system = Current();
+  return system &&
+         std::ranges::any_of(system->pointers, [&](auto& one) { return one->event.id == pointerId && one->isLate; });
+}
+
 void EventSystem::Block(const Thing& owner) {
   Allow(owner);
   blockers.push_back(&owner);
@@ -139,6 +154,9 @@ bool EventSystem::IsBlocked(const Object& object) {
 }
 
 void EventSystem::Process() {
+  // During a long frame, such as the one that makes a pop-up, there is nothing new to see.
+  constexpr float longFrame = 0.3f;
+  secondsSinceTap += std::min(GetWorld().clock.RealDelta(), longFrame);
   const auto touches = Input::Touches();
   for (auto& touch : touches) {
     if (!IsLive()) return;
@@ -154,7 +172,21 @@ void EventSystem::Process() {
     // Switched off by a handler, it has let go already.
     if (std::erase(pointers, pointer)) Lift(*pointer, touch.phase == TouchPhase::Cancelled);
   }
-  if (Input::Wheel() != 0 && !IsBlocked()) SendWheel(Input::Wheel());
+  if (Input::Wheel() == 0 || IsBlocked()) return;
+  lastTap.reset();
+  SendWheel(Input::Wheel());
+}
+
+bool EventSystem::ComesLate(const Tap& tap) const {
+  constexpr float longestPause = 0.6f;
+  // At a screen height of 768.
+  constexpr float reach = 40;
+  if (!lastTap || secondsSinceTap > longestPause) return false;
+  if (glm::distance(tap.position, lastTap->position) * 768 > reach * static_cast<float>(Screen::Size().y)) return false;
+  if (lastTap->IsOn(tap.target.Get())) return false;
+  // Where all is as it was, a neighbour is meant.
+  const auto hits = HitsAt(lastTap->position);
+  return !lastTap->IsOn(hits.empty() ? nullptr : FindTapped(hits.front().object));
 }
 
 void EventSystem::Press(const Touch& touch) {
@@ -165,13 +197,16 @@ void EventSystem::Press(const Touch& touch) {
   const auto hits = SetOver(event);
   event.pressed = event.over;
   Object* over = event.over.Get();
-  if (!over || IsBlocked(*over)) return;
+  if (over ? IsBlocked(*over) : IsBlocked()) return;
   pointers.push_back(pointer);
   for (size_t i = 1; i < hits.size(); ++i) pointer->behind.emplace_back(hits[i].object);
   pointer->pressHandler = FindHandler<PressHandler>(over);
   pointer->clickHandler = FindHandler<ClickHandler>(over);
   pointer->dragHandler = FindHandler<DragHandler>(over);
-  Send(pointer->pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
+  Object* tapped = FindTapped(over);
+  pointer->tap = {tapped, !tapped, event.position};
+  pointer->isLate = ComesLate(pointer->tap);
+  if (!pointer->isLate) Send(pointer->pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
   Send(pointer->dragHandler, "OnDragPossible", &DragHandler::OnDragPossible, event);
 }
 
@@ -186,6 +221,11 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
     const auto threshold = static_cast<float>(dragThreshold);
     if (glm::length(way) < threshold) return;
     event.isDragged = true;
+    if (std::exchange(pointer.isLate, false)) {
+      // No tap after all.
+      event.position = event.pressPosition;
+      Send(pointer.pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
+    }
     // A list that begins to scroll takes the touch away from the button in it.
     if (pointer.pressHandler != pointer.dragHandler)
       Send(std::exchange(pointer.pressHandler, {}), "OnPointerUp", &PressHandler::OnPointerUp, event);
@@ -209,6 +249,13 @@ void EventSystem::Lift(Pointer& pointer, bool cancelled) {
   auto& event = pointer.event;
   event.delta = glm::vec2(0);
   if (!cancelled) SetOver(event);
+  if (pointer.isLate) return;
+  if (event.isDragged) {
+    lastTap.reset();
+  } else if (!cancelled) {
+    lastTap = pointer.tap;
+    secondsSinceTap = 0;
+  }
   Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
   if (!cancelled && pointer.Clicks(static_cast<float>(dragThreshold)))
     Send(pointer.clickHandler, "OnPointerClick", &ClickHandler::OnPointerClick, event);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,6 +36,9 @@ class EventSystem : public Component {
   static std::vector<Hit> HitsAt(const glm::vec2& screenPoint);
   /// A touch, or the mouse (`Input::mouseId`), is over a picture of the interface that catches touches.
   static bool IsOverInterface(int pointerId);
+  /// The second of two quick taps was meant for what the first one found, and so does nothing to what has come there
+  /// since. Only a drag counts.
+  static bool IsLate(int pointerId);
 
   /// No finger that goes down reaches anything until every owner has allowed it again or is gone. What is held
   /// already is let go as usual.
@@ -51,23 +55,36 @@ class EventSystem : public Component {
   void Process();
 
  private:
+  /// What a tap meant.
+  struct Tap {
+    Ref<Object> target;
+    bool isOnNothing = true;
+    glm::vec2 position{0};
+
+    bool IsOn(const Object* other) const { return other ? target == other : isOnNothing; }
+  };
   struct Pointer {
     PointerEvent event;
     // What hears of it, wherever it hangs by now.
     Ref<Object> pressHandler, clickHandler, dragHandler;
     /// What lay behind when it went down.
     std::vector<Ref<Object>> behind;
+    Tap tap;
+    bool isLate = false;
 
     /// What gave way under a finger that keeps still is meant all the same, unless something new lies over it.
     bool Clicks(float stillPixels) const;
   };
 
+  bool ComesLate(const Tap& tap) const;
   void Press(const Touch& touch);
   void Move(Pointer& pointer, const Touch& touch);
   void Lift(Pointer& pointer, bool cancelled);
   void SendWheel(float steps);
 
   std::vector<std::shared_ptr<Pointer>> pointers;
+  std::optional<Tap> lastTap;
+  float secondsSinceTap = 0;
 
   BOOST_DESCRIBE_CLASS(EventSystem, (Component), (dragThreshold), (), ())
 };

@@ -125,8 +125,6 @@ void ContestBonusPanel::CloseBtnClick() {
   btnOK->StopTweenScale();
   if (guideManager) guideManager->HideHandClick();
   OnHideAside();
-  // She may be on the stage before the card has closed: it keeps its last picture of her.
-  if (m_RawCamera) m_RawCamera->SetEnabled(false);
   // Twice would begin two contests.
   if (_ClickOK && OnReady) onClose = std::exchange(OnReady, nullptr);
   DIYPopupBase::CloseBtnClick();

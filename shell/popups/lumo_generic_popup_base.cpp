@@ -60,12 +60,13 @@ void LumoGenericPopupBase::CloseBtnClick() {
 void LumoGenericPopupBase::ClosePopup() {
   if (std::exchange(hasClosed, true)) return;
   if (m_ModaleView) m_ModaleView->Close();
-  TellClosed();
+  isLeaving = m_ModaleView && m_ModaleView->IsOpen();
+  if (!isLeaving) TellClosed();
 }
 
 void LumoGenericPopupBase::OnViewClosed() {
-  // By a tap beside it.
-  if (!std::exchange(hasClosed, true)) TellClosed();
+  // After its way out, or by a tap beside it.
+  if (!std::exchange(hasClosed, true) || isLeaving) TellClosed();
 }
 
 void LumoGenericPopupBase::TellClosed() {

@@ -71,6 +71,8 @@ class LumoGenericPopupBase : public Quarvel::GameView, public Quarvel::IBackButt
   void TellClosed();
 
   bool isClosing = false, hasClosed = false;
+  /// Its view takes a while to close.
+  bool isLeaving = false;
 
   Inject<LumoPopupShowSignal> popupShowSignal;
   Inject<LumoRemovePopupSignal> m_CloseSignal;

@@ -38,6 +38,8 @@ void SimpleAlertView::OnClosed() {
 
 bool SimpleAlertView::OnBackButtonPress() {
   if (!GetObject().IsActiveInScene()) return false;
+  // While it still grows, back is meant for what was there before.
+  if (GetObject().LocalScale().x < 1) return true;
   if (otherButtonText.empty()) OnButtonClick();
   else OnOtherButtonClick();
   return true;

@@ -18,7 +18,10 @@ void AnimatorModalView::OnOpen() {
 
 void AnimatorModalView::OnClose() {
   if (!animator->controller) return OnCloseComplete();
-  animator->SetTrigger(closeTrigger);
+  // One that is still growing turns back where it is.
+  const bool isGrowing = animator->StateName() == openTrigger && animator->NormalizedTime() < 1;
+  if (isGrowing) animator->Play(closeTrigger, 1 - animator->NormalizedTime());
+  else animator->SetTrigger(closeTrigger);
 }
 
 void AnimatorModalView::OnOpenAnimationComplete() {

@@ -1,7 +1,6 @@
 #include "framework/views/modals/modality_manager.h"
 
 #include "engine/ui/canvas.h"
-#include "engine/world/world.h"
 #include "framework/log/core_logger.h"
 
 namespace Quarvel {
@@ -13,7 +12,6 @@ Routine ModalityManager::InitService(ServiceResolver&) {
     modalsParent = canvas->GetObject();
     modalsCanvas = canvas->Get<ModalsCanvas>();
     if (modalsCanvas) {
-      modalsCanvas->MaskPressEvent.AddListener(this, &ModalityManager::OnMaskPress);
       modalsCanvas->MaskClickEvent.AddListener(this, &ModalityManager::OnMaskClickEvent);
     }
   } else {
@@ -41,16 +39,9 @@ std::shared_ptr<IModalHandle> ModalityManager::Add(std::shared_ptr<IModalHandle>
 
 void ModalityManager::Open(std::shared_ptr<IModalHandle> handle) {
   current = handle;
-  seenFor = 0;
   handle->Parent = modalsParent;
   handle->CloseCompleteEvent.AddListener(this, &ModalityManager::OnCloseComplete);
   handle->Open();
-}
-
-void ModalityManager::OnUpdate() {
-  // In a long frame, such as the one that makes a pop-up, there is nothing new to see.
-  constexpr float longFrame = 0.05f;
-  seenFor += std::min(GetWorld().clock.RealDelta(), longFrame);
 }
 
 void ModalityManager::OnCloseComplete(IModalHandle& closed) {
@@ -92,15 +83,8 @@ void ModalityManager::CloseAllModals() {
   closing->Close();
 }
 
-void ModalityManager::OnMaskPress() {
-  // The second tap of two was still meant for what opened it, however long it is held.
-  constexpr float doubleTap = 0.3f;
-  isMaskMeant = seenFor >= doubleTap;
-}
-
 void ModalityManager::OnMaskClickEvent() {
   if (!current || current->MaskType != IModalMaskType::CloseOnOutSideTap) return;
-  if (!isMaskMeant) return;
   const auto closing = current;
   closing->Close();
 }

@@ -18,7 +18,6 @@ class ModalityManager : public Engine::Component, public IModalityManager {
   bool IsModalPresent() const override { return current != nullptr; }
   std::string ModalName() const override { return current ? current->Name() : ""; }
   void CloseAllModals() override;
-  void OnUpdate() override;
 
  private:
   /// It comes back with the mask that it had.
@@ -29,12 +28,9 @@ class ModalityManager : public Engine::Component, public IModalityManager {
 
   void Open(std::shared_ptr<IModalHandle> handle);
   void OnCloseComplete(IModalHandle& closed);
-  void OnMaskPress();
   void OnMaskClickEvent();
 
   std::shared_ptr<IModalHandle> current;
-  float seenFor = 0;
-  bool isMaskMeant = false;
   std::deque<std::shared_ptr<IModalHandle>> queueModals;
   std::vector<Covered> sustainedModals;
   Ref<ModalsCanvas> modalsCanvas;

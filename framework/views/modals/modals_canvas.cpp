@@ -9,10 +9,8 @@ namespace Quarvel {
 LUMO_CLASS(ModalsCanvas);
 
 void ModalsCanvas::OnCreate() {
-  auto* trigger = mask ? mask->Get<Engine::EventTrigger>() : nullptr;
-  if (!trigger) return;
-  trigger->down.AddListener(this, &ModalsCanvas::OnPress);
-  trigger->click.AddListener(this, &ModalsCanvas::OnClick);
+  if (auto* trigger = mask ? mask->Get<Engine::EventTrigger>() : nullptr)
+    trigger->click.AddListener(this, &ModalsCanvas::OnClick);
 }
 
 void ModalsCanvas::ShowMask() {

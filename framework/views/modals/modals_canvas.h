@@ -11,8 +11,8 @@ class ModalsCanvas : public Engine::Component {
  public:
   void OnCreate() override;
 
-  /// Somebody taps beside the pop-up: the finger goes down, and is lifted there.
-  HandlerList<> MaskPressEvent, MaskClickEvent;
+  /// Somebody taps beside the pop-up.
+  HandlerList<> MaskClickEvent;
 
   bool IsMaskShown() const { return mask && mask->IsActive(); }
   void ShowMask();
@@ -20,7 +20,6 @@ class ModalsCanvas : public Engine::Component {
   void HideMask(bool fades = true);
 
  private:
-  void OnPress(Engine::PointerEvent&) { MaskPressEvent.Raise(); }
   void OnClick(Engine::PointerEvent&) { MaskClickEvent.Raise(); }
 
   /// Bears an event trigger.

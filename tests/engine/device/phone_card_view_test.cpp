@@ -22,7 +22,8 @@ class PhoneCardViewTest : public UiFixture {
   void TearDown() override { PhoneCardView::Disconnect(); }
   /// Where a finger has to go for a button.
   void TapButton(const std::string& name) {
-    Step(20);
+    // She looks first.
+    Step(40);
     auto* button = world.Find(name);
     ASSERT_TRUE(button) << name;
     auto& sheet = *Canvas::Of(*button);
@@ -49,7 +50,7 @@ TEST_F(PhoneCardViewTest, CoversTheGameAndAnswersWithTheTappedButton) {
   Step();
   Tap({0, 330});
   EXPECT_EQ(clicksBelow, 0) << "until it has faded, it keeps the touch that closed it";
-  Step(10);
+  Step(40);
   Tap({0, 330});
   EXPECT_EQ(clicksBelow, 1);
 }

@@ -39,7 +39,11 @@ LUMO_CLASS(Listener);
 
 }  // namespace
 
-using EventSystemTest = UiFixture;
+class EventSystemTest : public UiFixture {
+ protected:
+  /// After that a tap is no longer the second of two.
+  void LetPass() { Step(40); }
+};
 
 TEST_F(EventSystemTest, ATapReachesWhatLiesInFrontOrWhatHoldsIt) {
   auto& back = Box("Back", {0, 0}, {200, 200}).Add<Listener>();
@@ -53,6 +57,7 @@ TEST_F(EventSystemTest, ATapReachesWhatLiesInFrontOrWhatHoldsIt) {
   EXPECT_EQ(EventSystem::HitsAt(Pixel({60, 0})).size(), 2u);
   auto& group = panel.Add<CanvasGroup>();
   group.blocksTouches = false;
+  LetPass();
   Tap({60, 0});
   EXPECT_EQ(back.Take(), "down up click ");
 
@@ -61,6 +66,7 @@ TEST_F(EventSystemTest, ATapReachesWhatLiesInFrontOrWhatHoldsIt) {
   auto& above = world.Create("Modal").Add<Canvas>();
   above.sortingOrder = 5;
   auto& modal = Box("Sheet", {0, 0}, {400, 400}, &above.GetObject()).Add<Listener>();
+  LetPass();
   Tap({0, 0});
   EXPECT_EQ(back.Take() + modal.Take(), "down up click ");
   EXPECT_EQ(EventSystem::HitsAt(Pixel({0, 0}))[1].object, &icon);
@@ -93,6 +99,37 @@ TEST_F(EventSystemTest, WhatGivesWayUnderAStillFingerIsClickedAllTheSame) {
   Box("Sheet", {0, 0}, {300, 300});
   Finger(TouchPhase::Ended, {0, 0});
   EXPECT_EQ(one.Take() + back.Take(), "down up ");
+}
+
+TEST_F(EventSystemTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstHasBrought) {
+  auto& one = Box("One", {0, 0}, {100, 100}).Add<Listener>();
+  auto& beside = Box("Beside", {100, 0}, {100, 100}).Add<Listener>();
+  Tap({45, 0});
+  Tap({45, 0});
+  Tap({55, 0});
+  EXPECT_EQ(one.Take() + beside.Take(), "down up click down up click down up click ") << "all is as it was";
+
+  Tap({0, 0});
+  one.Take();
+  auto& card = Box("Card", {0, 0}, {400, 400}).Add<Listener>();
+  Step(20);
+  Finger(TouchPhase::Began, {20, 0});
+  EXPECT_TRUE(EventSystem::IsLate(1));
+  Step(40);
+  Finger(TouchPhase::Ended, {20, 0});
+  EXPECT_EQ(card.Take(), "") << "however long it is held";
+  Tap({20, 0});
+  EXPECT_EQ(card.Take(), "down up click ");
+
+  // Who drags, or taps beside it, has seen it.
+  auto& list = Box("List", {0, 0}, {400, 400}).Add<Listener>();
+  Pull({20, 0}, {50, 0}, 1);
+  Finger(TouchPhase::Ended, {50, 0});
+  EXPECT_EQ(list.Take(), "down begin drag up click end ");
+  Tap({0, 0});
+  auto& sheet = Box("Sheet", {0, 0}, {400, 400}).Add<Listener>();
+  Tap({50, 0});
+  EXPECT_EQ(sheet.Take(), "down up click ");
 }
 
 TEST_F(EventSystemTest, WhatIsDraggedKeepsTheTouchUnderANewParent) {

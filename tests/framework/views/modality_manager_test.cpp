@@ -151,6 +151,8 @@ TEST_F(ModalityManagerTest, ATapBesideItClosesOnlyThosePopUpsThatWantIt) {
   for (auto type : {IModalMaskType::Masked, IModalMaskType::CloseOnOutSideTap, IModalMaskType::NonMasked}) {
     auto handle = Handle("pop-up");
     handle->MaskType = type;
+    Settle();
+    TapAt({20, 20});
     modals->Add(handle, false, false);
     EXPECT_EQ(IsMaskShown(), type != IModalMaskType::NonMasked);
     // The second tap of two was meant for something else, however long it is held.

@@ -44,7 +44,7 @@ class ViewsFixture : public LoopFixture {
   }
 
   /// Long enough for any pop-up to come or go.
-  void Settle() { Step(20); }
+  void Settle() { Step(40); }
   bool IsMaskShown() const { return canvas->Find("Mask")->IsActive(); }
 
   struct Publisher : Quarvel::IOrvoCoreServices {

@@ -73,6 +73,21 @@ expect no object ProfilePopup
 }
 
 TEST_F(ProfileTest, OnlyAChoiceChangesHer) {
+  Open("ProfilePopup");
+  Play(R"(
+wait 1
+# Her portrait, twice: the others come up below the finger.
+tap 560,400
+wait 0.4
+tap 560,400
+wait 1.5
+back
+wait 0.7
+back
+wait 1
+)");
+  EXPECT_EQ(roles->curGameRoleId(), GameRoleID::Lumo);
+
   roles->curRoleInfos().hairColorIndex = 9;
   Open("RoleSelectPopup");
   Wait(0.5);

@@ -115,7 +115,7 @@ expect text Mine/Name/Words "Mira"
 TEST_F(RankPopupTest, IsCoveredWhileItComesAndUntouchedWhileItGoes) {
   Open();
   LumoMainController::ShowPopup("SelectCountryPopup");
-  Play("wait 0.5\ntap SelectCountryPopup/Top/Close\nwait 0.5\ntap RankPopup/Top/Close");
+  Play("wait 0.5\ntap SelectCountryPopup/Top/Close\nwait 0.7\ntap RankPopup/Top/Close");
   EXPECT_FALSE(LumoMainController::TouchEnable()) << "a tap on her name would bring the keyboard";
   Wait(0.6);
   EXPECT_FALSE(world.Find("RankPopup"));

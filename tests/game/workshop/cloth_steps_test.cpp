@@ -704,7 +704,7 @@ TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
     const auto picture = std::make_shared<Engine::Texture>(16, 16);
     for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, colour);
     LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
-    Wait(0.5);
+    Wait(0.7);
     Tap(isCloth ? "diy_pattern_1" : "diy_pattern_0");
   };
   const auto plain = Colour(belly);

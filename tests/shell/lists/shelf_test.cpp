@@ -157,10 +157,10 @@ TEST_F(ShelfTest, ATabTakesItsThingsAlong) {
   Tap(*shelf.tabs->Find("eyes"));
   EXPECT_FALSE(TouchEnable());
   EXPECT_TRUE(things.Find("lips1"));
-  Wait(0.25);
+  Wait(0.35);
   EXPECT_FALSE(TouchEnable());
   EXPECT_FALSE(things.Find("lips1"));
-  Wait(0.25);
+  Wait(0.35);
   EXPECT_TRUE(TouchEnable());
   Tap(Thing("eyes1"));
   EXPECT_EQ(Take(), "eyes1 ");
