@@ -1,6 +1,6 @@
 export CTEST_PARALLEL_LEVEL = $(shell nproc)
 
-.PHONY: play test names sanitize bench packages own_build
+.PHONY: play test names sanitize bench compare packages own_build
 
 play: packages
 	cmake --preset default
@@ -25,6 +25,11 @@ bench: packages
 	cmake --preset default
 	cmake --build --preset default --target lumo_bench
 	build/lumo_bench
+
+# What looks different since a commit: make compare SINCE=COMMIT.
+compare: packages
+	@tools/packages python3-numpy python3-pil
+	@tools/compare "$(SINCE)"
 
 packages: own_build
 	@tools/packages
