@@ -79,6 +79,11 @@ void GameMapSceneManager::PlayStart() {
   if (gameRecordStateModel->IsIntroFinished()) signs->Show();
 }
 
+void GameMapSceneManager::PlayEnd() {
+  GameGenericSceneBase::PlayEnd();
+  modalityManager->CloseAllModals();
+}
+
 Routine GameMapSceneManager::PlayIntro() {
   // She is seen from near first, and the painted town grows with her.
   constexpr float nearest = 0.5f;

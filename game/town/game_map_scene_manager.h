@@ -13,6 +13,10 @@
 #include "game/town/map/map_bubble_ui_control.h"
 #include "game/town/map/map_houses.h"
 
+namespace Quarvel {
+class IModalityManager;
+}
+
 namespace RezeZedi {
 struct LumoSceneInitFinishSignal;
 }
@@ -24,6 +28,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   void cleanCharacter() override;
   void initUI() override;
   void PlayStart() override;
+  void PlayEnd() override;
   void OnButtonClick(RezeZedi::LumoUINormalButton& button) override;
   void OnPopupClose(const std::string& key) override;
 
@@ -76,6 +81,7 @@ class GameMapSceneManager : public Game::GameGenericSceneBase {
   Inject<Game::GameUpdateAvatarImageSignal> updateAvatarImage;
   Inject<RezeZedi::LumoSceneInitFinishSignal> sceneInitFinished;
   Inject<Quarvel::OrvoSessionStartSignal> sessionStart;
+  Inject<Quarvel::IModalityManager> modalityManager;
 
   BOOST_DESCRIBE_CLASS(GameMapSceneManager, (Game::GameGenericSceneBase), (), (),
                        (mapRoleControl, camera, signs, town, menu, rankingText, avatarImage, avatarCamera, missionMask,

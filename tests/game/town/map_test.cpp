@@ -143,13 +143,15 @@ TEST_F(MapTest, PointsAtTheFirstOrderUntilItIsTaken) {
   EXPECT_FALSE(DriveTarget::Find("MissionMask"));
 }
 
-TEST_F(MapTest, GivesLumoBack) {
+TEST_F(MapTest, GivesLumoBackAndTakesItsPopupsAlong) {
   record->SetIsIntroFinished(true);
   Enter(LumoSceneID::Map);
   auto& lumo = Lumo();
   EXPECT_EQ(lumo.GetObject().Parent(), world.Find("Heroine"));
   EXPECT_TRUE(lumo.Animation().Animator()->controller);
+  LumoMainController::ShowPopup("ProfilePopup");
   Enter(LumoSceneID::CoverPage);
+  EXPECT_FALSE(LumoMainController::IsPopupShowing());
   EXPECT_TRUE(lumo.GetObject().Parent()->Get<RezeZedi::LumoRoleControl>());
   EXPECT_EQ(lumo.Body()->GetRenderer(LumoRoleRendererID::Head)->GetObject().layer, 0);
   EXPECT_FALSE(lumo.Animation().Animator()->controller);
