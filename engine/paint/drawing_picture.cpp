@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/mesh.h"
+#include "engine/paint/plane.h"
 
 namespace Engine {
 
@@ -49,15 +50,37 @@ void DrawingPicture::FindSpots(const Surface& surface, int piece, const SurfaceP
     if (one.piece == piece) spots.push_back(surface.SpotOf(one, point));
 }
 
-bool DrawingPicture::Covers(const glm::vec2& point, const Surface& surface) {
+std::optional<DrawingPicture::Lie> DrawingPicture::LieAt(const glm::vec2& point, const Surface& surface) {
   const int there = surface.TriangleAt(point);
-  if (there < 0) return false;
+  if (there < 0) return std::nullopt;
   Lay(surface);
-  FindSpots(surface, surface.triangles[there].piece, *surface.PointAt(point));
-  return std::ranges::any_of(spots, [&](auto& one) {
-    const glm::vec2 at = ToPicture(one.place);
-    return at == glm::clamp(at, 0.0f, 1.0f) && Misses(one, spots) <= 0;
+  const int piece = surface.triangles[there].piece;
+  SurfacePoint at = *surface.PointAt(point, there);
+  FindSpots(surface, piece, at);
+  const auto found = std::ranges::find_if(spots, [&](auto& one) {
+    const glm::vec2 in = ToPicture(one.place);
+    return in == glm::clamp(in, 0.0f, 1.0f) && Misses(one, spots) <= 0;
   });
+  if (found == spots.end()) return std::nullopt;
+  const auto way = found - spots.begin();
+  const glm::vec2 place = found->place;
+  // A step to the right tells how the piece is turned.
+  at.uv.x += 0.001f;
+  FindSpots(surface, piece, at);
+  const glm::vec2 right = glm::normalize(spots[way].place - place), back(right.x, -right.y);
+  if (tiles == 1) return Lie{Times(-place, back), angle - glm::degrees(std::atan2(right.y, right.x))};
+  const glm::vec2 tile = ToPicture(place) * static_cast<float>(tiles);
+  const float turn = glm::radians(angle);
+  const glm::vec2 corner = (glm::round(tile) - tile) * sprite->size * scale;
+  return Lie{Times(Times(corner, {std::cos(turn), std::sin(turn)}), back), angle};
+}
+
+void DrawingPicture::ShiftPrint(const glm::vec2& point, const glm::vec2& way, const Surface& surface) {
+  const auto lie = LieAt(point, surface);
+  if (!lie) return;
+  const int piece = surface.triangles[surface.TriangleAt(point)].piece;
+  const glm::vec2 there = std::ranges::find(printed, piece, &Surface::Upright::piece)->turn, own = printed[0].turn;
+  uv += Times(Times(way - lie->toMiddle, there), {own.x, -own.y});
 }
 
 void DrawingPicture::Collect(DrawList& list, const Surface& surface, float texel) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <tuple>
 
 #include "engine/draw/sprite.h"
@@ -28,7 +29,16 @@ class DrawingPicture : public CanvasItem {
 
   /// In the canvas's picture, before any turn.
   glm::vec2 Size() const;
-  bool Covers(const glm::vec2& point, const Surface& surface);
+  bool Covers(const glm::vec2& point, const Surface& surface) { return LieAt(point, surface).has_value(); }
+  /// How it lies, told from a point that it covers as if there were only the piece below that.
+  struct Lie {
+    /// The way to its middle; on printed cloth, to the nearest corner of a tile.
+    glm::vec2 toMiddle;
+    float angle;
+  };
+  std::optional<Lie> LieAt(const glm::vec2& point, const Surface& surface);
+  /// Moves printed cloth as a whole, by less than a tile, until a corner of one lies there: `way` from the point.
+  void ShiftPrint(const glm::vec2& point, const glm::vec2& way, const Surface& surface);
 
   void Collect(DrawList& list, const Surface& surface, float texel) override;
 

@@ -1,6 +1,7 @@
 #include "engine/paint/surface.h"
 
 #include <algorithm>
+#include <limits>
 #include <map>
 #include <numeric>
 
@@ -197,20 +198,35 @@ glm::vec2 Surface::UpOf(int piece) const {
 }
 
 int Surface::TriangleAt(const glm::vec2& uv) const {
-  for (size_t i = 0; i < triangles.size(); ++i) {
-    const auto& [a, b, c] = triangles[i].corners;
-    const glm::vec2 shares = SharesAt(uv, vertices[a].uv, vertices[b].uv, vertices[c].uv);
-    if (shares.x >= 0 && shares.y >= 0 && shares.x + shares.y <= 1) return static_cast<int>(i);
-  }
+  for (int i = 0; i < std::ssize(triangles); ++i)
+    if (PointIn(i, uv)) return i;
   return -1;
 }
 
-std::optional<SurfacePoint> Surface::PointAt(const glm::vec2& uv) const {
-  const int triangle = TriangleAt(uv);
-  if (triangle < 0) return std::nullopt;
+int Surface::TriangleAt(const SurfacePoint& point) const {
+  int nearest = -1;
+  float least = std::numeric_limits<float>::max();
+  for (int i = 0; i < std::ssize(triangles); ++i) {
+    const auto own = PointIn(i, point.uv);
+    const float apart = own ? glm::distance(own->place, point.place) : least;
+    if (apart >= least) continue;
+    nearest = i;
+    least = apart;
+  }
+  return nearest;
+}
+
+std::optional<SurfacePoint> Surface::PointAt(const glm::vec2& uv, int triangle) const {
+  const auto own = PointIn(triangle, uv);
+  return own ? own : PointIn(TriangleAt(uv), uv);
+}
+
+std::optional<SurfacePoint> Surface::PointIn(int triangle, const glm::vec2& uv) const {
+  if (triangle < 0 || triangle >= std::ssize(triangles)) return std::nullopt;
   const auto& corners = triangles[triangle].corners;
   const auto &a = vertices[corners[0]], &b = vertices[corners[1]], &c = vertices[corners[2]];
   const glm::vec2 shares = SharesAt(uv, a.uv, b.uv, c.uv);
+  if (!(shares.x >= 0 && shares.y >= 0 && shares.x + shares.y <= 1)) return std::nullopt;
   return SurfacePoint{uv, a.place + (b.place - a.place) * shares.x + (c.place - a.place) * shares.y};
 }
 

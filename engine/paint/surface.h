@@ -42,7 +42,10 @@ class Surface {
 
   /// The triangle at a point of the picture; -1 beside all pieces.
   int TriangleAt(const glm::vec2& uv) const;
-  std::optional<SurfacePoint> PointAt(const glm::vec2& uv) const;
+  /// Where several share a place of the picture, the one that lies there in space.
+  int TriangleAt(const SurfacePoint& point) const;
+  /// In that triangle, if it is there.
+  std::optional<SurfacePoint> PointAt(const glm::vec2& uv, int triangle = -1) const;
   /// Could what reaches so far around a point touch this triangle? False for one that isn't there.
   bool Reaches(const glm::vec2& uv, float reach, int triangle) const;
 
@@ -112,6 +115,8 @@ class Surface {
     int piece;
   };
 
+  /// None beside it.
+  std::optional<SurfacePoint> PointIn(int triangle, const glm::vec2& uv) const;
   /// What of a triangle is nearest to a point of the picture.
   glm::vec2 NearestIn(int triangle, const glm::vec2& uv) const;
   void FindPieces();

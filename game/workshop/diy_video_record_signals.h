@@ -3,6 +3,7 @@
 #include <boost/describe.hpp>
 #include <glm/glm.hpp>
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,8 @@ namespace Game::DIY::Video {
 
 /// How long each side of a garment's picture is in the measure of these records.
 inline constexpr float canvasSize = 256;
+/// What the third number of a place there says: parts of the picture belong to two triangles.
+inline int TriangleOf(const glm::vec3& place) { return static_cast<int>(std::clamp(place.z, -1.0f, 1e9f)); }
 
 /// One finished act, and the seconds that it took.
 struct DIYVideoStepTickData {
@@ -40,7 +43,7 @@ struct DIYVideoPaintTickData : DIYVideoStepTickData {
   int CanvasId = 0;
   glm::vec4 LineColor{1};
   float LineWidth = 0;
-  /// On the canvas; the third number is always 0.
+  /// On the canvas; in older films the third number is always 0.
   std::vector<glm::vec3> Points;
   /// How the garment was turned, in degrees.
   float TargetAngle = 0;

@@ -32,7 +32,7 @@ int CarrierOf(const DIYVideoDecorationTickData& tick) { return tick.TriangeIndex
 std::optional<glm::vec3> PlaceOf(const DIYVideoPatternTickData& tick, const Engine::MeshPainter& cloth) {
   if (tick.CanvasId < 0 || tick.CanvasId >= std::ssize(cloth.Canvases())) return {};
   const glm::vec2 uv = glm::vec2(tick.TransformInfo.Position) / canvasSize + 0.5f;
-  const auto point = cloth.Canvases()[tick.CanvasId]->surface->PointAt(uv);
+  const auto point = cloth.Canvases()[tick.CanvasId]->surface->PointAt(uv, TriangleOf(tick.TransformInfo.Position));
   return point ? std::optional(point->place) : std::nullopt;
 }
 std::optional<glm::vec3> PlaceOf(const DIYVideoDecorationTickData& tick, const Engine::MeshPainter&) {

@@ -69,7 +69,7 @@ void DIYCanvasMeshLinePainter::EndLine() {
   if (!stroke) return;
   LiftBrush();
   ftueGuide->Dispatch(FTUEGuide::Next, true);
-  auto ticks = Record(*stroke);
+  auto ticks = Record(*stroke, *cloth);
   const auto each = static_cast<float>(std::exchange(seconds, 0) / static_cast<double>(stroke->Points().size()));
   stroke.reset();
   for (auto& tick : ticks) {
@@ -79,7 +79,8 @@ void DIYCanvasMeshLinePainter::EndLine() {
   }
 }
 
-std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushStroke& stroke) {
+std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushStroke& stroke,
+                                                                    const Engine::MeshPainter& cloth) {
   std::vector<DIYVideoPaintTickData> ticks;
   for (auto& point : stroke.Points()) {
     if (point.begins || point.canvas != ticks.back().CanvasId) {
@@ -88,7 +89,8 @@ std::vector<DIYVideoPaintTickData> DIYCanvasMeshLinePainter::Record(const BrushS
       tick.LineColor = stroke.Colour();
       tick.LineWidth = stroke.Width() * canvasSize;
     }
-    ticks.back().Points.emplace_back(point.uv * canvasSize, 0);
+    const auto& surface = *cloth.Canvases()[point.canvas]->surface;
+    ticks.back().Points.emplace_back(point.uv * canvasSize, surface.TriangleAt(point));
   }
   return ticks;
 }
@@ -97,7 +99,7 @@ std::vector<DrawingLine::Point> DIYCanvasMeshLinePainter::WayOf(const DIYVideoPa
                                                                 const Engine::Surface& surface) {
   std::vector<DrawingLine::Point> way;
   for (auto& point : tick.Points)
-    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize))
+    if (auto place = surface.PointAt(glm::vec2(point) / canvasSize, Video::TriangleOf(point)))
       way.push_back({*place, way.empty(), tick.CanvasId});
   return way;
 }

@@ -30,7 +30,8 @@ class DIYCanvasMeshLinePainter : public Quarvel::GameView {
   HandlerList<> OnItemAdded;
 
   /// A stroke as films remember it: one record for each stretch without a gap.
-  static std::vector<Video::DIYVideoPaintTickData> Record(const Engine::BrushStroke& stroke);
+  static std::vector<Video::DIYVideoPaintTickData> Record(const Engine::BrushStroke& stroke,
+                                                          const Engine::MeshPainter& cloth);
   /// The way that such a record tells of, on the same garment.
   static std::vector<Engine::DrawingLine::Point> WayOf(const Video::DIYVideoPaintTickData& tick,
                                                        const Engine::Surface& surface);

@@ -15,7 +15,7 @@ using Video::canvasSize;
 namespace {
 
 /// Along each side: enough for any garment.
-constexpr int printedCloth = 40;
+constexpr int printedCloth = 60;
 /// What is shown of it in the hand.
 constexpr int swatch = 2;
 /// A share of the canvas: the surroundings by which a picture is laid straight.
@@ -56,12 +56,16 @@ DIYCanvasMeshSpriteItem::DIYCanvasMeshSpriteItem(int id, const DIYPatternData& d
   usualScale = data.Scale;
 }
 
-std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose) {
+std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FaceAt(const glm::vec2& screen, float least) const {
+  auto hit = cloth->HitMesh(screen);
+  const bool isSeen = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > least;
+  // The inside of a hem has no room in the picture.
+  return isSeen && cloth->FitAt(*hit, 0).pixel > 0 ? hit : std::nullopt;
+}
+
+std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIYElementPose& pose, bool isLaid) {
   const auto faceAt = [&](const glm::vec2& screen, float least) {
-    auto hit = cloth->HitMesh(screen);
-    const bool isSeen = hit && -glm::dot(hit->normal, cloth->eye->RayThrough(screen).direction) > least;
-    // The inside of a hem has no room in the picture.
-    return isSeen && cloth->FitAt(*hit, 0).pixel > 0 ? hit : std::nullopt;
+    return !isLaid || IsAt(screen) ? FaceAt(screen, least) : std::nullopt;
   };
   if (auto middle = IsCloth() ? faceAt(pose.place, -1) : std::nullopt) return middle;
   if (seen.empty()) seen = PlacesSeen(IsCloth() ? "" : picture->name);
@@ -85,6 +89,11 @@ std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FindAnchor(const DIY
   return std::nullopt;
 }
 
+std::optional<Engine::CanvasPoint> DIYCanvasMeshSpriteItem::FaceInHand(const glm::vec2& screen) const {
+  if (IsCloth()) return FaceAt(screen, -1);
+  return IsBare(screen) ? FaceAt(screen, leastFacing) : std::nullopt;
+}
+
 bool DIYCanvasMeshSpriteItem::IsBare(const glm::vec2& screen) const {
   // Belts and collars lie on the cloth.
   const auto nearest = Engine::NearestHit(cloth->eye->RayThrough(screen));
@@ -106,14 +115,16 @@ bool DIYCanvasMeshSpriteItem::IsSeen(const DIYElementPose& pose) const {
 }
 
 bool DIYCanvasMeshSpriteItem::MoveTo(const DIYElementPose& pose) {
-  anchor = FindAnchor(pose);
+  anchor = grip ? FaceInHand(pose.place + *grip) : std::nullopt;
+  if (!anchor) {
+    grip.reset();
+    anchor = FindAnchor(pose, false);
+  }
   PutInto(anchor ? anchor->canvas.Get() : nullptr);
   if (!anchor) return false;
-  fit = FitAtAnchor();
-  print->triangle = inCanvas->surface->TriangleAt(anchor->uv);
-  print->uv = anchor->uv + Turned(pose.place - cloth->ScreenOf(*anchor), fit.angle) * fit.pixel;
+  if (!IsPrinted()) fit = FitAtAnchor();
   ScaleAndRotate(pose);
-  if (IsCloth() || IsSeen(pose)) return true;
+  if (IsCloth() || grip || IsSeen(pose)) return true;
   anchor.reset();
   PutInto(nullptr);
   return false;
@@ -127,21 +138,51 @@ Engine::MeshPainter::Fit DIYCanvasMeshSpriteItem::FitAtAnchor() const {
 }
 
 void DIYCanvasMeshSpriteItem::ScaleAndRotate(const DIYElementPose& pose) {
+  const glm::vec2 beside = Turned(pose.place - cloth->ScreenOf(*anchor), fit.angle) * fit.pixel;
   print->scale = pose.scale * fit.pixel;
   print->angle = pose.angle + fit.angle;
+  if (IsPrinted()) {
+    print->uv = home;
+    print->ShiftPrint(anchor->uv, beside, *inCanvas->surface);
+  } else {
+    print->triangle = inCanvas->surface->TriangleAt(anchor->uv);
+    home = print->uv = anchor->uv + beside;
+  }
+}
+
+DIYElementPose DIYCanvasMeshSpriteItem::PoseAtAnchor() {
+  fit = FitAtAnchor();
+  const auto lie = print->LieAt(anchor->uv, *inCanvas->surface)
+                       .value_or(Engine::DrawingPicture::Lie{print->uv - anchor->uv, print->angle});
+  return {cloth->ScreenOf(*anchor) + Turned(lie.toMiddle, -fit.angle) / fit.pixel, print->scale / fit.pixel,
+          lie.angle - fit.angle};
 }
 
 DIYElementPose DIYCanvasMeshSpriteItem::Look() {
   if (!anchor) return {};
   anchor = cloth->Now(*anchor);
-  fit = FitAtAnchor();
-  return {cloth->ScreenOf(*anchor) + Turned(print->uv - anchor->uv, -fit.angle) / fit.pixel, print->scale / fit.pixel,
-          print->angle - fit.angle};
+  const auto isAnchor = [this](const std::optional<Engine::CanvasPoint>& point) {
+    return point && glm::distance(point->point, anchor->point) < 0.001f;
+  };
+  const bool isInSight = isAnchor(FaceInHand(cloth->ScreenOf(*anchor)));
+  // The garment may have turned: then it is measured, and held, at what is still seen of it.
+  if (const auto other = isInSight ? std::nullopt : FindAnchor(PoseAtAnchor(), true)) anchor = other;
+  const auto pose = PoseAtAnchor();
+  grip.reset();
+  if (!isAnchor(FindAnchor(pose, false))) grip = cloth->ScreenOf(*anchor) - pose.place;
+  home = print->uv;
+  return pose;
 }
 
 bool DIYCanvasMeshSpriteItem::IsAt(const glm::vec2& screen) const {
   const auto hit = cloth->HitMesh(screen);
-  return hit && hit->canvas == inCanvas && print->Covers(hit->uv, *hit->canvas->surface);
+  if (!hit || hit->canvas != inCanvas) return false;
+  const auto& surface = *inCanvas->surface;
+  // The other side of the garment needs no closer look.
+  const float reach = glm::length(print->Size()) * 0.6f;
+  if (anchor && glm::distance(hit->place, anchor->place) * surface.scale > reach + glm::distance(print->uv, anchor->uv))
+    return false;
+  return print->Covers(hit->uv, surface);
 }
 
 Engine::Ray DIYCanvasMeshSpriteItem::Outwards() {
@@ -189,7 +230,7 @@ void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformI
   print->angle = info.EulerAngles.z;
   print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;
   // The garment may have been cut anew since: then its place says what it hangs from.
-  const int triangle = static_cast<int>(std::clamp(info.Position.z, -1.0f, 1e9f));
+  const int triangle = Video::TriangleOf(info.Position);
   const bool isThere = inCanvas && inCanvas->surface->Reaches(print->uv, glm::length(print->Size()) / 2, triangle);
   print->triangle = isThere ? triangle : -1;
 }

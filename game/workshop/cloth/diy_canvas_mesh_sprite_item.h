@@ -29,13 +29,21 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
 
  private:
   /// The place under its middle or, when there is no cloth or hardly any to be seen, the nearest one that it covers.
-  /// None when nothing of it would be seen.
-  std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose);
+  /// None when nothing of it would be seen. `isLaid`: only where it lies already.
+  std::optional<Engine::CanvasPoint> FindAnchor(const DIYElementPose& pose, bool isLaid);
+  /// Cloth that faces the eye; the cosine of how far it turns away is at least that.
+  std::optional<Engine::CanvasPoint> FaceAt(const glm::vec2& screen, float least) const;
+  /// Where a finger can hold it.
+  std::optional<Engine::CanvasPoint> FaceInHand(const glm::vec2& screen) const;
   bool IsBare(const glm::vec2& screen) const;
   /// More of it than a thread, now that it lies there.
   bool IsSeen(const DIYElementPose& pose) const;
   Engine::MeshPainter::Fit FitAtAnchor() const;
+  /// How it is seen, told from there.
+  DIYElementPose PoseAtAnchor();
   bool IsCloth() const { return print->tiles > 1; }
+  /// Cloth that was put down is only shifted: it keeps its size, and its prints meet where they did.
+  bool IsPrinted() const { return IsCloth() && isPlaced; }
   void PutInto(Engine::DrawingCanvas* canvas);
 
   Ref<Engine::MeshPainter> cloth;
@@ -46,6 +54,10 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   std::optional<Engine::CanvasPoint> anchor;
   /// How the cloth was seen there.
   Engine::MeshPainter::Fit fit;
+  /// When its middle was out of sight as it was taken up: from there to where it was seen. There it is held.
+  std::optional<glm::vec2> grip;
+  /// The place of its middle in the canvas then.
+  glm::vec2 home{0};
 };
 
 }  // namespace Game::DIY

@@ -77,7 +77,7 @@ void DIYStepElementOwner::PutOn(const std::string& itemId) {
   auto [element, scale] = CreateElement(putter->NextItemId(), itemId);
   if (!element) return;
   const float pixels = scale * Cloth().eye->PixelSize().y / 768;
-  const auto place = FindFreePlace(Cloth(), element->picture->size * pixels, all);
+  const auto place = FindFreePlace(Cloth(), *element, pixels, all);
   // Prints are as large on every garment.
   const float fitting = element->tiles > 1 ? scale : scale * place.scale;
   LetListScroll(true);

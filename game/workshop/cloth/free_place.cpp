@@ -64,7 +64,7 @@ void Remember(const Engine::MeshPainter& cloth, const std::vector<std::shared_pt
   for (auto& thing : ThingsOf(cloth, elements)) laid->things.push_back(thing);
 }
 
-FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
+FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const DIYStepElement& element, float pixels,
                         const std::vector<std::shared_ptr<DIYStepElement>>& others) {
   const auto box = cloth.target->Bounds();
   const glm::vec2 one = cloth.eye->WorldToScreen({box.low.x, box.low.y, box.high.z});
@@ -77,9 +77,12 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
   };
   std::vector<Taken> taken;
   const auto& garment = cloth.target->GetObject();
-  auto things = ThingsOf(cloth, others);
-  if (const auto* laid = garment.Get<LaidThings>())
-    things.insert(things.end(), laid->things.begin(), laid->things.end());
+  std::vector<LaidThings::Thing> things;
+  if (element.tiles == 1) {
+    things = ThingsOf(cloth, others);
+    if (const auto* laid = garment.Get<LaidThings>())
+      things.insert(things.end(), laid->things.begin(), laid->things.end());
+  }
   for (auto& thing : things) {
     const glm::vec3 place = garment.ToWorld(thing.place);
     // What is on the other side is in nobody's way.
@@ -95,7 +98,7 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
   FreePlace found{best, 1};
   float most = std::numeric_limits<float>::lowest();
   for (float scale : {1.0f, 0.85f, 0.7f, 0.55f}) {
-    const glm::vec2 its = size * scale;
+    const glm::vec2 its = element.picture->size * pixels * scale;
     for (int x = 0; x <= steps; ++x)
       for (int y = 0; y <= steps; ++y) {
         const glm::vec2 middle = low + room * glm::vec2(x, y) / static_cast<float>(steps);

@@ -29,9 +29,9 @@ struct FreePlace {
   float scale;
 };
 
-/// Where something of this size, in pixels, is seen best on the garment, as that hangs now: whole, clear of all edges,
-/// and hiding none of what lies there.
-FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const glm::vec2& size,
+/// Where something, with so many pixels for each of its own, is seen best on the garment, as that hangs now: whole,
+/// clear of all edges, and hiding none of what lies there. Prints go beneath that.
+FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const DIYStepElement& element, float pixels,
                         const std::vector<std::shared_ptr<DIYStepElement>>& others);
 
 }  // namespace Game::DIY

@@ -700,22 +700,34 @@ TEST_F(ClothStepsTest, PicturesAreBakedIntoTheClothOnceManyLieThere) {
 
 TEST_F(ClothStepsTest, ADrawingGoesBeneathThePhotoThatIsThere) {
   Open(DIYStepType::Custom);
-  const auto make = [this](const glm::vec4& colour, bool isCloth) {
+  auto make = [this, made = 0](const glm::vec4& colour, bool isCloth) mutable {
     const auto picture = std::make_shared<Engine::Texture>(16, 16);
     for (int i = 0; i < 256; ++i) picture->SetPixel(i % 16, i / 16, colour);
     LumoRoot::GetInstance<DIYPatternTextureGenerateSignal>()->Dispatch(picture, isCloth);
     Wait(0.7);
-    Tap(isCloth ? "diy_pattern_1" : "diy_pattern_0");
+    Tap("diy_pattern_" + std::to_string(made++));
   };
   const auto plain = Colour(belly);
   make({1, 0, 0, 1}, false);
-  const glm::vec2 photo = world.FindFirst<DIYStepElementUIEditBox>()->Pose().place;
+  const auto& frame = *world.FindFirst<DIYStepElementUIEditBox>();
+  const glm::vec2 photo = frame.Pose().place;
   const auto red = Colour(Flipped(photo));
   make({0, 0, 1, 1}, true);
+  const glm::vec2 print = frame.Pose().place;
   EXPECT_NE(Colour(belly), plain);
   EXPECT_EQ(Colour(Flipped(photo)), red);
   EXPECT_EQ(world.FindFirst<DIYElementPutter>()->HitItem(photo)->ItemId, "diy_pattern_0") << "it can be taken up again";
   EXPECT_FALSE(DriveTarget::Find("diy_pattern_0")) << "only the newest is listed";
+
+  // Neither is in the other's way.
+  TapAt(Flipped(beside));
+  TapAt(photo);
+  Tap("Frame/Close");
+  make({1, 0, 0, 1}, false);
+  EXPECT_EQ(frame.Pose().place, photo);
+  Tap("DIY_StepCleanContent");
+  make({0, 0, 1, 1}, true);
+  EXPECT_EQ(frame.Pose().place, print);
 }
 
 TEST_F(ClothStepsTest, AnOlderPictureOfHersIsStillOfItsKindWhenItGoes) {

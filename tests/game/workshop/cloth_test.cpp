@@ -45,11 +45,12 @@ class ClothTest : public DrawingTest {
 
   /// How many pixels of two garments' pictures look different, of a sixteenth of them.
   static int Difference(MeshPainter& one, MeshPainter& other) {
-    const auto first = one.Canvases()[0]->GenerateTexture(), second = other.Canvases()[0]->GenerateTexture();
+    return Difference(*one.Canvases()[0]->GenerateTexture(), *other.Canvases()[0]->GenerateTexture());
+  }
+  static int Difference(const Engine::Texture& first, const Engine::Texture& second) {
     int count = 0;
-    for (int y = 0; y < first->Height(); y += 4)
-      for (int x = 0; x < first->Width(); x += 4)
-        count += glm::distance(first->Pixel(x, y), second->Pixel(x, y)) > 0.2f;
+    for (int y = 0; y < first.Height(); y += 4)
+      for (int x = 0; x < first.Width(); x += 4) count += glm::distance(first.Pixel(x, y), second.Pixel(x, y)) > 0.2f;
     return count;
   }
 };
@@ -103,6 +104,50 @@ TEST_F(ClothTest, AStickerLiesAsItWasHeldAndGoesWithTheGarment) {
     EXPECT_NEAR(seen.scale, row.pose.scale, row.pose.scale * 0.08f);
     EXPECT_EQ(sticker.TransformInfo().Position, stored.Position);
     cloth.GetObject().SetActive(false);
+  }
+}
+
+TEST_F(ClothTest, WhatIsTakenUpAfterATurnStaysWhereItIsSeen) {
+  const struct {
+    const char* model;
+    int tiles;
+    DIYElementPose pose;
+    float turn;
+  } rows[] = {
+      {"diy_bottom_001", 1, {{400, 400}, 1, 20}, 75},  // its middle is out of sight
+      {"diy_dress_001", 1, {{400, 420}, 1.2f, 0}, -90},
+      {"diy_dress_001", 8, {{400, 420}, 0.3f, 0}, 180},
+      {"diy_top_001", 8, {{420, 380}, 0.4f, 30}, 90},  // the front and the back are in sight
+  };
+  for (auto& row : rows) {
+    SCOPED_TRACE(row.model);
+    auto& cloth = Hang(row.model);
+    auto element = Element(cloth, row.tiles);
+    ASSERT_TRUE(element.MoveTo(row.pose));
+    element.isPlaced = true;
+    const auto seen = cloth.Canvases()[0]->GenerateTexture();
+    cloth.GetObject().SetAngles({0, row.turn, 0});
+    auto pose = element.Look();
+    ASSERT_TRUE(element.MoveTo(pose));
+    EXPECT_LT(Difference(*seen, *cloth.Canvases()[0]->GenerateTexture()), 20);
+    pose.place.x += 12;
+    ASSERT_TRUE(element.MoveTo(pose));
+    EXPECT_GT(Difference(*seen, *cloth.Canvases()[0]->GenerateTexture()), 50);
+    cloth.GetObject().SetActive(false);
+  }
+}
+
+TEST_F(ClothTest, TheSmallestPrintCoversAllOfAGarment) {
+  auto& cloth = Hang("diy_bottom_001");
+  glm::vec2 hem(400, 0);
+  while (!cloth.HitMesh(hem)) ++hem.y;
+  auto print = Element(cloth, 8);
+  ASSERT_TRUE(print.MoveTo({hem, 0.1f, 0}));
+  for (const float angle : {0, 180}) {
+    cloth.GetObject().SetAngles({0, angle, 0});
+    for (int x = 0; x < 800; x += 20)
+      for (int y = 0; y < 800; y += 20)
+        EXPECT_EQ(print.IsAt({x, y}), cloth.HitMesh({x, y}).has_value()) << x << " " << y;
   }
 }
 
@@ -170,6 +215,25 @@ TEST_F(ClothTest, WhateverIsSeenOfAStickerLiesOnTheGarment) {
   EXPECT_GT(sticker.TransformInfo().Scale.x, 0) << "beside the inside of the collar";
 }
 
+TEST_F(ClothTest, FilmsPaintTheLegThatWasPainted) {
+  auto& cloth = Hang("diy_bottom_002");
+  // Between the legs both share some of the picture.
+  Engine::BrushStroke stroke(cloth, {1, 0, 0, 1}, 0.03f);
+  ASSERT_TRUE(stroke.Start({340, 450}));
+  stroke.Move({380, 450});
+  auto tick = DIYCanvasMeshLinePainter::Record(stroke, cloth).at(0);
+  const auto farthest = [&] {
+    const auto way = DIYCanvasMeshLinePainter::WayOf(tick, *cloth.Canvases()[0]->surface);
+    float most = 0;
+    for (size_t i = 0; i < way.size(); ++i)
+      most = std::max(most, glm::distance(way[i].place, stroke.Points()[i].place));
+    return most;
+  };
+  EXPECT_LT(farthest(), 0.001f);
+  for (auto& point : tick.Points) point.z = 0;
+  EXPECT_GT(farthest(), 0.03f) << "older films don't know";
+}
+
 /// Films store what was done as text, and do it again on another garment of the same kind.
 TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
   auto& cloth = Hang("diy_dress_001");
@@ -181,7 +245,7 @@ TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
     Engine::BrushStroke stroke(cloth, {1, 0, 0, 1}, 0.03f);
     ASSERT_TRUE(stroke.Start(way[0]));
     for (auto& place : way) stroke.Move(place);
-    for (auto& tick : DIYCanvasMeshLinePainter::Record(stroke)) strokes.push_back(Engine::ToJson(tick));
+    for (auto& tick : DIYCanvasMeshLinePainter::Record(stroke, cloth)) strokes.push_back(Engine::ToJson(tick));
   }
   DIYCanvasMeshSpriteItem originals[]{Element(cloth), Element(cloth), Element(cloth, 8)};
   std::vector<std::pair<size_t, std::string>> acts;
