@@ -159,6 +159,8 @@ glm::vec2 ScrollView::Position() const {
 void ScrollView::SetPosition(const glm::vec2& value) {
   if (!content) return;
   Stop();
+  // A finger that scrolls goes on from there.
+  isDragged = false;
   Layout::SettleAll();
   const auto& window = Rect::Ensure(GetObject());
   Place place = ContentPlace();

@@ -13,10 +13,12 @@ void GameDressupGuideController::AddListeners() {
     HideGuide();
   });
   m_UpEventSingal->AddListener(this, [this](const Engine::FingerEvent&) { PlayGuide(); });
-  // The finger that opens a tab goes up unheard, since nothing can be touched until its things are there.
+  // The finger that opens a tab or buys goes up unheard, since nothing can be touched until the things or the coins are
+  // there.
   shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) {
     if (isTouched) PlayGuide();
   });
+  shelf->things->Tapped.AddListener(this, [this](const RezeZedi::LumoShelfButton&) { PlayGuide(); });
 }
 
 void GameDressupGuideController::PlayGuide() {

@@ -262,6 +262,14 @@ TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
   EXPECT_NEAR(Place(), let + 10, 1) << "the other one goes on from there";
 }
 
+TEST_F(ScrollTest, FilledAnewUnderAFingerItFollowsFromItsFirstLine) {
+  Pull({0, -100}, {0, 0});
+  scroll->content->SetHeight(3000);
+  scroll->SetPosition({0, 1});
+  for (float y : {10, 40}) Finger(TouchPhase::Moved, {0, y});
+  EXPECT_NEAR(Place(), 30, 0.01f);
+}
+
 TEST_F(ScrollTest, EdgesGiveALittleAndParkedContentComesBack) {
   Pull({0, 100}, {0, -190});
   EXPECT_LT(Place(), -20);

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/device/device.h"
+#include "engine/draw/camera.h"
 #include "engine/models/skinned_renderer.h"
 #include "engine/ui/image.h"
 #include "game/roles/dress/lumo_role_body.h"
@@ -90,7 +91,14 @@ wait 1
 
   roles->curRoleInfos().hairColorIndex = 9;
   Open("RoleSelectPopup");
+  const auto place = [this] {
+    const auto& stage = *world.Find("Stage");
+    return glm::vec2(stage.Find("Camera")->Get<Engine::Camera>()->WorldToViewport(stage.Position()));
+  };
+  Wait(0.25);
+  const auto growing = place();
   Wait(0.5);
+  EXPECT_LT(glm::distance(growing, place()), 0.01f) << "all stand in their frames while the card grows";
   // Each has her own skin.
   std::set<float> skins;
   for (auto* role : world.FindAll<RezeZedi::LumoRoleEntity>())

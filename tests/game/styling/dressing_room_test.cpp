@@ -247,6 +247,13 @@ TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
   EXPECT_FALSE(IsPointed());
   Wait(9);
   EXPECT_FALSE(IsPointed()) << "the finger is still there";
+  Up();
+  Open("shoes");
+  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("shoes_008_001");
+  Wait(1);
+  Tap("shoes_008_001");
+  Wait(7);
+  EXPECT_TRUE(IsPointed()) << "she has bought them, and does nothing again";
 }
 
 }  // namespace
