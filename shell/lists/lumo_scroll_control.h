@@ -36,8 +36,8 @@ class LumoScrollControl : public Engine::Component {
   /// What is there slides out, `load` fills the list anew, and that slides in. No touch counts meanwhile, unless content
   /// says otherwise.
   void LoadItemList(std::function<void()> load);
-  /// What lies in it is about to make room for others.
-  bool IsLeaving() const { return nextLoad != nullptr; }
+  /// What lies in it slides out or in.
+  bool IsExchanging() const { return isExchanging; }
   /// Glides until this place of the grid is in the middle, or as near to it as the ends allow.
   void ScrollTo(const glm::vec2& place, std::function<void()> onEnd = {});
 
@@ -64,7 +64,7 @@ class LumoScrollControl : public Engine::Component {
 
   /// Seconds for each way of an exchange.
   float slideTime = 0.3f;
-  /// Off: only what slides out can't be touched meanwhile.
+  /// Off: only what slides can't be touched meanwhile.
   bool blocksTouches = true;
 
   /// Made when the first item is taken out, if content names none.

@@ -38,7 +38,7 @@ void LumoShelfButton::SetChosen(bool value) {
 }
 
 bool LumoShelfButton::IsTouchEnabled() const {
-  const bool rests = (restsWhenChosen && isChosen) || (list && (list->rests || list->Control().IsLeaving()));
+  const bool rests = (restsWhenChosen && isChosen) || (list && (list->rests || list->Control().IsExchanging()));
   return !rests && LumoScrollDragButton::IsTouchEnabled();
 }
 

@@ -296,6 +296,12 @@ TEST_F(SalonTest, WhileAListMakesRoomOnlyWhatLiesInItRests) {
   EXPECT_GT(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 20) << "a finger keeps her turned";
   EXPECT_EQ(Hair(), hair) << "the fourth haircut isn't the fourth dye";
   Play("tap HairColor\ntap HairDress\nwait 1\nexpect object shape_4");
+  const auto place = DriveTarget::Place("shape_4");
+  Play("tap HairColor\nwait 1\ntap HairDress\nwait 0.4");
+  Touch(TouchPhase::Began, place);
+  Up();
+  Wait(1);
+  EXPECT_EQ(Hair(), hair) << "what slides by there isn't meant";
 }
 
 TEST_F(SalonTest, SheHoldsStillForADyeAndThenLooksAtItOnce) {
