@@ -109,7 +109,11 @@ void LumoRoleDress::WearSaved() {
   std::vector<std::string> saved;
   if (Owner().IsDressRecordActive) saved = dressStateModel->GetRoleDressItems(Owner().DressRecordKey);
   Apply(data->PrepareOutfit(Owner().RoleHolder()->GetInitDressItemIds(std::move(saved))));
-  data->ForgetLastWorn();
+  ForgetLastWorn();
+}
+
+void LumoRoleDress::ForgetLastWorn() {
+  if (data) data->ForgetLastWorn();
 }
 
 void LumoRoleDress::ResetDressItem(const std::vector<std::string>& itemIds, std::function<void()> then) {

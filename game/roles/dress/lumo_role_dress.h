@@ -53,6 +53,8 @@ class LumoRoleDress : public LumoRoleUnitBase {
   void TryOn(const std::vector<std::string>& itemIds);
   /// What is saved of somebody whose clothes are recorded.
   void WearSaved();
+  /// What has made room for others doesn't come back when those come off.
+  void ForgetLastWorn();
 
   bool ItemIsDressed(const std::string& itemId) const { return GetDressItem(itemId) != nullptr; }
   /// None when it isn't worn.

@@ -125,6 +125,8 @@ void ShapingRoleData::DistributeDress(LumoRoleEntity& role, Game::GameRoleID lik
   auto& dress = *role.Dress();
   dress.RemoveDressItem(dress.GetAllNonMainItemIds());
   dress.AddDressItem(SelectRoleDressDic.at(like));
+  // Those were another one's.
+  dress.ForgetLastWorn();
 }
 
 void ShapingRoleData::ChooseRole(LumoRoleEntity& heroine, Game::GameRoleID who) {

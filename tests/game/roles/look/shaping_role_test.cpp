@@ -95,6 +95,8 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
     wanted.insert(wanted.end(), {"head", "body"});
     EXPECT_THAT(heroine.Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(wanted));
   }
+  heroine.Dress()->AddDressItem({"top_005_002"});
+  EXPECT_FALSE(heroine.Dress()->ItemIsDressed("bottom_004_002")) << "the trousers were Rose's";
 }
 
 TEST_F(ShapingRoleTest, NewHairTakesHerColourAndNoStrands) {
