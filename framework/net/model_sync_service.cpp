@@ -282,7 +282,8 @@ void ModelSyncService::HandleErrorResponse(Result result, const std::string& tex
       {Result::UnAuthorized, FlowDisconnectReason::ExpiredToken},
       {Result::InternalServerError, FlowDisconnectReason::ServerInternalError}};
   if (result == Result::AnotherPlayer) return;
-  modelSyncLog.Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result), SSubstring(text, 200));
+  modelSyncFailureLog.Info("ModelSync.HandleErrorResponse (result={})\nresponse: {}", NameOf(result),
+                           SSubstring(text, 200));
   syncState = SyncLoopState::DisconnectedOnHold;
   if (const auto known = reasons.find(result); known != reasons.end()) disconnectReason = known->second;
   if (result == Result::OkWithErrorInside) HandleServerError(text);

@@ -67,7 +67,7 @@ std::shared_ptr<Engine::Texture> RemoteImageService::PictureOf(const Engine::Htt
 Routine RemoteImageService::Keep(std::shared_ptr<Engine::HttpRequest> request, std::string file) {
   co_yield request;
   const bool wasKept = request->address.starts_with("file://");
-  if (!request->Error().empty()) remoteImageLog.Info("REQUEST ERROR {}", request->Error());
+  if (!request->Error().empty()) remoteImageLog.Info("RemoteImageService - REQUEST ERROR {}", request->Error());
   // A page that says sorry is no picture, nor is one that came cut short.
   const bool isPicture = request->Error().empty() && PictureOf(*request);
   if (wasKept && !isPicture) Files::Delete(file);

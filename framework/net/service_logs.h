@@ -10,6 +10,7 @@ inline const TaggedLog connectionLog(Bold(Colored("ConnectionHandler", Colors::g
 inline const TaggedLog eventStateLog("EventStateModel");
 inline const TaggedLog eventSystemLog(Colored("EventSystemService", Colors::blue));
 inline const TaggedLog modelSyncLog(Bold(Colored("ModelSync", Colors::teal)));
+inline const TaggedLog modelSyncFailureLog(Italics(Bold(Colored("ModelSync", Colors::teal))));
 inline const TaggedLog networkCheckLog("NetworkCheck");
 inline const TaggedLog regionalLog("RegionalService");
 inline const TaggedLog remoteImageLog("RemoteImageService");

@@ -196,6 +196,10 @@ TEST_F(FriendsTest, OnlyAPhotoThatIsFoundAndCanBeShownIsKept) {
   EXPECT_FALSE(shows());
   EXPECT_TRUE(shows()) << "a damaged one is fetched anew";
   EXPECT_EQ(asked, 4);
+  Engine::HttpRequest::SetServer([](auto&) { return Engine::HttpAnswer{"timed out", {}, ""}; });
+  context.Get<RemoteImageService>()->GetCachedRequest("https://p.example/bea");
+  Step(5);
+  EXPECT_EQ(log.All().back(), "RemoteImageService: RemoteImageService - REQUEST ERROR timed out");
   TakeLog();
 }
 

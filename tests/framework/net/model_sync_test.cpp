@@ -194,6 +194,7 @@ TEST_F(ModelSyncTest, ALoginNamesAPlayer) {
     EXPECT_EQ(Player(), "77") << answer;
     EXPECT_EQ(phone.sync->State(), State::DisconnectedOnHold);
   }
+  EXPECT_THAT(log.All(), testing::Contains(testing::StartsWith("<i><b><color=teal>ModelSync</color></b></i>: ")));
   TakeLog();
 }
 

@@ -128,13 +128,15 @@ TEST_F(GameDDNATest, StylingRoomsTellOnlyWhatSheChose) {
     }
     return Take();
   };
-  EXPECT_THAT(told({"tap shoes", "tap shoes_002_001", "tap accessories", "tap hat_sun", "tap Common_Complete"}),
-              testing::HasSubstr(R"("completedSteps": 2, "totalSteps": 6, "completedRVSteps": 1, "totalRVSteps": 2)"));
+  EXPECT_THAT(told({"tap shoes", "tap shoes_002_001", "tap dress", "tap dress_007_001", "tap accessories",
+                    "tap hat_sun", "tap Common_Complete"}),
+              testing::HasSubstr(R"("completedSteps": 3, "totalSteps": 6, "completedRVSteps": 2, "totalRVSteps": 2)"));
   Arrive();
   Enter(LumoSceneID::Makeup);
-  EXPECT_THAT(told({"carry Eyeshadow_2 900,300", "carry 900,300 880,290 790,290", "drop", "tap Painting",
+  EXPECT_THAT(told({"carry Eyeshadow_2 900,300", "carry 900,300 880,290 790,290", "drop", "tap Lipstick",
+                    "carry Lipstick_3 900,500", "carry 900,500 800,470 700,470", "drop", "tap Painting",
                     "carry Painting_2 900,300", "carry 900,300 860,390", "drop", "tap Common_Complete"}),
-              testing::HasSubstr(R"("completedSteps": 2, "totalSteps": 7, "completedRVSteps": 1, "totalRVSteps": 3)"));
+              testing::HasSubstr(R"("completedSteps": 3, "totalSteps": 7, "completedRVSteps": 1, "totalRVSteps": 3)"));
 }
 
 /// By these the player's record counts how often she came.
