@@ -32,9 +32,28 @@ uint32_t Number(std::string_view bytes, size_t at, size_t count) {
   return number;
 }
 
+/// How the camera was held, from 1, upright, to 8: one of the facts that it lists beside the pixels of a JPEG.
+int HeldAs(std::string_view list) {
+  constexpr std::string_view start("Exif\0\0", 6);
+  constexpr uint32_t held = 0x0112;
+  constexpr size_t factSize = 12;
+  if (!list.starts_with(start)) return 1;
+  list.remove_prefix(start.size());
+  const auto read = [&list, isReversed = list.starts_with("II")](size_t at, size_t count) {
+    std::string bytes(list.substr(std::min(at, list.size()), count));
+    if (isReversed) std::ranges::reverse(bytes);
+    return Number(bytes, 0, count);
+  };
+  const size_t facts = read(4, 4) + size_t(2), end = std::min(facts + read(facts - 2, 2) * factSize, list.size());
+  for (size_t at = facts; at < end; at += factSize)
+    if (read(at, 2) == held) return static_cast<int>(read(at + 8, 2));
+  return 1;
+}
+
 /// What a PNG or JPEG says of itself.
 struct Claim {
   glm::vec2 size{0};
+  int heldAs = 1;
   /// How often a JPEG goes over all of its pixels. One more time takes a few bytes.
   int passes = 0;
 };
@@ -52,7 +71,9 @@ Claim ClaimOf(std::string_view bytes) {
     if (mark >= 0xC0 && mark <= 0xCF && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
       claim.size = {Number(bytes, at + 6, 2), Number(bytes, at + 4, 2)};
     claim.passes += mark == 0xDA;
-    at += 1 + Number(bytes, at + 1, 2);
+    const uint32_t length = Number(bytes, at + 1, 2);
+    if (mark == 0xE1 && claim.heldAs == 1) claim.heldAs = HeldAs(bytes.substr(std::min(at + 3, bytes.size()), length));
+    at += 1 + length;
   }
   return claim;
 }
@@ -85,6 +106,29 @@ std::shared_ptr<Texture> ToTexture(SDL_Surface* loaded, const std::string& name,
                       {reinterpret_cast<const glm::u8vec4*>(pixels), static_cast<size_t>(surface->w)});
   }
   return texture;
+}
+
+/// The pixels of a photo lie as the camera was held.
+std::shared_ptr<Texture> Upright(const Texture& photo, int heldAs, bool mipmaps) {
+  const bool isOnItsSide = heldAs >= 5;
+  const bool isFromRight = heldAs == 2 || heldAs == 3 || heldAs == 7 || heldAs == 8;
+  const bool isFromBelow = heldAs == 3 || heldAs == 4 || heldAs == 6 || heldAs == 7;
+  glm::ivec2 size(photo.Width(), photo.Height());
+  const auto pixels = photo.Pixels();
+  const auto pixelAt = [&, size](int right, int down) {
+    if (isOnItsSide) std::swap(right, down);
+    const int x = isFromRight ? size.x - 1 - right : right, y = isFromBelow ? down : size.y - 1 - down;
+    return pixels[static_cast<size_t>(y) * size.x + x];
+  };
+  if (isOnItsSide) std::swap(size.x, size.y);
+  auto upright = std::make_shared<Texture>(size.x, size.y, photo.Format(), mipmaps);
+  upright->name = photo.name;
+  std::vector<glm::u8vec4> row(size.x);
+  for (int down = 0; down < size.y; ++down) {
+    for (int right = 0; right < size.x; ++right) row[right] = pixelAt(right, down);
+    upright->SetBlock(0, size.y - 1 - down, size.x, 1, row);
+  }
+  return upright;
 }
 
 std::optional<glm::vec2> ViewBoxSize(std::string_view svg) {
@@ -167,7 +211,9 @@ std::shared_ptr<Texture> PictureFile::Read(std::string_view bytes, const std::st
     Log::Error("Picture \"{}\" is neither PNG nor JPEG", name);
     return nullptr;
   }
-  return ToTexture(IMG_Load_RW(from, 1), name, mipmaps);
+  auto picture = ToTexture(IMG_Load_RW(from, 1), name, mipmaps);
+  const bool isTurned = claim.heldAs > 1 && claim.heldAs <= 8;
+  return picture && isTurned ? Upright(*picture, claim.heldAs, mipmaps) : picture;
 }
 
 std::string PictureFile::WritePng(const Texture& picture) {

@@ -65,6 +65,34 @@ TEST_F(PictureTest, AJpegThatGoesOverItsPixelsWithoutEndIsNone) {
   EXPECT_TRUE(PictureFile::Read(with(2, {"\xFF\xFE\0\x0C<svg\xFF\xDA\xFF\xD9\xFF\xDA", 14}), "remark"));
 }
 
+TEST_F(PictureTest, APhotoStandsUprightHoweverTheCameraWasHeld) {
+  // Its first corner, at the upper left, is dark.
+  Texture photo(32, 16);
+  photo.SetPixels(std::vector(512, glm::u8vec4(255)));
+  photo.SetBlock(0, 8, 16, 8, std::vector(128, glm::u8vec4(0, 0, 0, 255)));
+  const auto jpeg = PictureFile::WriteJpeg(photo);
+  struct Case {
+    char heldAs;
+    glm::ivec2 size, dark;
+  };
+  // Cameras write their numbers either way round.
+  for (std::string facts : {std::string("MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0?\0\0\0\0\0\0", 26),
+                            std::string("II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0?\0\0\0\0\0\0\0", 26)}) {
+    char& noted = facts[facts.find('?')];
+    for (auto [heldAs, size, dark] :
+         {Case{1, {32, 16}, {4, 12}}, Case{2, {32, 16}, {28, 12}}, Case{3, {32, 16}, {28, 4}},
+          Case{4, {32, 16}, {4, 4}}, Case{5, {16, 32}, {4, 28}}, Case{6, {16, 32}, {12, 28}},
+          Case{7, {16, 32}, {12, 4}}, Case{8, {16, 32}, {4, 4}}, Case{9, {32, 16}, {4, 12}}}) {
+      noted = heldAs;
+      const auto list = std::string("\xFF\xE1\0\"Exif\0\0", 10) + facts;
+      const auto upright = PictureFile::Read(jpeg.substr(0, 2) + list + jpeg.substr(2), "photo");
+      ASSERT_TRUE(upright);
+      EXPECT_EQ(glm::ivec2(upright->Width(), upright->Height()), size) << +heldAs;
+      EXPECT_LT(upright->Pixel(dark.x, dark.y).r, 0.1f) << +heldAs;
+    }
+  }
+}
+
 TEST_F(PictureTest, EveryFormatKeepsItsColoursOnTheGpu) {
   struct Case {
     PixelFormat format;
