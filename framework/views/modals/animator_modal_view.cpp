@@ -9,6 +9,8 @@ void AnimatorModalView::OnCreate() { animator = Get<Engine::Animator>(); }
 void AnimatorModalView::OnEnable() {
   // An animator forgets its triggers while it is switched off.
   if (State() == States::Opening) OnOpen();
+  // One that was covered while it grew is back in full.
+  else if (State() == States::Open && animator->controller) animator->Play(openTrigger, 1);
 }
 
 void AnimatorModalView::OnOpen() {

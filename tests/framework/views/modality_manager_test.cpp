@@ -96,6 +96,17 @@ TEST_F(ModalityManagerTest, OneThatIsLeavingIsNotCoveredButGone) {
   EXPECT_FALSE(IsMaskShown());
 }
 
+TEST_F(ModalityManagerTest, OneThatIsCoveredWhileItGrowsComesBackInFull) {
+  const auto growing = std::make_shared<AppModalHandle<>>("GamePopups/SettingsModal");
+  modals->Add(growing, false, false);
+  Step(5);
+  const auto next = Add("next", true);
+  Settle();
+  next->Close();
+  Step();
+  EXPECT_EQ(growing->AppModalView()->GetObject().LocalScale(), glm::vec3(1));
+}
+
 TEST_F(ModalityManagerTest, CloseAllLeavesNothingBehindAndOnlyTheOpenOneTellsOfIt) {
   struct Outside : Engine::Thing, IBackButtonListener {
     void SubscribeToBackButtonEvent() override {}
