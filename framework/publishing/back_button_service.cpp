@@ -20,9 +20,19 @@ void BackButtonService::OnUpdate() {
 
 void BackButtonService::NotifyListeners() {
   std::erase_if(listeners, [](auto& one) { return !one; });
+  constexpr double longestPause = 0.6;
+  const double now = Engine::Clock::Seconds(GetWorld().clock.FrameReal());
+  const bool isSecond = lastTaker && now - lastTaken < longestPause;
+  if (isSecond && std::ranges::find(listeners, lastTaker, &Ref<IBackButtonListener>::Get) == listeners.end()) return;
+  lastTaker = nullptr;
   const auto asked = listeners;
-  for (auto listener = asked.rbegin(); listener != asked.rend(); ++listener)
-    if (*listener && (*listener)->HandleBackButtonPress()) return;
+  for (auto listener = asked.rbegin(); listener != asked.rend(); ++listener) {
+    auto* taker = listener->Get();
+    if (!taker || !taker->HandleBackButtonPress()) continue;
+    lastTaker = taker;
+    lastTaken = now;
+    return;
+  }
 }
 
 void BackButtonService::AddListener(IBackButtonListener& listener) { listeners.emplace_back(listener); }

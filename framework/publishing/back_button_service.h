@@ -8,7 +8,8 @@
 
 namespace Quarvel {
 
-/// Offers each press of the phone's back button to the newest listener first, until one takes it.
+/// Offers each press of the phone's back button to the newest listener first, until one takes it. The second of two quick
+/// presses was meant for the same one, and is lost when that has gone.
 class BackButtonService : public MainView, public IBackButtonService {
  public:
   void OnUpdate() override;
@@ -21,6 +22,9 @@ class BackButtonService : public MainView, public IBackButtonService {
   void NotifyListeners();
 
   std::vector<Ref<IBackButtonListener>> listeners;
+  /// Who took the last press; none when that was nobody.
+  IBackButtonListener* lastTaker = nullptr;
+  double lastTaken = 0;
   Inject<IOrvoCoreServices> orvoCoreServices;
 
   BOOST_DESCRIBE_CLASS(BackButtonService, (MainView, IBackButtonService), (), (), ())

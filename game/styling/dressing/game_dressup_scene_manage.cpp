@@ -246,6 +246,8 @@ void GameDressupSceneManage::MoveCamera(std::string_view category) {
   auto position = category == "shoes"         ? m_Camera_Pos_Shoes
                   : category == "accessories" ? m_Camera_Pos_Acessory
                                               : FarPos();
+  // In an upright window all of her is seen from nearer than that.
+  position.z = std::min(position.z, FarPos().z);
   // What an upright window shows besides is more of her, not of wall or floor.
   const float half = std::tan(glm::radians(m_MainCamera->fieldOfView) / 2) * (position.z - place->Position().z);
   const float more = half * (m_MainCamera->Heightening() - 1);

@@ -106,7 +106,7 @@ TEST_F(DressingRoomTest, ShoesAreSeenWithTheHemAndADressWithAllOfHer) {
       return camera.WorldToViewport(Lumo().GetObject().Position() + glm::vec3(0, part, 0)).y;
     };
     constexpr float hem = 0.8f, hair = 1.7f;
-    for (auto [tab, top] : {std::pair("shoes", hem), std::pair("dress", hair)}) {
+    for (auto [tab, top] : {std::pair("shoes", hem), std::pair("accessories", hair), std::pair("dress", hair)}) {
       Open(tab);
       EXPECT_GT(heightOf(0), 0) << tab << " " << size.x;
       EXPECT_LT(heightOf(top), 1) << tab << " " << size.x;
