@@ -30,7 +30,8 @@ void ContestResultItemView::Drop(double delay) {
   auto& card = GetObject();
   const float home = card.LocalPosition().y;
   txtCount->words = "0";
-  card.SetLocalPosition(card.LocalPosition() + glm::vec3(0, 1000, 0));
+  // On an upright phone it is far to the edge.
+  card.SetLocalPosition(card.LocalPosition() + glm::vec3(0, Engine::Rect::Of(*card.Parent())->Height(), 0));
   Tweens::MoveLocal(card, Axis::Y, home, 0.5).Ease(Ease::InQuad).Delay(delay).OnEnd([] {
     LumoAudio::PlaySound(LumoAudioID::Contest_Cards_In);
   });

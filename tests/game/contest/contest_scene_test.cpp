@@ -184,7 +184,13 @@ TEST_F(ContestSceneTest, TheRankingComesRightAfterTheLastStar) {
   HangPhotos();
   Contest().OnFinishGame();
   Contest().Result.Likes = 1234;
+  const auto window = Engine::Screen::Size();
+  Engine::Screen::Resize(480, 1067);
+  Step();
   Contest().ChangeStep(ContestStep::Result);
+  Step();
+  EXPECT_GT(Engine::DriveTarget::Place("Left/Label").y, 1067) << "it has yet to drop";
+  Engine::Screen::Resize(window.x, window.y);
   ASSERT_TRUE(StepUntil([this] { return world.Find("GoldAddStar"); }));
   EXPECT_EQ(world.Find("Middle/Label/Number")->Get<Engine::Text>()->words, "1234");
   // All three have dropped, and she takes them.
