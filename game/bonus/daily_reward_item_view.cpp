@@ -25,7 +25,8 @@ void DailyRewardItemView::SetButtonEnable(bool enable) {
   isEnabled = enable;
   if (isOpen) return;
   const glm::vec3 light(enable ? 1 : 0.5f);
-  for (auto* image : GetObject().GetAllInChildren<Engine::Image>(true))
+  // What is still in it keeps its colours.
+  for (auto* image : GetObject().GetAllInChildren<Engine::Image>())
     image->colour = glm::vec4(light, image->colour.a);
 }
 
