@@ -27,7 +27,8 @@ class DIYMeshCutPartLine {
   float Length() const { return length; }
   /// Still to be cut.
   float Left() const { return length - front.TotalLength() - back.TotalLength(); }
-  bool IsCutOver() const { return (front.TotalLength() + back.TotalLength()) / length >= cutOverRatio; }
+  /// The same cuts, frame by frame in a film, add up to a hair more or less.
+  bool IsCutOver() const { return (front.TotalLength() + back.TotalLength()) / length >= cutOverRatio - 0.0001f; }
   /// Something was cut from that end.
   bool IsCutted(bool forward) const { return CutPoint(forward).TotalLength() > 0; }
   const DIYMeshCutPoint& CutPoint(bool forward) const { return forward ? front : back; }

@@ -149,6 +149,13 @@ TEST_F(CutLineTest, TheLastBitIsForgivenOnEveryScreen) {
       for (int step = 1; step <= 50; ++step) Touch(line, toScreen(way.PositionAfter(true, end * float(step) / 50)));
       EXPECT_TRUE(line.PartLines().front().IsCutOver()) << fineness;
     }
+    // Nor does a piece stay in a film, whose frames add up to a hair less.
+    for (int frames = 1; frames <= 20; ++frames) {
+      DIYMeshCutPartLine part(0, piece.data.PartDatas.front(), piece.mesh, piece.data.CutOverRatio);
+      const float each = part.Length() * piece.data.CutOverRatio / static_cast<float>(frames);
+      for (int i = 0; i < frames; ++i) part.Cut(true, each);
+      EXPECT_TRUE(part.IsCutOver()) << frames;
+    }
   });
 }
 
