@@ -52,7 +52,9 @@ void HairSalonUIControl::Show(LMGuideManager& hand) {
   guide = hand;
   auto& panel = shelf->GetObject();
   panel.SetActive(true);
-  Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(700).Ease(Ease::OutQuad).OnEnd([this] {
+  // Below her the list is as wide as the window.
+  const float away = stage->IsUpright() ? Engine::Rect::Of(panel)->Width() : 700;
+  Tweens::MoveLocal(panel, Engine::Axis::X, panel.LocalPosition().x, 0.5).From(away).Ease(Ease::OutQuad).OnEnd([this] {
     if (category == shapes) guide->ShowFinger(guide->Over(*m_Guide_Left), guide->Over(*m_Guide_Right), false);
   });
   shelf->things->locks = dressStateModel.Share();

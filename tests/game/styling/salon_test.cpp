@@ -374,8 +374,15 @@ TEST_F(SalonTest, ALargerBrushDyesMore) {
 }
 
 TEST_F(SalonTest, WhileTheWindowIsUprightTheListLeavesHerItsWholeWidth) {
+  Engine::Screen::Resize(540, 960);
   Enter(LumoSceneID::Hairsalon);
-  OpenBrushes();
+  Tap("Skip");
+  EXPECT_GT(DriveTarget::Place("HairDress").x, 540) << "it has yet to slide in";
+  Engine::Screen::Resize(1366, 768);
+  Wait(1.5);
+  Tap("HairColor");
+  Wait(1.5);
+  Tap("colour_17");
   Wait(1);
   auto& list = *world.Find("Shelf/Things");
   const auto beside = list.LocalPosition();
