@@ -2,23 +2,19 @@
 
 #include <algorithm>
 
-#include "engine/base/log.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/economy/inventory_state_model.h"
 #include "framework/economy/restriction_verifier.h"
+#include "framework/log/tagged_log.h"
 
 namespace Quarvel {
 
-using Engine::LogLevel;
 using Engine::NameOf;
 using Result = BuyItemResultCode;
 
 namespace {
 
-template <class... Args>
-void Report(LogLevel level, fmt::format_string<Args...> text, Args&&... args) {
-  Engine::Log::Write(level, "StoreManager", fmt::format(text, std::forward<Args>(args)...));
-}
+const TaggedLog storeLog("StoreManager");
 
 /// The second price holds where there is no first.
 const GameElementList& PriceOf(const ItemConfigData& item) {
@@ -43,7 +39,7 @@ Promise<BuyItemResult> StoreManager::BuyItemGroup(const std::string& groupId) {
   return Sell([&] {
     const auto group = itemGroupConfigModel->GetGroup(groupId);
     if (group) return group->type == ItemGroupConfigType::Upgrades ? BuyUpgrade(*group) : BuyItemPack(*group);
-    Report(LogLevel::Error, "Attempted to buy a non existing group with id {}", groupId);
+    storeLog.Error("Attempted to buy a non existing group with id {}", groupId);
     return Result::Error;
   });
 }
@@ -51,22 +47,22 @@ Promise<BuyItemResult> StoreManager::BuyItemGroup(const std::string& groupId) {
 BuyItemResultCode StoreManager::Buy(const std::string& itemId, CurrencyType currency) {
   const auto item = itemConfigModel->GetItem(itemId);
   if (!item) {
-    Report(LogLevel::Error, "Attempted to purchase a non existing item with id {}", itemId);
+    storeLog.Error("Attempted to purchase a non existing item with id {}", itemId);
     return Result::Error;
   }
   if (currency == CurrencyType::AutoDetect && !ItemConfigModel::HasAnyCosts(*item))
-    Report(LogLevel::Error, "Attempted to purchase an item with no defined costs");
+    storeLog.Error("Attempted to purchase an item with no defined costs");
   return Pay(*item, PriceOf(*item));
 }
 
 BuyItemResultCode StoreManager::Pay(const ItemConfigData& item, const GameElementList& costs) {
   if (costs.empty()) return Result::Error;
   if (!restrictionVerifier->VerifyRestrictions(item.restrictions)) {
-    Report(LogLevel::Info, "StoreManager.BuyItemByCostArray - Restrictions not met for item - {}", item.id);
+    storeLog.Info("StoreManager.BuyItemByCostArray - Restrictions not met for item - {}", item.id);
     return Result::RestrictionsNotMet;
   }
   if (!currencyStateModel->SufficientCurrency(costs)) {
-    Report(LogLevel::Info, "StoreManager.BuyItemByCostArray - Insufficient currency for item - {}", item.id);
+    storeLog.Info("StoreManager.BuyItemByCostArray - Insufficient currency for item - {}", item.id);
     return Result::InsufficientCurrency;
   }
   currencyStateModel->DecreaseCurrency(costs);
@@ -77,7 +73,7 @@ BuyItemResultCode StoreManager::Pay(const ItemConfigData& item, const GameElemen
 
 BuyItemResultCode StoreManager::BuyItemPack(const ItemGroupConfigData& group) {
   if (group.items.empty()) {
-    Report(LogLevel::Error, "BuyItemPack - Group contains no items");
+    storeLog.Error("BuyItemPack - Group contains no items");
     return Result::Error;
   }
   // A single item has a price of its own and comes with its purchase.
@@ -85,13 +81,13 @@ BuyItemResultCode StoreManager::BuyItemPack(const ItemGroupConfigData& group) {
 
   const auto packCost = itemGroupConfigModel->GetPackCost(group);
   if (!packCost) {
-    Report(LogLevel::Error, "Cannot find Pack cost - item groups with more than one item require a pack cost item");
+    storeLog.Error("Cannot find Pack cost - item groups with more than one item require a pack cost item");
     return Result::Error;
   }
   const Result result = Buy(packCost->id, CurrencyType::AutoDetect);
   if (result != Result::Success) {
-    Report(LogLevel::Info, "BuyItemPack - Will not collect game elements since buy attempt failed. Result code: {}",
-           NameOf(result));
+    storeLog.Info("BuyItemPack - Will not collect game elements since buy attempt failed. Result code: {}",
+                  NameOf(result));
     return result;
   }
   for (const auto& itemId : group.items) {
@@ -108,14 +104,13 @@ BuyItemResultCode StoreManager::BuyUpgrade(const ItemGroupConfigData& group) {
   if (!current.empty()) next = itemGroupConfigModel->GetNextUpgradeItemId(current, group);
   else if (!group.items.empty()) next = group.items.front();
   if (next.empty()) {
-    Report(LogLevel::Error, "Cannot upgrade item since - no upgrade available for item in group {}", group.id);
+    storeLog.Error("Cannot upgrade item since - no upgrade available for item in group {}", group.id);
     return Result::Error;
   }
 
   const Result result = Buy(next, CurrencyType::AutoDetect);
   if (result != Result::Success) {
-    Report(LogLevel::Info, "BuyUpgrade - Will not collect item since buy attempt failed. Result code: {}",
-           NameOf(result));
+    storeLog.Info("BuyUpgrade - Will not collect item since buy attempt failed. Result code: {}", NameOf(result));
     return result;
   }
   if (!current.empty()) inventoryStateModel->SetItemUnUsed(current);

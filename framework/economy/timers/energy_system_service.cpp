@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/log.h"
 #include "framework/data/models/currency_state_model.h"
 #include "framework/data/models/general_parameter_config_model.h"
 #include "framework/economy/timers/energy_state_model.h"
+#include "framework/log/tagged_log.h"
 #include "framework/net/server_time.h"
 #include "framework/util/parse.h"
 #include "framework/util/qv_preferences.h"
@@ -15,7 +15,6 @@
 namespace Quarvel {
 
 using Engine::DateTime;
-using Engine::LogLevel;
 using Engine::TimeSpan;
 
 namespace {
@@ -23,11 +22,7 @@ namespace {
 constexpr auto energy = CurrenciesType::energy;
 constexpr int defaultCooldown = 300;
 
-template <class... Args>
-void Report(LogLevel level, fmt::format_string<Args...> text, Args&&... args) {
-  static const std::string tag = Colored("EnergySystemService", Colors::green);
-  Engine::Log::Write(level, tag, fmt::format(text, std::forward<Args>(args)...));
-}
+const TaggedLog energyLog(Colored("EnergySystemService", Colors::green));
 
 /// The seconds part alone, as a clock shows it.
 int64_t SecondsPart(TimeSpan span) { return span.ticks / TimeSpan::perSecond % 60; }
@@ -56,12 +51,12 @@ void EnergySystemService::ConsumeEnergy(int amount) {
   // While the energy was full nothing came back: the wait for the next unit begins now.
   if (before >= MaxEnergy()) energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
   currencyStateModel->DecreaseCurrency(energy, amount);
-  Report(LogLevel::Info, "Consuming energy by {}", amount);
+  energyLog.Info("Consuming energy by {}", amount);
   energyConsumedCompleteSignal->Dispatch();
 }
 
 void EnergySystemService::ChargeEnergy(int amount, bool allowOvercharge) {
-  if (IsEnergyFull()) return Report(LogLevel::Info, "Energy full - skipping charge");
+  if (IsEnergyFull()) return energyLog.Info("Energy full - skipping charge");
   if (!allowOvercharge) amount = std::min(amount, MaxEnergy() - EnergyAmount());
   amount = std::max(amount, 0);
   const bool isFirst = FirstTimeRun();
@@ -69,8 +64,8 @@ void EnergySystemService::ChargeEnergy(int amount, bool allowOvercharge) {
     energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
     if (!isFirst) currencyStateModel->IncreaseCurrency(energy, amount);
   });
-  if (isFirst) return Report(LogLevel::Info, "First time run - skipping charge");
-  Report(LogLevel::Info, "Charging energy by {}", amount);
+  if (isFirst) return energyLog.Info("First time run - skipping charge");
+  energyLog.Info("Charging energy by {}", amount);
   energyChargeCompleteSignal->Dispatch();
 }
 
@@ -79,8 +74,8 @@ std::string EnergySystemService::TimeLeftUntilNextCharge(const std::function<std
   const int cooldown = MaxCooldownTimer();
   TimeSpan elapsed = CalcTimeSinceLastCharge();
   if (elapsed < TimeSpan()) {
-    Report(LogLevel::Warning, "TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {}",
-           SecondsPart(elapsed));
+    energyLog.Warning("TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {}",
+                      SecondsPart(elapsed));
     energyStateModel->SetLastChargeTime(serverTime->GetLocalTime());
     elapsed = {};
   }
@@ -91,7 +86,7 @@ std::string EnergySystemService::TimeLeftUntilNextCharge(const std::function<std
   }
   const double left = cooldown - std::floor(elapsed.TotalSeconds());
   if (left >= 0) return stringifier(static_cast<int>(left));
-  Report(LogLevel::Error, "TimeLeftUntilNextCharge ERROR : {}", SecondsPart(elapsed));
+  energyLog.Error("TimeLeftUntilNextCharge ERROR : {}", SecondsPart(elapsed));
   return stringifier(defaultCooldown);
 }
 
@@ -101,17 +96,17 @@ TimeSpan EnergySystemService::CalcTimeSinceLastCharge() const {
 
 void EnergySystemService::AdjustForShiftInServerTime() {
   if (CalcTimeSinceLastCharge() <= TimeSpan::Days(365)) return;
-  Report(LogLevel::Info, "AdjustForShiftInServerTime - shift in time since last charge");
+  energyLog.Info("AdjustForShiftInServerTime - shift in time since last charge");
   const DateTime last = energyStateModel->LastChargeTime();
   const DateTime saved = serverTime->GetPersistedServerTime();
   const TimeSpan difference = saved - last;
   if (difference <= TimeSpan()) return;
-  Report(LogLevel::Info, "Restting last charge time due to shift in server time");
+  energyLog.Info("Restting last charge time due to shift in server time");
   energyStateModel->SetLastChargeTime(serverTime->GetLocalTime() - difference);
-  Report(LogLevel::Info,
-         "Adjusted for shift in server time - lastCharge:{}, serverTimeWhenLastWentToBackground:{} difference:{} "
-         "setting last charge time to: {}",
-         last.ToIso(), saved.ToIso(), difference.ToText(), energyStateModel->LastChargeTime().ToIso());
+  energyLog.Info(
+      "Adjusted for shift in server time - lastCharge:{}, serverTimeWhenLastWentToBackground:{} difference:{} "
+      "setting last charge time to: {}",
+      last.ToIso(), saved.ToIso(), difference.ToText(), energyStateModel->LastChargeTime().ToIso());
 }
 
 bool EnergySystemService::FirstTimeRun() {

@@ -42,12 +42,22 @@ class MakeupRoomTest : public GameFixture {
     const auto tip = Engine::Canvas::Of(point)->WorldToScreen(point.Position());
     return finger + DriveTarget::Place(part) - tip;
   }
-  void Stroke(const char* item, const char* part) {
+  void BeginStroke(const char* item, const char* part) {
     Pull(item);
     const auto place = Over(part);
     for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
+  }
+  void Stroke(const char* item, const char* part) {
+    BeginStroke(item, part);
     Up();
     Wait(0.5);
+  }
+  void TapWithOtherHand(const char* name) {
+    const auto place = DriveTarget::Touchable(name);
+    for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Engine::Input::FeedTouch(2, phase, place);
+      Step();
+    }
   }
   /// How much of a picture is covered: of that in which lips and face paint lie, or of that around her eyes.
   int Painted(const char* picture = "_LayerTex1") const {
@@ -284,14 +294,8 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
 
 TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
   Open("Lipstick");
-  Pull("Lipstick_1");
-  const auto place = Over("Face/Mouth");
-  for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
-  const auto tab = DriveTarget::Touchable("Cheek");
-  for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
-    Engine::Input::FeedTouch(2, phase, tab);
-    Step();
-  }
+  BeginStroke("Lipstick_1", "Face/Mouth");
+  TapWithOtherHand("Cheek");
   Wait(0.5);
   EXPECT_FALSE(DriveTarget::Find("Cheek_1"));
   Up();
@@ -304,14 +308,8 @@ TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
 
 TEST_F(MakeupRoomTest, WhoLeavesWhileTheLipstickStillPaintsHasMakeup) {
   Open("Lipstick");
-  Pull("Lipstick_1");
-  const auto place = Over("Face/Mouth");
-  for (float x = -30; x <= 30; x += 6) Touch(TouchPhase::Moved, place + glm::vec2(x, 0));
-  const auto done = DriveTarget::Touchable("Common_Complete");
-  for (auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
-    Engine::Input::FeedTouch(2, phase, done);
-    Step();
-  }
+  BeginStroke("Lipstick_1", "Face/Mouth");
+  TapWithOtherHand("Common_Complete");
   EXPECT_TRUE(IsDone(GLD::GLDStatisticsFlagType::MakeUp));
   Up();
 }
