@@ -30,8 +30,7 @@ Nanoseconds Tween::Now() const {
 
 void Tween::Begin() {
   state = State::Running;
-  const auto stands = read();
-  if (!hasFrom) from = stands;
+  if (!hasFrom) from = read();
   if (nearestAngles)
     for (int i = 0; i < 3; ++i) to[i] = from[i] + std::remainder(to[i] - from[i], 360.0f);
 }
@@ -71,8 +70,12 @@ TweenHandle& TweenHandle::Unscaled(bool value) {
 }
 
 TweenHandle& TweenHandle::From(const glm::vec4& value) {
+  // A turn counts from how the target stands.
+  get()->read();
   get()->from = value;
   get()->hasFrom = true;
+  // The next step may come after the next picture.
+  get()->write(value);
   return *this;
 }
 

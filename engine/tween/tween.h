@@ -80,7 +80,7 @@ class TweenHandle : public std::shared_ptr<Tween> {
   TweenHandle& Delay(double seconds);
   /// In real time, whatever the game's time scale is.
   TweenHandle& Unscaled(bool value = true);
-  /// Begins there instead of where the target stands.
+  /// Begins there, at once, instead of where the target stands.
   TweenHandle& From(float value) { return From(glm::vec4(value)); }
   TweenHandle& From(const glm::vec2& value) { return From(glm::vec4(value, 0, 0)); }
   TweenHandle& From(const glm::vec3& value) { return From(glm::vec4(value, 0)); }

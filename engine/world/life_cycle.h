@@ -31,6 +31,11 @@ class LifeCycle {
   // The frame's steps.
   /// False when nobody waited.
   bool StartWaiting();
+  /// Also what they create: nothing is drawn before it has started.
+  void StartAll() {
+    while (StartWaiting()) {
+    }
+  }
   void Update() { updates.Run(&Component::OnUpdate, "OnUpdate"); }
   void LateUpdate() { lateUpdates.Run(&Component::OnLateUpdate, "OnLateUpdate"); }
   void DrawOver(Overlay& overlay) { overlays.Run(&Component::OnOverlay, "OnOverlay", overlay); }

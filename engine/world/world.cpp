@@ -58,11 +58,10 @@ void World::RunFrame() {
   Run(Moment::Tweens);
   routines.StepDue();
 
-  // Nothing is drawn before it has started, whoever created it.
-  while (life.StartWaiting()) {
-  }
+  life.StartAll();
   Run(Moment::Animate);
   life.LateUpdate();
+  life.StartAll();
   life.Sweep();
 
   Run(Moment::Draw);
@@ -210,7 +209,10 @@ void World::SetFocus(bool focused) {
 }
 
 void World::SetPaused(bool paused) {
-  Later([=, this] { life.TellAll("OnPause", [=](Component& one) { one.OnPause(paused); }); });
+  Later([=, this] {
+    isPaused = paused;
+    life.TellAll("OnPause", [=](Component& one) { one.OnPause(paused); });
+  });
 }
 
 void World::Quit() {

@@ -83,6 +83,8 @@ class World {
   // Told to all living components; take effect in the next frame's arrivals.
   void SetFocus(bool focused);
   void SetPaused(bool paused);
+  /// The game has been put away.
+  bool IsPaused() const { return isPaused; }
   void Quit();
   bool HasQuit() const { return hasQuit; }
 
@@ -116,7 +118,7 @@ class World {
   std::array<std::vector<std::function<void()>>, static_cast<int>(Moment::Count)> moments;
   std::vector<std::function<void()>> arrivals;
   std::set<std::string> reported;
-  bool hasQuit = false;
+  bool hasQuit = false, isPaused = false;
 };
 
 }  // namespace Engine

@@ -16,6 +16,7 @@ void LumoUITweenScaleButton::OnDestroy() {
 void LumoUITweenScaleButton::PlayTweenScale() {
   if (isPulsing) return;
   isPulsing = true;
+  GetObject().SetLocalScale(smallScale);
   Pulse(0);
 }
 
@@ -28,7 +29,6 @@ void LumoUITweenScaleButton::StopTweenScale() {
 
 void LumoUITweenScaleButton::Pulse(double delay) {
   pulse = Tweens::Scale(GetObject(), largeScale, isIntervalScale ? 0.33 : pingpongTime)
-              .From(smallScale)
               .Delay(delay)
               .Unscaled(ignoreTimeScale)
               .Ease(Ease::InOutQuad)
