@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/base/spare_time.h"
 #include "engine/world/world.h"
 
 namespace Engine {
@@ -87,6 +88,8 @@ bool Scenes::ApplyOne(SceneChange& change) {
 void Scenes::Open(SceneChange& change) {
   if (!change.additive)
     while (!open.empty()) Close(*open.back());
+  // What opens beside another has no cover: it is seen as a whole or not at all.
+  if (change.additive) SpareTime::Begin(false);
   open.push_back(std::make_unique<Scene>());
   auto& scene = *open.back();
   scene.name = change.name;
