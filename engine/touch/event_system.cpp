@@ -257,7 +257,7 @@ void EventSystem::Lift(Pointer& pointer, bool cancelled) {
     secondsSinceTap = 0;
   }
   Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
-  if (!cancelled && pointer.Clicks(static_cast<float>(dragThreshold)))
+  if (!cancelled && event.taps && pointer.Clicks(static_cast<float>(dragThreshold)))
     Send(pointer.clickHandler, "OnPointerClick", &ClickHandler::OnPointerClick, event);
   if (event.isDragged) Send(pointer.dragHandler, "OnEndDrag", &DragHandler::OnEndDrag, event);
 }

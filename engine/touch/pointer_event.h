@@ -21,6 +21,8 @@ struct PointerEvent {
   /// What was under it when it went down.
   Ref<Object> pressed;
   bool isDragged = false;
+  /// Off: it only stops what glided by, and taps nothing.
+  bool taps = true;
 };
 
 /// Hears when a pointer goes down on it or on something below it, and when that pointer is lifted, wherever it is.

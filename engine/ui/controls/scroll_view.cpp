@@ -56,12 +56,17 @@ void ScrollView::Move(const glm::vec2& by) {
   content->SetAnchoredPosition(content->AnchoredPosition() + way);
 }
 
-void ScrollView::OnDragPossible(PointerEvent&) { Stop(); }
+void ScrollView::OnDragPossible(PointerEvent& event) {
+  constexpr float readable = 300;
+  if (glm::length(velocity) > readable) event.taps = false;
+  Stop();
+}
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (!TakesDrags()) return;
   Stop();
   isDragged = true;
+  way.clear();
   finger = event.id;
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
@@ -101,17 +106,21 @@ void ScrollView::OnLateUpdate() {
   if (seconds > 0 && !isDragged) Glide(seconds);
 
   const glm::vec2 position = content->AnchoredPosition();
-  if (hasLast && position != lastPosition) {
-    // The finger's speed is that of its last moments.
-    if (isDragged && seconds > 0)
-      velocity = glm::mix(velocity, (position - lastPosition) / seconds, std::min(1.0f, seconds * 25));
-    moved.Raise();
-  } else if (isDragged) {
-    velocity *= std::max(0.0f, 1 - seconds * 25);
-  }
+  if (isDragged && hasLast && seconds > 0) FollowSpeed(position, seconds);
+  if (hasLast && position != lastPosition) moved.Raise();
   lastPosition = position;
   hasLast = true;
   ShowBars();
+}
+
+void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
+  // The finger's speed is that of its last moments.
+  constexpr double moments = 0.07;
+  const double now = GetWorld().clock.RealNowSeconds();
+  std::erase_if(way, [&](auto& one) { return now - one.first > moments; });
+  const auto [since, from] = way.empty() ? std::pair(now - seconds, lastPosition) : way.front();
+  velocity = (position - from) / static_cast<float>(now - since);
+  way.emplace_back(now, position);
 }
 
 void ScrollView::Glide(float seconds) {

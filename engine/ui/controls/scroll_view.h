@@ -1,5 +1,8 @@
 #pragma once
 
+#include <utility>
+#include <vector>
+
 #include "engine/inject/signal.h"
 #include "engine/touch/pointer_event.h"
 #include "engine/ui/rect.h"
@@ -47,6 +50,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   glm::vec2 WayBack(const Place& place) const;
   glm::vec2 PointOf(const PointerEvent& event) const;
   void Move(const glm::vec2& by);
+  void FollowSpeed(const glm::vec2& position, float seconds);
   void Glide(float seconds);
   void ShowBars();
 
@@ -55,6 +59,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   int finger = 0;
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
+  /// Where the content lay in the finger's last moments, and when.
+  std::vector<std::pair<double, glm::vec2>> way;
 
   BOOST_DESCRIBE_CLASS(ScrollView, (Component, DragHandler, WheelHandler),
                        (content, horizontal, vertical, inertia, horizontalBar, verticalBar), (), ())
