@@ -28,11 +28,15 @@ struct ContinuousGesture : Gesture {
 struct DragGesture : ContinuousGesture {
   /// Since the last event, and since the fingers went down.
   glm::vec2 deltaMove{0}, totalMove{0};
+  /// How far what follows the finger moves, at a screen height of 768. The way that tells a drag from a tap is not in it.
+  glm::vec2 pull{0};
 };
 
 struct PinchGesture : ContinuousGesture {
   /// Distance of the fingers, and its change since the last event.
   float gap = 0, delta = 0;
+  /// As that of a drag.
+  float pull = 0;
 };
 
 struct TwistGesture : ContinuousGesture {

@@ -147,8 +147,11 @@ void DragRecogniser::Begin(const std::vector<glm::vec2>& points) {
 
 bool DragRecogniser::Follow(const std::vector<glm::vec2>& points, float tolerance) {
   const glm::vec2 position = Middle(points);
-  if (glm::distance(position, gesture.position) <= tolerance) return false;
-  gesture.deltaMove = position - gesture.position;
+  const glm::vec2 way = position - gesture.position;
+  const float length = glm::length(way);
+  if (length <= tolerance) return false;
+  gesture.deltaMove = way;
+  gesture.pull = way * ((1 - tolerance / length) * 768 / static_cast<float>(Screen::Size().y));
   gesture.position = position;
   gesture.totalMove = position - gesture.startPosition;
   return true;
@@ -156,7 +159,7 @@ bool DragRecogniser::Follow(const std::vector<glm::vec2>& points, float toleranc
 
 void DragRecogniser::Tell(GesturePhase phase) {
   gesture.phase = phase;
-  if (phase == GesturePhase::Ended) gesture.deltaMove = glm::vec2(0);
+  if (phase == GesturePhase::Ended) gesture.deltaMove = gesture.pull = glm::vec2(0);
   recognised.Raise(gesture);
 }
 
@@ -170,15 +173,17 @@ void PinchRecogniser::Begin(const std::vector<glm::vec2>& points) {
 bool PinchRecogniser::Follow(const std::vector<glm::vec2>& points, float tolerance) {
   const float gap = glm::distance(points[0], points[1]);
   gesture.position = Middle(points);
-  if (std::abs(gap - gesture.gap) <= tolerance) return false;
-  gesture.delta = gap - gesture.gap;
+  const float way = gap - gesture.gap;
+  if (std::abs(way) <= tolerance) return false;
+  gesture.delta = way;
+  gesture.pull = way * (1 - tolerance / std::abs(way)) * 768 / static_cast<float>(Screen::Size().y);
   gesture.gap = gap;
   return true;
 }
 
 void PinchRecogniser::Tell(GesturePhase phase) {
   gesture.phase = phase;
-  if (phase == GesturePhase::Ended) gesture.delta = 0;
+  if (phase == GesturePhase::Ended) gesture.delta = gesture.pull = 0;
   recognised.Raise(gesture);
 }
 

@@ -107,7 +107,7 @@ void ContestBonusPanel::OnDrag(const Engine::DragGesture& drag) {
   }
   if (!lumo || !isCanDrag) return;
   for (auto* turned : {&lumo->GetObject(), turntable.Get()})
-    turned->SetLocalAngles(turned->LocalAngles() + glm::vec3(0, -drag.deltaMove.x, 0));
+    turned->SetLocalAngles(turned->LocalAngles() + glm::vec3(0, -drag.pull.x, 0));
 }
 
 void ContestBonusPanel::Restyle(LumoSceneID room) {

@@ -24,7 +24,8 @@ Recogniser& LumoFingerGestureController::Recognise(Inject<S>& signal) {
 
 void LumoFingerGestureController::AddListeners() {
   enableGestureController->AddListener(this, &LumoFingerGestureController::OnEnableGestures);
-  Recognise<Engine::TapRecogniser>(tapGestureSignal);
+  // A finger that taps slips, as on buttons.
+  Recognise<Engine::TapRecogniser>(tapGestureSignal).moveTolerance = 30;
   Recognise<Engine::SwipeRecogniser>(swipeGestureSignal);
   Recognise<Engine::DragRecogniser>(dragGestureSignal);
   Recognise<Engine::DragRecogniser>(twoFingerDragGestureSignal).fingers = 2;

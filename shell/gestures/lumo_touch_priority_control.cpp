@@ -135,6 +135,7 @@ void LumoTouchPriorityControl::ChannelOf<G>::SendEnd() {
     last.phase = Engine::GesturePhase::Ended;
     if constexpr (requires { last.deltaMove; }) last.deltaMove = {};
     else last.delta = 0;
+    if constexpr (requires { last.pull; }) last.pull = {};
     handlers.Raise(last);
   }
 }

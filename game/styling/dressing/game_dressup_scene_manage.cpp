@@ -264,19 +264,19 @@ void GameDressupSceneManage::OnSceneDrag(const Engine::DragGesture& drag) {
     if (isDragRotating) Tweens::CancelAll(lumo);
   }
   if (isDragRotating) {
-    lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
+    lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.pull.x * -0.5f, 0));
   } else if (!Tweens::HasRunning(lumo)) {
     // Until she has turned to what was chosen the camera is on its way there, too.
     Tweens::CancelAll(m_MainCamera->GetObject());
     auto place = m_MainCamera->GetObject().LocalPosition();
-    place.y -= drag.deltaMove.y * 0.0013f;
+    place.y -= drag.pull.y * 0.0013f;
     PutCamera(place);
   }
 }
 
 void GameDressupSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(m_MainCamera->GetObject());
-  PutCamera(m_MainCamera->GetObject().LocalPosition() + (NearPos() - FarPos()) * (pinch.delta * 0.0025f));
+  PutCamera(m_MainCamera->GetObject().LocalPosition() + (NearPos() - FarPos()) * (pinch.pull * 0.0025f));
 }
 
 void GameDressupSceneManage::PutCamera(glm::vec3 position) {

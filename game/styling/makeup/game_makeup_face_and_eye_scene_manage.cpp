@@ -209,13 +209,13 @@ void GameMakeupFaceAndEyeSceneManage::OnSceneDrag(const Engine::DragGesture& dra
   auto& lumo = CurRole()->GetObject();
   // She turns back to you first.
   if (Tweens::HasRunning(lumo)) return;
-  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.deltaMove.x * -0.5f, 0));
+  lumo.SetLocalAngles(lumo.LocalAngles() + glm::vec3(0, drag.pull.x * -0.5f, 0));
 }
 
 void GameMakeupFaceAndEyeSceneManage::OnScenePinch(const Engine::PinchGesture& pinch) {
   auto& camera = m_MainCamera->GetObject();
   if (pinch.phase == GesturePhase::Started) Tweens::CancelAll(camera);
-  const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.delta * 0.0025f);
+  const auto wanted = camera.LocalPosition() + (m_CameraNearPos - m_CameraFarPos) * (pinch.pull * 0.0025f);
   const auto low = glm::min(m_CameraNearPos, m_CameraFarPos), high = glm::max(m_CameraNearPos, m_CameraFarPos);
   camera.SetLocalPosition(glm::clamp(wanted, low, high));
 }

@@ -57,12 +57,12 @@ void GameHairSalonScenceManager::OnSceneDrag(const Engine::DragGesture& drag) {
   if (drag.phase == Engine::GesturePhase::Started)
     InRotateRole = !Engine::NearestHit(RezeZedi::MainCamera()->RayThrough(drag.startPosition));
   if (drag.phase == Engine::GesturePhase::Ended) return styling->PaintEnd();
-  if (InRotateRole) return styling->RotateRole(drag.deltaMove.x);
+  if (InRotateRole) return styling->RotateRole(drag.pull.x);
   for (auto& finger : Engine::Input::Touches()) styling->Paint(Engine::Input::WayOf(finger.id));
 }
 
 void GameHairSalonScenceManager::OnTwoFingerDrag(const Engine::DragGesture& drag) {
-  if (styling->IsShowed() && CurRole()) styling->RotateRole(drag.deltaMove.x);
+  if (styling->IsShowed() && CurRole()) styling->RotateRole(drag.pull.x);
 }
 
 void GameHairSalonScenceManager::cleanCharacter() {

@@ -73,9 +73,8 @@ void DIYStepPaintOwner::OnSceneDrag(const Engine::DragGesture& drag) {
     OnDressRotateStarted();
   }
   if (!isDressRotating) return;
-  const float pixels = drag.deltaMove.x * 768 / Owner().MainCamera().PixelSize().y;
   auto& table = RotateTargetTrans();
-  table.SetLocalRotation(glm::angleAxis(glm::radians(-pixels * rotateSpeed), glm::vec3(0, 1, 0)) *
+  table.SetLocalRotation(glm::angleAxis(glm::radians(-drag.pull.x * rotateSpeed), glm::vec3(0, 1, 0)) *
                          table.LocalRotation());
   isDressRotating = drag.phase != GesturePhase::Ended;
 }

@@ -44,13 +44,18 @@ TEST_F(GestureTest, OneFingerTapsDragsOrSwipes) {
   Tap({0, 0});
   EXPECT_EQ(Take(), "tap ");
 
-  glm::vec2 moved(0);
-  drag->recognised.AddListener(nullptr, [&](const DragGesture& gesture) { moved += gesture.deltaMove; });
+  glm::vec2 moved(0), pulled(0);
+  drag->recognised.AddListener(nullptr, [&](const DragGesture& gesture) {
+    moved += gesture.deltaMove;
+    pulled += gesture.pull;
+  });
   Pull({0, 0}, {60, 0}, 3);
   Step(40);
   Finger(TouchPhase::Ended, {60, 30});
   EXPECT_EQ(Take(), "drag- drag+ drag+ drag+ drag. ");
   EXPECT_EQ(moved, glm::vec2(60, 30));
+  // What follows the finger doesn't leap when the drag is known.
+  EXPECT_EQ(pulled, glm::vec2(52, 30));
 
   Pull({0, 0}, {300, 0}, 2);
   Finger(TouchPhase::Ended, {300, 0});

@@ -100,7 +100,7 @@ TEST_F(MakeupRoomTest, OnlyWhatIsPulledOutPaints) {
   for (int i = 0; i < 10; ++i) Move({6, 0});
   Up();
   EXPECT_EQ(Painted(), 0);
-  EXPECT_NEAR(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 30, 5) << "a finger turns her";
+  EXPECT_NEAR(std::abs(std::remainder(Lumo().GetObject().LocalAngles().y, 360.0f)), 25, 5) << "a finger turns her";
   Stroke("Lipstick_3", "Face/Mouth");
   EXPECT_GT(Painted(), 100);
   EXPECT_LT(eye->GetObject().Position().z, far - 0.2f);
