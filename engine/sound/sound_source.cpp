@@ -29,7 +29,10 @@ void SoundSource::Play() {
   looped = loop;
   begun = Now();
   state = State::Playing;
-  voice = Loudspeaker::Play(played, looped, HeardVolume());
+  const bool isAway = GetWorld().IsPaused();
+  // While the game is put away, what lasts waits for it, and what doesn't is not heard.
+  if (!isAway || looped) voice = Loudspeaker::Play(played, looped, HeardVolume());
+  if (isAway && looped) OnPause(true);
 }
 
 void SoundSource::Stop() {

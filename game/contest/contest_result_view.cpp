@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/random.h"
+#include "engine/sound/sound_source.h"
 #include "engine/tween/tweens.h"
 #include "engine/world/world.h"
 #include "game/contest/contest_scene_manager.h"
@@ -43,6 +44,8 @@ Routine ContestResultItemView::StartAnimation(int score) {
   Tweens::Value(this, 0, static_cast<float>(score), seconds,
                 [this](float count) { txtCount->words = std::to_string(static_cast<int>(std::ceil(count))); });
   LumoAudio::PlayOnTarget(GetObject(), LumoAudioID::Contest_Score_Raising, true);
+  // The three count together, and are as loud as one.
+  if (auto* source = Get<Engine::SoundSource>()) source->SetVolume(1 / 3.0f);
   co_yield Seconds(seconds);
   LumoAudio::StopOnTarget(GetObject());
 }

@@ -149,7 +149,6 @@ Routine HairSalonAllItemView::Cut() {
     for (auto& lock : locks) {
       if (!lock || std::ranges::none_of(lock->Children(), isPassed)) continue;
       ToolInHand()->PlayModel();
-      LumoAudio::PlaySound("sound_effect/hair_scissors1");
       StartRoutine(Fall(std::exchange(lock, nullptr)));
     }
   }

@@ -85,6 +85,8 @@ void HairSalonBaseItem::OnMoveBackFinish() {
 
 void HairSalonBaseItem::OnUpdate() {
   Show(isHeld && !IsOverTray(Trigger->Position()));
+  if (auto* blades = itemObj ? itemObj->Get<Engine::ClipPlayer>() : nullptr; blades && !blades->IsPlaying())
+    RezeZedi::LumoAudio::StopOnTarget(*itemObj);
   if (works && itemObj)
     itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
 }
@@ -106,6 +108,7 @@ void HairSalonBaseItem::PlayModel() {
   if (!blades) return;
   blades->Stop();
   blades->Play();
+  RezeZedi::LumoAudio::PlayOnTarget(*itemObj, "sound_effect/hair_scissors1", true);
 }
 
 void HairSalonBaseItem::Finish() {

@@ -51,6 +51,9 @@ TEST_F(SoundSourceTest, SeveralOnOneObjectLoopUntilStopped) {
   world.SetPaused(true);
   Step();
   EXPECT_FALSE(music.IsPlaying());
+  music.Stop();
+  music.Play();
+  EXPECT_FALSE(music.IsPlaying()) << "what begins meanwhile waits";
   world.SetPaused(false);
   Step();
   EXPECT_TRUE(music.IsPlaying());
