@@ -32,13 +32,13 @@ glm::vec2 DrawingPicture::ToPicture(const glm::vec2& around) const {
 }
 
 void DrawingPicture::Lay(const Surface& surface) {
-  const auto wanted = std::make_tuple(&surface, uv, triangle, Size(), tiles);
+  const auto wanted = std::make_tuple(&surface, uv, triangle, Size(), tiles, meeting.value_or(uv));
   if (wanted == laidFor) return;
   laidFor = wanted;
   const int first = triangle < 0 ? surface.TriangleAt(uv) : triangle;
   printed.clear();
   laid.clear();
-  if (tiles > 1) printed = surface.LayUpright(uv, first);
+  if (tiles > 1) printed = surface.LayUpright(uv, first, meeting.value_or(uv));
   else laid = surface.LayAround(uv, first, glm::length(Size()) / 2);
 }
 

@@ -24,6 +24,8 @@ class DrawingPicture : public CanvasItem {
   int triangle = -1;
   /// Degrees against the clock; those of printed cloth are counted from its thread.
   float angle = 0;
+  /// Where printed cloth was laid first: it meets itself at the seams that are nearest to there, however it is shifted.
+  std::optional<glm::vec2> meeting;
   /// How much of the canvas one reference pixel of the sprite covers.
   float scale = 0.001f;
 
@@ -59,7 +61,7 @@ class DrawingPicture : public CanvasItem {
   std::vector<Surface::Upright> printed;
   std::vector<Surface::Laid> laid;
   std::vector<Surface::Spot> spots;
-  std::tuple<const Surface*, glm::vec2, int, glm::vec2, int> laidFor;
+  std::tuple<const Surface*, glm::vec2, int, glm::vec2, int, glm::vec2> laidFor;
 };
 
 }  // namespace Engine

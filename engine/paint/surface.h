@@ -94,7 +94,7 @@ class Surface {
     glm::vec2 operator()(const glm::vec2& uv) const;
   };
   /// All pieces as they lie there, each as near to the others as it can be. The point lies in the middle.
-  std::vector<Upright> LayUpright(const glm::vec2& uv, int triangle) const;
+  std::vector<Upright> LayUpright(const glm::vec2& uv, int triangle, const glm::vec2& meeting) const;
 
  private:
   class Tailor;

@@ -196,7 +196,7 @@ std::vector<Surface::Laid> Surface::LayAround(const glm::vec2& uv, int triangle,
 
 glm::vec2 Surface::Upright::operator()(const glm::vec2& uv) const { return Times(turn, uv) + move; }
 
-std::vector<Surface::Upright> Surface::LayUpright(const glm::vec2& uv, int triangle) const {
+std::vector<Surface::Upright> Surface::LayUpright(const glm::vec2& uv, int triangle, const glm::vec2& meeting) const {
   std::vector<Upright> laid;
   if (triangle < 0) return laid;
   const auto lay = [&](int piece, const glm::vec2& from, const glm::vec2& to) {
@@ -210,7 +210,7 @@ std::vector<Surface::Upright> Surface::LayUpright(const glm::vec2& uv, int trian
     std::map<int, std::pair<float, Seam>> nearest;
     for (auto& seam : seams) {
       if (seam.piece != known.piece) continue;
-      const float distance = glm::length(known(seam.Middle()));
+      const float distance = glm::distance(known(seam.Middle()), laid[0](meeting));
       const auto [found, isNew] = nearest.try_emplace(seam.other, distance, seam);
       if (!isNew && distance < found->second.first) found->second = {distance, seam};
     }

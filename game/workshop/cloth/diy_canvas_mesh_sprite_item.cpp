@@ -147,6 +147,7 @@ void DIYCanvasMeshSpriteItem::ScaleAndRotate(const DIYElementPose& pose) {
   } else {
     print->triangle = inCanvas->surface->TriangleAt(anchor->uv);
     home = print->uv = anchor->uv + beside;
+    print->meeting = home;
   }
 }
 
@@ -188,7 +189,13 @@ bool DIYCanvasMeshSpriteItem::IsAt(const glm::vec2& screen) const {
 Engine::Ray DIYCanvasMeshSpriteItem::Outwards() {
   if (!anchor) return {};
   anchor = cloth->Now(*anchor);
-  return {anchor->point, anchor->normal};
+  // It may be held at its edge.
+  const auto middle = inCanvas ? inCanvas->surface->PointAt(print->uv, print->triangle) : std::nullopt;
+  return {middle ? cloth->target->GetObject().ToWorld(middle->place) : anchor->point, anchor->normal};
+}
+
+glm::vec2 DIYCanvasMeshSpriteItem::Size() const {
+  return inCanvas ? print->Size() / inCanvas->surface->scale : glm::vec2(0);
 }
 
 void DIYCanvasMeshSpriteItem::Remove() { PutInto(nullptr); }
@@ -227,6 +234,7 @@ void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformI
   PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get()
                                                                    : nullptr);
   print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;
+  if (!print->meeting) print->meeting = print->uv;
   print->angle = info.EulerAngles.z;
   print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;
   // The garment may have been cut anew since: then its place says what it hangs from.

@@ -19,6 +19,7 @@ class DIYCanvasMeshSpriteItem : public DIYStepElement {
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
   Engine::Ray Outwards() override;
+  glm::vec2 Size() const override;
   void Remove() override;
 
   /// Which canvas of the cloth it lies in; -1 beside it.

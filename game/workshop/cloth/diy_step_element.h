@@ -55,6 +55,8 @@ class DIYStepElement {
   virtual bool IsAt(const glm::vec2& screen) const = 0;
   /// From its middle away from the garment, in the world; on a photo there is none.
   virtual Engine::Ray Outwards() { return {}; }
+  /// On the garment, in metres.
+  virtual glm::vec2 Size() const { return {}; }
   virtual void Remove() = 0;
 };
 

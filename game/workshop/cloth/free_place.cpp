@@ -18,8 +18,7 @@ std::vector<LaidThings::Thing> ThingsOf(const Engine::MeshPainter& cloth,
     // Prints lie below all else.
     if (element->tiles > 1) continue;
     const auto out = element->Outwards();
-    things.push_back({garment.ToLocal(out.origin), glm::inverse(garment.Rotation()) * out.direction,
-                      element->picture->size * element->Look().scale / cloth.eye->PixelsPerUnit(out.origin)});
+    things.push_back({garment.ToLocal(out.origin), glm::inverse(garment.Rotation()) * out.direction, element->Size()});
   }
   return things;
 }

@@ -135,6 +135,8 @@ bool DIYDecorationItem::IsAt(const glm::vec2& screen) const {
   return glm::distance(glm::vec2(eye.WorldToScreen(object.Position())), screen) < reach;
 }
 
+glm::vec2 DIYDecorationItem::Size() const { return picture->size * sewn->GetObject().LocalScale().x * metresPerPixel; }
+
 void DIYDecorationItem::Remove() { Engine::World::Get().Destroy(sewn->GetObject()); }
 
 }  // namespace Game::DIY

@@ -20,6 +20,7 @@ class DIYDecorationItem : public DIYStepElement {
   DIYElementPose Look() override;
   bool IsAt(const glm::vec2& screen) const override;
   Engine::Ray Outwards() override { return {sewn->GetObject().Position(), sewn->GetObject().Forward()}; }
+  glm::vec2 Size() const override;
   void Remove() override;
 
   const DIYSewnDecoration& Sewn() const { return *sewn; }
