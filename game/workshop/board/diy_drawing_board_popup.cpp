@@ -11,7 +11,7 @@ LUMO_CLASS(DIYDrawingBoardPopup);
 using DrawingBoard::DrawingManager;
 
 void DIYDrawingBoardPopup::Init() {
-  LumoGenericPopupBase::Init();
+  DIYPopupBase::Init();
   std::vector<DrawingBoard::DrawingColour> colours;
   if (const auto* paints = ConfigData->PaintConfigData())
     for (auto& paint : paints->ItemDatas) colours.push_back({paint.IconAssetPath, paint.BrushColor});

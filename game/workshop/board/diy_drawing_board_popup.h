@@ -1,16 +1,16 @@
 #pragma once
 
 #include "game/roles/catalogue/diy_config_data.h"
+#include "game/scenes/diy_popup_base.h"
 #include "game/scenes/leave_question.h"
 #include "game/workshop/board/diy_pattern_texture_generate_signal.h"
 #include "game/workshop/board/drawing_manager.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
-#include "shell/popups/lumo_generic_popup_base.h"
 
 namespace Game::DIY {
 
 /// The player draws cloth of her own. Ok gives it to the workshop; closing keeps nothing, and asks first.
-class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
+class DIYDrawingBoardPopup : public DIYPopupBase {
  public:
   void OnUpdate() override;
 
@@ -33,8 +33,7 @@ class DIYDrawingBoardPopup : public RezeZedi::LumoGenericPopupBase {
   Inject<DIYPatternTextureGenerateSignal> PatternTextureGenerateSignal;
   Inject<DIYConfigData> ConfigData;
 
-  BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (RezeZedi::LumoGenericPopupBase), (), (),
-                       (drawingManager, desk, undo, redo, clean, ok))
+  BOOST_DESCRIBE_CLASS(DIYDrawingBoardPopup, (DIYPopupBase), (), (), (drawingManager, desk, undo, redo, clean, ok))
 };
 
 }  // namespace Game::DIY
