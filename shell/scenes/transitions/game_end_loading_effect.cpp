@@ -5,6 +5,8 @@
 
 LUMO_CLASS(GameEndLoadingEffect);
 
+void GameEndLoadingEffect::OnStart() { bar->Show(0.5f); }
+
 Routine GameEndLoadingEffect::TransitionOut() {
   constexpr double whole = 1, fade = 0.25;
   bar->Fill(0.5f, 1, whole);

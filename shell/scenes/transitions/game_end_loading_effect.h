@@ -8,6 +8,7 @@ class GameLoadingBar;
 /// The second half of the bar, over the first scene; then it is gone.
 class GameEndLoadingEffect : public Engine::Component {
  public:
+  void OnStart() override;
   Routine TransitionOut();
 
  private:
