@@ -10,7 +10,10 @@ _LayerTex3 clear
 uniform sampler2D _LayerTex1, _LayerTex2, _LayerTex3;
 void Paint(inout vec3 c, vec4 layer) { c = c * (1. - layer.a) + layer.rgb; }
 void main() {
-  vec3 c = Full(texture(_MainTex, st)) * _Color.rgb;
+  vec3 face = Full(texture(_MainTex, st));
+  // Rouge lies on the skin: on a dark one its colour would be gone.
+  float dark = max(0., 0.8 - dot(_Color.rgb, vec3(0.30, 0.59, 0.11)));
+  vec3 c = face * _Color.rgb + (face - min(face.r, min(face.g, face.b))) * dark * 0.6;
   Paint(c, texture(_LayerTex1, st));
   Paint(c, texture(_LayerTex2, st2));
   Paint(c, texture(_LayerTex3, st));

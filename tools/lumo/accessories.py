@@ -7,8 +7,8 @@
 import numpy as np
 from forms import V, blend, cord, curve, cut, exits, gradient, hemmed, join, lean, loft, net, sheet, smooth, unit
 from hair import MIDDLE, STYLES, knob, outline
-from wardrobe import (AMBER, ARMS, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
-                      above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, loose, on_trunk, plain_all, repeats, ribbon, scoop, sew, straps, stripes, to_leg, top, turned)
+from wardrobe import (AMBER, ARMS, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, LIGHT_CORAL, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, ROSE,
+                      above, around, bead, blocks, bow, cloth, hood, dots, fitted, garment, heart, loose, on_trunk, plain_all, repeats, ribbon, scoop, sew, stitches, straps, stripes, to_leg, top, turned)
 import face
 import lumo
 
@@ -196,7 +196,7 @@ def dotted():
     return stocking(.80)
 
 
-@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001", "shoes_003_004"), to_leg(.0030)))
+@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001", "shoes_003_004"), to_leg(.0030, above=.115)))
 def anklets():
     """Short, with a frill."""
     m, *rest = stocking(.150)
@@ -256,24 +256,27 @@ def sun_hat():
 @garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=OVER_FRILLS)
 def bag():
     """A felt purse on a strap across the chest."""
+    c, out, side = V(.122, .925, .088), unit(V(.62, 0, .78)), unit(V(.78, 0, -.62))
     t = np.linspace(0, 1, 25)
-    a, y = np.radians(-40 + 148 * t), 1.215 - .270 * t
-    ring = []
-    for s in (1, -1):                                                    # over the chest and back over the shoulder blades
+    y, ring = 1.215 - .240 * t, []
+    for s, end in (1, 54), (-1, 126):                                    # over the chest and back over the shoulder blades, to the purse
+        a = np.radians(-40 + (40 + end) * t)
         d = np.stack([np.sin(a), 0 * a, np.cos(a) * s], -1)
         o = np.stack([0 * a, y, 0 * a - .006], -1)
         ring.append(o + d * (exits(lambda p: loose(p) - .017, o, d, .3) + .026 * smooth(1.13, .97, y))[:, None])              # over wide dresses, too
     b = np.radians(np.linspace(126, 54, 9))                               # over the shoulder
     d, o = np.stack([0 * b, np.sin(b), np.cos(b)], -1), np.tile(V(-.058, 1.14, -.008), (9, 1))
     shoulder = o + d * exits(lambda p: lumo.clothed(p) - .019, o, d, .3)[:, None]
-    strap = cord(np.concatenate([ring[0], ring[1][::-1], shoulder, ring[0][:1]]), .0045, 4, 2)
-    c, out = V(.122, .925, .088), unit(V(.62, 0, .78))
+    strap = cord(np.concatenate([ring[0], [c - side * .052, c + side * .052], ring[1][::-1], shoulder, ring[0][:1]]), .0045, 4, 2)
     k, b = np.meshgrid([0, .8, 1, 1, .8, 0], np.linspace(0, 2 * np.pi, 17), indexing="ij")
     thick = np.array([1, 1, .7, -.7, -1, -1])[:, None] * .018
     x, y = np.cos(b) * k * .058, np.sin(b) * k * .052 * np.where(np.sin(b) > 0, .75, 1)
-    q = x[..., None] * np.cross(V(0, 1, 0), out) + y[..., None] * V(0, 1, 0) + (thick + 0 * b)[..., None] * out
+    q = x[..., None] * side + y[..., None] * V(0, 1, 0) + (thick + 0 * b)[..., None] * out
     purse = sheet(q + c, np.stack([.5 + x * 5, .5 - y * 5], -1)).outward(c)
-    return [fitted(purse), fitted(join(*plain_all([strap, bead(c + out * .020 + V(0, .008, 0), .010)]))), None]
+    flap, (edge, *_) = cut(purse, lambda p: p[:, 1] - c[1] + .010 - 6 * ((p - c) @ side) ** 2)
+    flap.set(p=c + (flap.p - c) * 1.06)
+    seam = stitches(c + (edge - c) * 1.06 + (0, .007, 0), flap, dash=.008, gap=.007, wide=.0028)
+    return [fitted(purse), fitted(strap), fitted(bead(c + out * .021, .009)), ([flap], LIGHT_CORAL), ([seam], CREAM)]
 
 
 @garment("accessories_003_001", PLUM, mesh="accessories_003_001_glasses")
@@ -283,12 +286,20 @@ def glasses():
         c = face.on(face.FACE, np.array(s * face.EYE), np.array(-.003)) + V(s * .002, 0, .014)
         ring = c + np.stack([np.cos(a) * .0315, np.sin(a) * .0300, -np.abs(np.cos(a) * .0315 + s * .004) * .22 * (np.cos(a) * s > 0)], -1)
         parts += [cord(ring, .0026, 5, 0), cord(np.array([c + V(s * .031, .006, -.006), V(s * .098, c[1] + .006, .045), V(s * .101, c[1] + .002, -.010)]), .0022, 4, 0)]
-    parts.append(cord(np.array([[-.0085, 1.464, .1165], [0, 1.467, .1185], [.0085, 1.464, .1165]]), .0024, 4, 0))
+    parts.append(cord(np.array([[-.0125, 1.464, c[2]], [0, 1.468, c[2] + .002], [.0125, 1.464, c[2]]]), .0024, 4, 0))
     m = join(*parts)
     return [on_head(m), None, None]
 
 
-@garment("accessories_004_001", CORAL, MARIGOLD)
+def on_skin(p, above=-9):
+    """What leaves room for collars lies nearer on bare shoulders."""
+    return p - gradient(lumo.clothed, p, .01) * .0095 * smooth(above - .03, above, p[:, 1:2])
+
+
+BARE = "dress_003_001", "dress_013_001", "dress_015_001", "dress_015_002", "top_005_002"
+
+
+@garment("accessories_004_001", CORAL, MARIGOLD, beside=dict.fromkeys(BARE, on_skin))
 def beads():
     _, loops, _ = top(1.10, neck=scoop(.062, .060, .020), ease=.0170, bare=True, stitch=0)
     line = loops[0]
@@ -305,7 +316,7 @@ def ticks(x, y):
     return np.where(((y * 4 % 1 < .30) & (x > np.where(y * 2 % 1 < .5, .40, .62)))[..., None], CREAM, CORAL)
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks, beside=OVER_FRILLS)
+@garment("accessories_005_001", CORAL, pattern=ticks, beside={id: (lambda p: over_frill(on_skin(p, 1.20))) if id in OVER_FRILLS else on_skin for id in BARE})
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
@@ -359,18 +370,24 @@ def sunglasses():
         around = lambda k: c + np.stack([k * flat[:, 0], k * flat[:, 1], -np.abs(k * flat[:, 0] + s * .004) * .24 * (flat[:, 0] * s > 0)], -1)
         lenses.append(sheet(np.array([around(k) for k in (0, .5, 1)]), np.full((3, len(flat), 2), .5)).outward(c - V(0, 0, .05)))
         frame += [cord(around(1), .0030, 5, 0), cord(np.array([c + V(s * .031, .009, -.006), V(s * .098, c[1] + .006, .045), V(s * .101, c[1] + .002, -.010)]), .0024, 4, 0)]
-    frame.append(cord(np.array([[-.011, 1.468, .1175], [0, 1.470, .1195], [.011, 1.468, .1175]]), .0026, 4, 0))
+    frame.append(cord(np.array([[-.0125, 1.468, c[2]], [0, 1.470, c[2] + .002], [.0125, 1.468, c[2]]]), .0026, 4, 0))
     return [on_head(*lenses), on_head(*frame), None]
 
 
 @garment("accessories_009_001", MARIGOLD, CORAL)
-def earrings():
+@over_hair
+def earrings(hair):
+    """They lie on hair that hides the ears."""
     a, rings, drops = np.linspace(0, 2 * np.pi, 17), [], []
     for s in (1, -1):
-        at = V(s * .1035, 1.418, -.004)
-        rings.append(cord(at + np.stack([0 * a + s * .003, .0165 * np.cos(a) - .012, .0165 * np.sin(a)], -1), .0021, 5, 0))
-        drops.append(bead(at + V(s * .003, -.034, 0), .0062))
-    return [on_head(*rings), on_head(*drops), None]
+        lines = [hair(unit(np.stack(np.broadcast_arrays(s * .1035, np.linspace(1.30, 1.50, 41), z), -1) - MIDDLE), .0035) for z in (-.019, -.004, .011)]
+        outside = lambda p: np.stack([s * np.max([s * p[:, 0], *[np.interp(p[:, 1], *(q[np.argsort(q[:, 1])] * (s, 1, 1))[:, 1::-1].T) for q in lines]], 0), p[:, 1], p[:, 2]], -1)
+        at = V(s * .1065, 1.418, -.004)
+        rings.append(cord(outside(at + np.stack([0 * a, .0165 * np.cos(a) - .012, .0165 * np.sin(a)], -1)), .0021, 5, 0))
+        drops.append(bead(outside(at + [V(0, -.034, 0)])[0], .0062))
+    hoops = on_head(*rings)
+    hoops.thin = True                                                          # and stay round
+    return [hoops, on_head(*drops), None]
 
 
 @garment("accessories_010_001", PETROL, BUTTER, pattern=stripes(PETROL, CREAM, .020), beside=OVER_FRILLS)

@@ -232,7 +232,7 @@ def wrapskirt():
 def cuffed():
     """Short trousers with turned-up hems."""
     m = legs(hem=.700, ease=.0050, hang=.9, flare=.002, stitch=0)
-    return sew(*m, piping=.0030, extra=[*turnups(m, .728), *lines([(.045, .965), (.058, .925), (.092, .905)], ease=.0055), *buttons((0, .985), ease=.0045, size=.006)])
+    return sew(*m, piping=.0030, extra=[*turnups(m, .728), *lines([(.045, .965), (.058, .925), (.092, .905)], piece=m[0]), *buttons((0, .985), ease=.0045, size=.006)])
 
 
 

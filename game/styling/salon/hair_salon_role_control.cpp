@@ -81,7 +81,7 @@ void HairSalonRoleControl::ColourWorkHair(const Renderer& hers) {
   }
   auto colour = HairColorData::ColourOf(*locks.front());
   // Locks that are too long are bleached, and where hair is fair already they have a deeper tone.
-  colour += colour.z < 0.7f ? glm::vec3(0, 0, 0.16f) : glm::vec3(-5, 0.05f, -0.16f);
+  colour += colour.z < 0.7f ? glm::vec3(0, -0.15f, 0.3f) : glm::vec3(-5, 0.05f, -0.16f);
   for (auto* lock : m_MoveHair->Find("Strands")->GetAllInChildren<Engine::MeshRenderer>())
     HairColorData::SetHairMaterial(*lock, HairColorData::Dye(0, colour));
 }
