@@ -144,14 +144,14 @@ FACE = """skin M104 108 Q104 60 160 60 Q216 60 216 108 Q216 150 184 172 Q160 186
 skin- M216 96 Q220 150 184 172 Q160 186 140 174 Q196 166 200 90 Z"""
 SKIN = "#FBD9BE #F3C09C #DFA27C #BE7F5C #94593F #663B2E".split()
 LOCKS = "#2E2230 #6B3049 #8A4B2C #C4703A #E3B261 #B9B0B8 #2A8586 #E58C9E".split()
-PEOPLE = """follower_01 1 2 curls    petrol open  drops
+PEOPLE = """follower_01 1 2 curls    gold   open  drops
 follower_02 4 0 crop     gold   plain beard
 follower_03 0 5 topknot  plum   happy round
-follower_04 3 0 braids   coral  open  freckles
-follower_05 2 0 scarf    petrol open
+follower_04 3 0 braids   mint   open  freckles
+follower_05 2 0 scarf    coral  open
 follower_06 1 3 side     leaf   plain freckles
-follower_07 5 0 pixie    gold   open  rings
-follower_08 0 5 none     coral  happy beard round
+follower_07 5 0 pixie    petrol open  rings
+follower_08 0 5 none     petrol happy beard round
 follower_09 2 0 tail     rose   open  glasses
 follower_10 0 4 pixie    plum   open  drops
 follower_11 3 0 side     mint   plain moustache glasses
