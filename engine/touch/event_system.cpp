@@ -154,9 +154,7 @@ bool EventSystem::IsBlocked(const Object& object) {
 }
 
 void EventSystem::Process() {
-  // During a long frame, such as the one that makes a pop-up, there is nothing new to see.
-  constexpr float longFrame = 0.3f;
-  secondsSinceTap += std::min(GetWorld().clock.RealDelta(), longFrame);
+  lastPress.AddFrame(GetWorld().clock.RealDelta());
   const auto touches = Input::Touches();
   for (auto& touch : touches) {
     if (!IsLive()) return;
@@ -178,10 +176,9 @@ void EventSystem::Process() {
 }
 
 bool EventSystem::ComesLate(const Tap& tap) const {
-  constexpr float longestPause = 0.6f;
   // At a screen height of 768.
   constexpr float reach = 40;
-  if (!lastTap || secondsSinceTap > longestPause) return false;
+  if (!lastTap || !lastPress.IsRecent()) return false;
   if (glm::distance(tap.position, lastTap->position) * 768 > reach * static_cast<float>(Screen::Size().y)) return false;
   if (lastTap->IsOn(tap.target.Get())) return false;
   // Where all is as it was, a neighbour is meant.
@@ -254,7 +251,7 @@ void EventSystem::Lift(Pointer& pointer, bool cancelled) {
     lastTap.reset();
   } else if (!cancelled) {
     lastTap = pointer.tap;
-    secondsSinceTap = 0;
+    lastPress.IsNow();
   }
   Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
   if (!cancelled && event.taps && pointer.Clicks(static_cast<float>(dragThreshold)))

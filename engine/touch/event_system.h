@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/touch/last_press.h"
 #include "engine/touch/pointer_event.h"
 
 namespace Engine {
@@ -84,7 +85,7 @@ class EventSystem : public Component {
 
   std::vector<std::shared_ptr<Pointer>> pointers;
   std::optional<Tap> lastTap;
-  float secondsSinceTap = 0;
+  LastPress lastPress;
 
   BOOST_DESCRIBE_CLASS(EventSystem, (Component), (dragThreshold), (), ())
 };

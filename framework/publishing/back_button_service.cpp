@@ -11,6 +11,7 @@ namespace Quarvel {
 LUMO_CLASS(BackButtonService);
 
 void BackButtonService::OnUpdate() {
+  lastPress.AddFrame(GetWorld().clock.RealDelta());
   if (!Engine::Input::WentUp(Engine::Key::Back)) return;
   // Something of the phone's, an advert or a consent form may lie over the game.
   if (Engine::PhoneCardView::PressBack()) return;
@@ -20,9 +21,7 @@ void BackButtonService::OnUpdate() {
 
 void BackButtonService::NotifyListeners() {
   std::erase_if(listeners, [](auto& one) { return !one; });
-  constexpr double longestPause = 0.6;
-  const double now = Engine::Clock::Seconds(GetWorld().clock.FrameReal());
-  const bool isSecond = lastTaker && now - lastTaken < longestPause;
+  const bool isSecond = lastTaker && lastPress.IsRecent();
   if (isSecond && std::ranges::find(listeners, lastTaker, &Ref<IBackButtonListener>::Get) == listeners.end()) return;
   lastTaker = nullptr;
   const auto asked = listeners;
@@ -30,7 +29,7 @@ void BackButtonService::NotifyListeners() {
     auto* taker = listener->Get();
     if (!taker || !taker->HandleBackButtonPress()) continue;
     lastTaker = taker;
-    lastTaken = now;
+    lastPress.IsNow();
     return;
   }
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/touch/last_press.h"
 #include "framework/kernel/services/i_back_button_service.h"
 #include "framework/publishing/core/core_services.h"
 #include "framework/views/game_view.h"
@@ -24,7 +25,7 @@ class BackButtonService : public MainView, public IBackButtonService {
   std::vector<Ref<IBackButtonListener>> listeners;
   /// Who took the last press; none when that was nobody.
   IBackButtonListener* lastTaker = nullptr;
-  double lastTaken = 0;
+  Engine::LastPress lastPress;
   Inject<IOrvoCoreServices> orvoCoreServices;
 
   BOOST_DESCRIBE_CLASS(BackButtonService, (MainView, IBackButtonService), (), (), ())

@@ -107,13 +107,30 @@ TEST_F(ModalityManagerTest, OneThatIsCoveredWhileItGrowsComesBackInFull) {
   EXPECT_EQ(growing->AppModalView()->GetObject().LocalScale(), glm::vec3(1));
 }
 
+struct Outside : Engine::Thing, IBackButtonListener {
+  void SubscribeToBackButtonEvent() override {}
+  void UnSubscribeFromBackButtonEvent() override {}
+  bool HandleBackButtonPress() override { return ++asked > 0; }
+  int asked = 0;
+};
+
+TEST_F(ModalityManagerTest, TheSecondOfTwoQuickPressesOfBackEndsNothingElse) {
+  const auto outside = std::make_shared<Outside>();
+  backButton->AddListener(*outside);
+  auto card = std::make_shared<Outside>();
+  backButton->AddListener(*card);
+  Back();
+  card = nullptr;
+  // However long it takes to make what comes next, nothing of it is seen meanwhile.
+  loop.Step(2);
+  Back();
+  EXPECT_EQ(outside->asked, 0);
+  Wait(0.6);
+  Back();
+  EXPECT_EQ(outside->asked, 1);
+}
+
 TEST_F(ModalityManagerTest, CloseAllLeavesNothingBehindAndOnlyTheOpenOneTellsOfIt) {
-  struct Outside : Engine::Thing, IBackButtonListener {
-    void SubscribeToBackButtonEvent() override {}
-    void UnSubscribeFromBackButtonEvent() override {}
-    bool HandleBackButtonPress() override { return ++asked > 0; }
-    int asked = 0;
-  };
   const auto outside = std::make_shared<Outside>();
   backButton->AddListener(*outside);
   Names told;
