@@ -111,10 +111,10 @@ bool EventSystem::IsOverInterface(int pointerId) {
   return std::any_of(hits.begin(), hits.end(), [](auto& hit) { return hit.isInterface; });
 }
 
-bool EventSystem::IsLate(int pointerId) {
+bool EventSystem::TapsNothing(int pointerId) {
   const auto* system = Current();
-  return system &&
-         std::ranges::any_of(system->pointers, [&](auto& one) { return one->event.id == pointerId && one->isLate; });
+  return system && std::ranges::any_of(system->pointers,
+                                       [&](auto& one) { return one->event.id == pointerId && !one->event.taps; });
 }
 
 void EventSystem::Block(const Thing& owner) {
@@ -202,9 +202,9 @@ void EventSystem::Press(const Touch& touch) {
   pointer->dragHandler = FindHandler<DragHandler>(over);
   Object* tapped = FindTapped(over);
   pointer->tap = {tapped, !tapped, event.position};
-  pointer->isLate = ComesLate(pointer->tap);
-  if (!pointer->isLate) Send(pointer->pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
   Send(pointer->dragHandler, "OnDragPossible", &DragHandler::OnDragPossible, event);
+  if (ComesLate(pointer->tap)) event.taps = false;
+  if (event.taps) Send(pointer->pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
 }
 
 void EventSystem::Move(Pointer& pointer, const Touch& touch) {
@@ -218,14 +218,16 @@ void EventSystem::Move(Pointer& pointer, const Touch& touch) {
     const auto threshold = static_cast<float>(dragThreshold);
     if (glm::length(way) < threshold) return;
     event.isDragged = true;
-    if (std::exchange(pointer.isLate, false)) {
+    const bool isPressed = std::exchange(event.taps, true);
+    if (pointer.pressHandler != pointer.dragHandler) {
+      // A list that begins to scroll takes the touch away from the button in it.
+      const auto button = std::exchange(pointer.pressHandler, {});
+      if (isPressed) Send(button, "OnPointerUp", &PressHandler::OnPointerUp, event);
+    } else if (!isPressed) {
       // No tap after all.
       event.position = event.pressPosition;
       Send(pointer.pressHandler, "OnPointerDown", &PressHandler::OnPointerDown, event);
     }
-    // A list that begins to scroll takes the touch away from the button in it.
-    if (pointer.pressHandler != pointer.dragHandler)
-      Send(std::exchange(pointer.pressHandler, {}), "OnPointerUp", &PressHandler::OnPointerUp, event);
     if (pointer.clickHandler != pointer.dragHandler) pointer.clickHandler = nullptr;
     // A long frame brings much of the way at once; what is dragged goes along from the threshold on.
     event.position = event.pressPosition + way * (threshold / std::max(glm::length(way), 1.0f));
@@ -246,7 +248,7 @@ void EventSystem::Lift(Pointer& pointer, bool cancelled) {
   auto& event = pointer.event;
   event.delta = glm::vec2(0);
   if (!cancelled) SetOver(event);
-  if (pointer.isLate) return;
+  if (!event.taps) return;
   if (event.isDragged) {
     lastTap.reset();
   } else if (!cancelled) {
@@ -254,7 +256,7 @@ void EventSystem::Lift(Pointer& pointer, bool cancelled) {
     lastPress.IsNow();
   }
   Send(pointer.pressHandler, "OnPointerUp", &PressHandler::OnPointerUp, event);
-  if (!cancelled && event.taps && pointer.Clicks(static_cast<float>(dragThreshold)))
+  if (!cancelled && pointer.Clicks(static_cast<float>(dragThreshold)))
     Send(pointer.clickHandler, "OnPointerClick", &ClickHandler::OnPointerClick, event);
   if (event.isDragged) Send(pointer.dragHandler, "OnEndDrag", &DragHandler::OnEndDrag, event);
 }

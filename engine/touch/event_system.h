@@ -37,9 +37,9 @@ class EventSystem : public Component {
   static std::vector<Hit> HitsAt(const glm::vec2& screenPoint);
   /// A touch, or the mouse (`Input::mouseId`), is over a picture of the interface that catches touches.
   static bool IsOverInterface(int pointerId);
-  /// The second of two quick taps was meant for what the first one found, and so does nothing to what has come there
-  /// since. Only a drag counts.
-  static bool IsLate(int pointerId);
+  /// The finger only stops a list, or its tap is the second of two quick ones and was meant for what the first one found,
+  /// not for what has come there since. Only a drag counts.
+  static bool TapsNothing(int pointerId);
 
   /// No finger that goes down reaches anything until every owner has allowed it again or is gone. What is held
   /// already is let go as usual.
@@ -71,7 +71,6 @@ class EventSystem : public Component {
     /// What lay behind when it went down.
     std::vector<Ref<Object>> behind;
     Tap tap;
-    bool isLate = false;
 
     /// What gave way under a finger that keeps still is meant all the same, unless something new lies over it.
     bool Clicks(float stillPixels) const;

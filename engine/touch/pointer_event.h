@@ -21,7 +21,7 @@ struct PointerEvent {
   /// What was under it when it went down.
   Ref<Object> pressed;
   bool isDragged = false;
-  /// Off: it only stops what glided by, and taps nothing.
+  /// Off, as when it only stops a list: what lies there hears nothing of it unless it drags.
   bool taps = true;
 };
 

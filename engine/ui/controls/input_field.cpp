@@ -110,7 +110,7 @@ bool InputField::HasTapElsewhere() {
   if (Input::WentDown()) {
     const auto hits = EventSystem::HitsAt(Input::PointerPosition());
     const bool isHere = !hits.empty() && (hits[0].object == &GetObject() || hits[0].object->IsBelow(GetObject()));
-    leaves = !isHere && !EventSystem::IsLate(Input::Touches().front().id);
+    leaves = !isHere && !EventSystem::TapsNothing(Input::Touches().front().id);
   }
   // What is tapped keeps its place until the finger is lifted, though more may move along with the keyboard.
   return leaves && Input::WentUp();

@@ -116,7 +116,7 @@ void ScrollView::OnLateUpdate() {
 void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
   // The finger's speed is that of its last moments.
   constexpr double moments = 0.07;
-  const double now = GetWorld().clock.RealNowSeconds();
+  const double now = Clock::Seconds(GetWorld().clock.FrameReal());
   std::erase_if(way, [&](auto& one) { return now - one.first > moments; });
   const auto [since, from] = way.empty() ? std::pair(now - seconds, lastPosition) : way.front();
   velocity = (position - from) / static_cast<float>(now - since);

@@ -114,7 +114,7 @@ TEST_F(EventSystemTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstHasBrought) {
   auto& card = Box("Card", {0, 0}, {400, 400}).Add<Listener>();
   Step(20);
   Finger(TouchPhase::Began, {20, 0});
-  EXPECT_TRUE(EventSystem::IsLate(1));
+  EXPECT_TRUE(EventSystem::TapsNothing(1));
   Step(40);
   Finger(TouchPhase::Ended, {20, 0});
   EXPECT_EQ(card.Take(), "") << "however long it is held";

@@ -220,6 +220,7 @@ TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
   Pull({0, -100}, {0, 0}, 5);
   // It begins where the drag does.
   EXPECT_NEAR(Place(), 90, 0.01f);
+  EXPECT_NEAR(scroll->velocity.y, 20 * 60, 1) << "as fast as the finger";
   Finger(TouchPhase::Ended, {0, 0});
   Step(5);
   EXPECT_GT(Place(), 100);
@@ -303,6 +304,20 @@ TEST_F(ScrollTest, TakesTheTouchFromTheButtonInIt) {
   Pull({0, 0}, {0, 40});
   Finger(TouchPhase::Ended, {0, 40});
   EXPECT_EQ(clicks, 1);
+
+  // A finger that stops a fast list doesn't even press what lies there.
+  for (const bool isFast : {true, false}) {
+    // The button has sprung back.
+    Step(20);
+    scroll->SetPosition({0, 1});
+    scroll->velocity = {0, isFast ? 600 : 200};
+    Step();
+    Finger(TouchPhase::Began, {0, 0});
+    EXPECT_EQ(scroll->velocity.y, 0);
+    EXPECT_EQ(button.GetObject().LocalScale().x == 1, isFast);
+    Finger(TouchPhase::Ended, {0, 0});
+    EXPECT_EQ(clicks, isFast ? 1 : 2);
+  }
 }
 
 }  // namespace Engine
