@@ -1,6 +1,5 @@
 #include "framework/views/button_click_sound.h"
 
-#include "engine/sound/sound_source.h"
 #include "engine/touch/event_trigger.h"
 #include "engine/ui/controls/button.h"
 #include "framework/sound/sound_mapping.h"
@@ -33,9 +32,8 @@ void ButtonClickSound::DoOnClick() {
 void ButtonClickBasicSound::OnCreate() { Listen(*this); }
 
 void ButtonClickBasicSound::DoOnClick() {
-  auto& source = GetObject().GetOrAdd<Engine::SoundSource>();
-  source.clip = sound;
-  source.Play();
+  // Not from here: a button often goes with what it closes.
+  if (sound) SoundManagerPlayer::FindOrCreate(GetWorld()).Play(sound->name, SoundLayer::Main, false);
 }
 
 }  // namespace Quarvel

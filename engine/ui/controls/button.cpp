@@ -49,8 +49,9 @@ void Button::OnPointerClick(PointerEvent&) { Click(); }
 void Button::Click() {
   if (!IsInteractable()) return;
   const auto calls = clicked;
-  for (auto& call : calls) call.Run();
+  // Who listens hears of it also when a call takes the button away.
   click.Raise();
+  for (auto& call : calls) call.Run();
 }
 
 bool Button::IsInteractable() const { return interactable && CanvasGroup::IsInteractable(GetObject()); }

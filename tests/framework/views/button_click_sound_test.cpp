@@ -21,6 +21,12 @@ TEST_F(ButtonClickSoundTest, WhatIsClickedIsHeard) {
   Engine::PointerEvent event;
   bells.Find("Own")->Get<Engine::EventTrigger>()->OnPointerClick(event);
   EXPECT_EQ(heard(), 2);
+
+  // Also when the button goes with what it closes.
+  bells.Find("Closes")->Get<Engine::Button>()->Click();
+  Step();
+  EXPECT_EQ(bells.Find("Closes"), nullptr);
+  EXPECT_EQ(heard(), 3);
 }
 
 }  // namespace
