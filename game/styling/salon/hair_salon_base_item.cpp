@@ -4,6 +4,7 @@
 #include "engine/content/content_check.h"
 #include "engine/content/resources.h"
 #include "engine/models/mesh_renderer.h"
+#include "engine/sound/sound_source.h"
 #include "engine/touch/input.h"
 #include "engine/tween/tweens.h"
 #include "engine/ui/canvas.h"
@@ -108,6 +109,8 @@ void HairSalonBaseItem::PlayModel() {
   if (!blades) return;
   blades->Stop();
   blades->Play();
+  // Locks fall faster than it snips.
+  if (const auto* sound = itemObj->Get<Engine::SoundSource>(); sound && sound->IsPlaying()) return;
   RezeZedi::LumoAudio::PlayOnTarget(*itemObj, "sound_effect/hair_scissors1", true);
 }
 
