@@ -99,6 +99,8 @@ std::shared_ptr<DIYStepElement> DIYElementPutter::HitItem(const glm::vec2& scree
 }
 
 void DIYElementPutter::OnSceneTap(const Engine::TapGesture& tap) {
+  // It was moved a little, not tapped.
+  if (grip) return;
   auto touched = HitItem(tap.position);
   if (touched) LumoAudio::PlaySound(LumoAudioID::Button_Click_01);
   SwitchItem(touched);

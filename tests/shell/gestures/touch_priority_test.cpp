@@ -90,6 +90,15 @@ TEST_F(TouchPriorityTest, APopupInTheMiddleOfADragEndsItAndLeavesNoTapDead) {
   EXPECT_EQ(tool->Take(), "tap ");
 }
 
+TEST_F(TouchPriorityTest, AFingerThatTapsMaySlipAsOnButtons) {
+  control->EnableGesture(LumoGestureType::Tap, tool.get(), &Tool::OnTap);
+  for (const float way : {25, 35}) {
+    Pull({0, 0}, {way, 0}, 1);
+    Finger(TouchPhase::Ended, {way, 0});
+    EXPECT_EQ(tool->Take(), way < 30 ? "tap " : "");
+  }
+}
+
 TEST_F(TouchPriorityTest, WhatBeginsOnTheInterfaceIsNotForTheScene) {
   Listen();
   Box("Button", {0, 0}, {100, 100});
