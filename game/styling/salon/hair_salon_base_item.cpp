@@ -86,8 +86,7 @@ void HairSalonBaseItem::OnMoveBackFinish() {
 
 void HairSalonBaseItem::OnUpdate() {
   Show(isHeld && !IsOverTray(Trigger->Position()));
-  if (auto* blades = itemObj ? itemObj->Get<Engine::ClipPlayer>() : nullptr; blades && !blades->IsPlaying())
-    RezeZedi::LumoAudio::StopOnTarget(*itemObj);
+  if (IsSnipping() && !itemObj->Get<Engine::ClipPlayer>()->IsPlaying()) RezeZedi::LumoAudio::StopOnTarget(*itemObj);
   if (works && itemObj)
     itemObj->SetPosition(PointAtDepth(Engine::Canvas::Of(GetObject())->WorldToScreen(Trigger->Position()), hairZ));
 }
@@ -110,8 +109,12 @@ void HairSalonBaseItem::PlayModel() {
   blades->Stop();
   blades->Play();
   // Locks fall faster than it snips.
-  if (const auto* sound = itemObj->Get<Engine::SoundSource>(); sound && sound->IsPlaying()) return;
-  RezeZedi::LumoAudio::PlayOnTarget(*itemObj, "sound_effect/hair_scissors1", true);
+  if (!IsSnipping()) RezeZedi::LumoAudio::PlayOnTarget(*itemObj, "sound_effect/hair_scissors1", true);
+}
+
+bool HairSalonBaseItem::IsSnipping() const {
+  const auto* sound = itemObj ? itemObj->Get<Engine::SoundSource>() : nullptr;
+  return sound && sound->IsPlaying();
 }
 
 void HairSalonBaseItem::Finish() {

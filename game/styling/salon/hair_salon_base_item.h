@@ -31,6 +31,7 @@ class HairSalonBaseItem : public RezeZedi::LumoUIDragButton {
  private:
   bool IsOverTray(const glm::vec3& place) const;
   void Show(bool works);
+  bool IsSnipping() const;
 
   /// Its tip.
   Ref<Engine::Object> Trigger;
