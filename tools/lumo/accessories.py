@@ -18,12 +18,12 @@ def soles(tall=.010, wide=.003, heel=0., shape=None):
     """A plate under the shoe, as wide as its shape there; heel: how much higher its rim is behind."""
     a = np.linspace(0, 2 * np.pi, 29)
     d, middle = unit(np.stack([.36 * np.sin(a), 0 * a, -np.cos(a)], -1)), np.zeros((29, 3)) + V(.0630, .011, .024)
-    widest = np.max([exits(shape or lumo.foot, middle + V(0, up, 0), d, .16) for up in (0, .006, .012)], 0)
-    rim = middle + d * (widest + wide)[:, None]
+    widest = np.max([exits(lambda p: (shape or lumo.foot)(p) - wide, middle + V(0, up, 0), d, .17) for up in (0, .006, .012)], 0)
+    rim = middle + d * widest[:, None]
     rim[:, 1], middle[:, 1] = 0, 0
     high = tall + heel * smooth(.0, -.04, rim[:, 2])
-    rows = [(0, 0), (.985, 0), (1.01, high * .5), (.985, high), (.80, high)]
-    m = sheet(np.array([(rim - middle) * k + middle + np.stack([0 * a, h + 0 * a, 0 * a], -1) for k, h in rows]), np.zeros((5, 29, 2)) + .5)
+    rows = [(0, 0, 0), (1, -.0015, 0), (1, .0010, high * .5), (1, 0, high), (.80, 0, high)]
+    m = sheet(np.array([(rim - middle) * k + middle + d * out * (1, 0, 1) + np.stack([0 * a, h + 0 * a, 0 * a], -1) for k, out, h in rows]), np.zeros((5, 29, 2)) + .5)
     m = m.outward(V(.063, .004, .02))
     return m, m.mirrored()
 
@@ -106,14 +106,14 @@ def boots():
 
 @garment("shoes_005_002", CREAM, CORAL)
 def sneakers():
-    return sew(*shoe(lambda p: .088 - p[:, 1] + .15 * p[:, 2], ease=.005), piping=.0030, extra=[*soles(.015, .0060), *laces()])
+    return sew(*shoe(lambda p: .088 - p[:, 1] + .15 * p[:, 2], ease=.005), piping=.0038, extra=[*soles(.015, .0070), *laces()])
 
 
 @garment("shoes_002_001", PLUM, DARK_PLUM)
 @garment("shoes_002_002", MARIGOLD, AMBER)
 def strapped():
     """With a strap and a button."""
-    return sew(*shoe(lambda p: LOW(p[:, 2])[:, 0] - p[:, 1]), piping=.0024, extra=[*soles(.011, .002, .004), *over(.026, .020, .0055, .011)]) + [
+    return sew(*shoe(lambda p: LOW(p[:, 2])[:, 0] - p[:, 1]), piping=.0024, extra=[*soles(.011, .0042, .004), *over(.026, .020, .0055, .011)]) + [
         ([bead((s * .0925, .036, .020), .0050) for s in (1, -1)], BUTTER)]
 
 
@@ -140,13 +140,13 @@ def wellies():
 def hightops():
     """Canvas shoes above the ankle, with white toes."""
     m = shoe(lambda p: .128 + .06 * p[:, 2] - p[:, 1], ease=.0055, shaft=.02, triangles=640)
-    return sew(*m, piping=.0030, extra=[*soles(.016, .0060), *cap(m, .088), *laces(.0100, (-.012, .006, .024, .042))])
+    return sew(*m, piping=.0030, extra=[*soles(.016, .0075), *cap(m, .088), *laces(.0100, (-.012, .006, .024, .042))])
 
 
 @garment("shoes_008_001", DARK_PLUM, BUTTER)
 def loafers():
     m = shoe(lambda p: curve((-.06, .064), (-.03, .054), (-.005, .050), (.020, .058), (.040, .056), (.060, .074))(p[:, 2])[:, 0] - p[:, 1], ease=.0042)
-    return sew(*m, piping=.0024, extra=[*soles(.011, .0022, .005), *over(.026, .030, .0058, .014, 80)])
+    return sew(*m, piping=.0024, extra=[*soles(.011, .0060, .005), *over(.026, .030, .0058, .014, 80)])
 
 
 @garment("shoes_010_001", CREAM, ROSE)
@@ -168,11 +168,14 @@ def slippers():
 def stocking(until, ease=.0022):
     """The skin of both legs, a little larger."""
     m = lumo.leg_skin(until)
-    around = np.abs(np.arctan2(m.n[:, 0], m.n[:, 2])) * .035                 # the pattern runs from the front to the back on both sides
+    x, y, z = m.p.T
+    lies = np.pi / 2 * smooth(-.01, .035, z) * smooth(.10, .06, y)           # where the foot lies in front of the leg, its front is above
+    around = np.abs(np.arctan2(m.n[:, 0], m.n[:, 1] * np.sin(lies) + m.n[:, 2] * np.cos(lies))) * .035          # the pattern runs from the front to the back on both sides
+    down, size = until + .02 - y + .68 * np.maximum(z - .015, 0), until + .10
     ease = ease * (.40 + .60 * smooth(.05, .11, m.p[:, 1:2]))                # little room in shoes
-    m.set(p=m.p + m.n * ease, uv=np.stack([around, until + .02 - m.p[:, 1]], -1) / (until + .02))
+    m.set(p=m.p + m.n * ease, uv=np.stack([around, down], -1) / size)
     both = fitted(join(m, m.mirrored()))
-    both.size, both.thin = until + .02, True
+    both.size, both.thin = size, True
     return [both, None, None]
 
 
@@ -186,7 +189,7 @@ def knee_socks():
     return stocking(.46)
 
 
-@garment("stockings_003_001", PLUM, pattern=blocks((.555, PLUM), (.570, BUTTER), (.585, PLUM), (.600, BUTTER), (9, PLUM)))
+@garment("stockings_003_001", PLUM, pattern=blocks((.635, PLUM), (.650, BUTTER), (.665, PLUM), (.680, BUTTER), (9, PLUM)))
 def overknees():
     return stocking(.62)
 
@@ -196,7 +199,7 @@ def dotted():
     return stocking(.80)
 
 
-@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001", "shoes_003_004"), to_leg(.0030, above=.115)))
+@garment("stockings_005_001", CREAM, CREAM, beside=dict.fromkeys(("bottom_001_001", "bottom_013_001", "dress_009_001", "dress_009_002", "shoes_003_004"), to_leg(.0030, above=.115)))
 def anklets():
     """Short, with a frill."""
     m, *rest = stocking(.150)

@@ -1,6 +1,6 @@
 """Dresses, tops, skirts and trousers."""
 import numpy as np
-from forms import cord, curve, cut, smooth
+from forms import cord, curve, cut, gradient, smooth
 from wardrobe import (AMBER, BUTTER, CORAL, CREAM, DARK_CORAL, DARK_PETROL, DARK_PLUM, HEM, IN_BOOTS, LIGHT_PETROL, LIGHT_PLUM, MARIGOLD, MINT, PETROL, PLUM, PUFF,
                       ROSE, SAND, SKY, UNDER_TOPS, WAIST, band, bell, blocks, bow, box, buttons, checks, collar, dots, flowers, frill, garment, heart, hood, layer, legs,
                       lines, on, on_trunk, patch, plaid, pockets, roll, scoop, sew, sides, sleeves, star, strapless, straps, stripes, top, turnups, upright,
@@ -134,7 +134,12 @@ def wrapped():
 
 
 
-@garment("bottom_001_001", PETROL, DARK_PETROL, BUTTER, beside=IN_BOOTS)
+def over_shoes(p):
+    """Narrow legs that end where high shoes do."""
+    return p + gradient(lambda q: lumo.leg(lumo.half(q)), p) * .0070 * smooth(.185, .140, p[:, 1:2])
+
+
+@garment("bottom_001_001", PETROL, DARK_PETROL, BUTTER, beside=IN_BOOTS | dict.fromkeys(("shoes_007_001", "shoes_007_002"), over_shoes))
 def jeans():
     pocket, fly = [(.045, .965), (.058, .925), (.092, .905)], [(.0, .965), (.0, .92), (0, .878)]
     return sew(*legs(hem=.112, ease=.005, hang=.30, knee_room=.006), extra=lines(pocket, fly, ease=.0055) + buttons((0, .985), ease=.0045, size=.006))
