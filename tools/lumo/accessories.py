@@ -248,6 +248,17 @@ def over_frill(p):
 OVER_FRILLS = dict.fromkeys(("top_005_002", "dress_015_001", "dress_015_002"), over_frill)
 
 
+def on_skin(p, by, where=1):
+    """What leaves room for collars lies nearer on bare shoulders."""
+    return p - gradient(lumo.clothed, p, .01) * by * where
+
+
+def on_bare(by):
+    """Beside all that leaves the shoulders bare."""
+    near = lambda p: on_skin(p, by, smooth(1.17, 1.22, p[:, 1:2]))
+    return {id: (lambda p: over_frill(near(p))) if id in OVER_FRILLS else near for id in ("dress_003_001", "dress_013_001", *OVER_FRILLS)}
+
+
 @garment("accessories_001_001", BUTTER, PLUM)
 def sun_hat():
     at = V(0, 1.553, -.022)
@@ -256,7 +267,7 @@ def sun_hat():
     return [on_head(hat), on_head(ribbon), None]
 
 
-@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=OVER_FRILLS)
+@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=on_bare(.0135))
 def bag():
     """A felt purse on a strap across the chest."""
     c, out, side = V(.122, .925, .088), unit(V(.62, 0, .78)), unit(V(.78, 0, -.62))
@@ -288,21 +299,16 @@ def glasses():
     for s in (1, -1):
         c = face.on(face.FACE, np.array(s * face.EYE), np.array(-.003)) + V(s * .002, 0, .014)
         ring = c + np.stack([np.cos(a) * .0315, np.sin(a) * .0300, -np.abs(np.cos(a) * .0315 + s * .004) * .22 * (np.cos(a) * s > 0)], -1)
-        parts += [cord(ring, .0026, 5, 0), cord(np.array([c + V(s * .031, .006, -.006), V(s * .098, c[1] + .006, .045), V(s * .101, c[1] + .002, -.010)]), .0022, 4, 0)]
+        parts += [cord(ring, .0026, 5, 0), cord(np.array([c + V(s * .031, .006, -.006), V(s * .098, c[1] + .006, .045), V(s * .092, c[1] + .008, -.004)]), .0022, 4, 0)]
     parts.append(cord(np.array([[-.0125, 1.464, c[2]], [0, 1.468, c[2] + .002], [.0125, 1.464, c[2]]]), .0024, 4, 0))
     m = join(*parts)
     return [on_head(m), None, None]
 
 
-def on_skin(p, above=-9):
-    """What leaves room for collars lies nearer on bare shoulders."""
-    return p - gradient(lumo.clothed, p, .01) * .0095 * smooth(above - .03, above, p[:, 1:2])
+OPEN_BEHIND = "dress_002_001", "dress_008_001", "dress_008_002", "dress_012_001", "dress_012_002", "top_003_002", "top_012_001"
 
 
-BARE = "dress_003_001", "dress_013_001", "dress_015_001", "dress_015_002", "top_005_002"
-
-
-@garment("accessories_004_001", CORAL, MARIGOLD, beside=dict.fromkeys(BARE, on_skin))
+@garment("accessories_004_001", CORAL, MARIGOLD, beside=dict.fromkeys(on_bare(0), lambda p: on_skin(p, .0095)) | dict.fromkeys(OPEN_BEHIND, lambda p: on_skin(p, .0095, smooth(-.030, -.055, p[:, 2:]))))
 def beads():
     _, loops, _ = top(1.10, neck=scoop(.062, .060, .020), ease=.0170, bare=True, stitch=0)
     line = loops[0]
@@ -311,7 +317,8 @@ def beads():
     at = np.stack([np.interp(np.arange(n) / n * s[-1], s, c) for c in line.T], -1)
     size = .0062 + .0040 * smooth(-.02, .06, at[:, 2])
     m = join(*[bead(p, r, 10, 6) for p, r in list(zip(at, size))[::2]])
-    return [fitted(m, floor=.95), fitted(join(*[bead(p, r * .8, 10, 6) for p, r in list(zip(at, size))[1::2]]), floor=.95), None]
+    string = plain_all([cord(line, .0011, 4, 0)])
+    return [fitted(m, floor=.95), fitted(join(*[bead(p, r * .8, 10, 6) for p, r in list(zip(at, size))[1::2]], *string), floor=.95), None]
 
 
 def ticks(x, y):
@@ -319,7 +326,7 @@ def ticks(x, y):
     return np.where(((y * 4 % 1 < .30) & (x > np.where(y * 2 % 1 < .5, .40, .62)))[..., None], CREAM, CORAL)
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks, beside={id: (lambda p: over_frill(on_skin(p, 1.20))) if id in OVER_FRILLS else on_skin for id in BARE})
+@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0130))
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
@@ -352,7 +359,7 @@ def hairbow(hair):
     a = np.radians(np.linspace(-104, 104, 33))
     middle = 16 if hair.knots else 20
     d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    p = hair(d, .0045 - .0080 * smooth(92, 104, np.degrees(np.abs(a))))     # the ends are tucked in
+    p = hair(d, .0045 - .0240 * smooth(96, 104, np.degrees(np.abs(a))))     # the ends are tucked in
     out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))
     turn, at = np.stack([side, np.cross(out, side), out]), p[middle] + out * .014
@@ -372,7 +379,7 @@ def sunglasses():
         flat = heart(.066) * (1, .92)
         around = lambda k: c + np.stack([k * flat[:, 0], k * flat[:, 1], -np.abs(k * flat[:, 0] + s * .004) * .24 * (flat[:, 0] * s > 0)], -1)
         lenses.append(sheet(np.array([around(k) for k in (0, .5, 1)]), np.full((3, len(flat), 2), .5)).outward(c - V(0, 0, .05)))
-        frame += [cord(around(1), .0030, 5, 0), cord(np.array([c + V(s * .031, .009, -.006), V(s * .098, c[1] + .006, .045), V(s * .101, c[1] + .002, -.010)]), .0024, 4, 0)]
+        frame += [cord(around(1), .0030, 5, 0), cord(np.array([c + V(s * .031, .009, -.006), V(s * .098, c[1] + .006, .045), V(s * .092, c[1] + .008, -.004)]), .0024, 4, 0)]
     frame.append(cord(np.array([[-.0125, 1.468, c[2]], [0, 1.470, c[2] + .002], [.0125, 1.468, c[2]]]), .0026, 4, 0))
     return [on_head(*lenses), on_head(*frame), None]
 
@@ -415,7 +422,7 @@ def over_long_hair(p):
     return p - V(0, 0, .045) * smooth(-.050, -.085, p[:, 2:])
 
 
-@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair) | OVER_FRILLS)
+@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair) | on_bare(.0160))
 def backpack():
     """A small one with a flap."""
     def block(at, size, power=4):
@@ -432,7 +439,12 @@ def backpack():
     return [fitted(m.set(still=np.ones((len(m.p), 1))), floor=.9) for m in (join(*plain_all(p)) for p in parts)]
 
 
-@garment("accessories_012_001", CORAL, BUTTER, PETROL)
+def below_cuff(p):
+    """No ring fits over a narrow sleeve."""
+    return p + lumo.ARM * .026 * np.where(p[:, :1] > 0, 1, V(-1, 1, 1))
+
+
+@garment("accessories_012_001", CORAL, BUTTER, PETROL, beside=dict.fromkeys(("top_011_001", "top_011_002"), below_cuff))
 def bangles():
     a, out = np.linspace(0, 2 * np.pi, 21), []
     for k, radius in ((.352, .0030), (.362, .0030), (.372, .0030)):
@@ -521,6 +533,6 @@ def cape():
     o = np.stack([0 * ys, ys, 0 * ys - .012], -1)
     r = exits(lumo.mantle, o, d, .34, last=True)
     r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys) * (1 + np.cos(12 * a))
-    m, edge = cut(cloth(o + d * r[..., None]), scoop(.058, .034, .016))
+    m, edge = cut(cloth(o + d * r[..., None]), scoop(.068, .034, .016))
     parts = [draped(m) for m in sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])]
-    return parts + [([hood(.006)], CORAL * .93)]
+    return parts + [([hood(.010)], CORAL * .93)]
