@@ -253,10 +253,10 @@ def on_skin(p, by, where=1):
     return p - gradient(lumo.clothed, p, .01) * by * where
 
 
-def on_bare(by):
+def on_bare(by, *more):
     """Beside all that leaves the shoulders bare."""
-    near = lambda p: on_skin(p, by, smooth(1.17, 1.22, p[:, 1:2]))
-    return {id: (lambda p: over_frill(near(p))) if id in OVER_FRILLS else near for id in ("dress_003_001", "dress_013_001", *OVER_FRILLS)}
+    near = lambda p: on_skin(p, by, smooth(1.19, 1.23, p[:, 1:2]))
+    return {id: (lambda p: over_frill(near(p))) if id in OVER_FRILLS else near for id in ("dress_003_001", "dress_013_001", *OVER_FRILLS, *more)}
 
 
 @garment("accessories_001_001", BUTTER, PLUM)
@@ -267,7 +267,7 @@ def sun_hat():
     return [on_head(hat), on_head(ribbon), None]
 
 
-@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=on_bare(.0135))
+@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=on_bare(.0135, "top_015_001"))
 def bag():
     """A felt purse on a strap across the chest."""
     c, out, side = V(.122, .925, .088), unit(V(.62, 0, .78)), unit(V(.78, 0, -.62))
@@ -326,7 +326,7 @@ def ticks(x, y):
     return np.where(((y * 4 % 1 < .30) & (x > np.where(y * 2 % 1 < .5, .40, .62)))[..., None], CREAM, CORAL)
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0130))
+@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0115))
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
@@ -422,7 +422,7 @@ def over_long_hair(p):
     return p - V(0, 0, .045) * smooth(-.050, -.085, p[:, 2:])
 
 
-@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair) | on_bare(.0160))
+@garment("accessories_011_001", MARIGOLD, PLUM, CREAM, beside=dict.fromkeys(("girl_hair_001", "girl_hair_007"), over_long_hair) | on_bare(.0160, "top_015_001"))
 def backpack():
     """A small one with a flap."""
     def block(at, size, power=4):
