@@ -248,15 +248,17 @@ def over_frill(p):
 OVER_FRILLS = dict.fromkeys(("top_005_002", "dress_015_001", "dress_015_002"), over_frill)
 
 
-def on_skin(p, by, where=1):
+def on_skin(p, by, where):
     """What leaves room for collars lies nearer on bare shoulders."""
     return p - gradient(lumo.clothed, p, .01) * by * where
 
 
 def on_bare(by, *more):
-    """Beside all that leaves the shoulders bare."""
-    near = lambda p: on_skin(p, by, smooth(1.19, 1.23, p[:, 1:2]))
-    return {id: (lambda p: over_frill(near(p))) if id in OVER_FRILLS else near for id in ("dress_003_001", "dress_013_001", *OVER_FRILLS, *more)}
+    """Beside all that leaves both shoulders bare, or the right one."""
+    near = lambda p, where=1: on_skin(p, by, where * smooth(1.19, 1.23, p[:, 1:2]))
+    right = lambda p: near(p, smooth(.02, -.02, p[:, :1]))
+    return (dict.fromkeys(("dress_003_001", "dress_013_001", "diy_dress_004", *more), near) | dict.fromkeys(("diy_top_005", "diy_dress_005"), right)
+            | dict.fromkeys(OVER_FRILLS, lambda p: over_frill(near(p))))
 
 
 @garment("accessories_001_001", BUTTER, PLUM)
@@ -308,7 +310,7 @@ def glasses():
 OPEN_BEHIND = "dress_002_001", "dress_008_001", "dress_008_002", "dress_012_001", "dress_012_002", "top_003_002", "top_012_001"
 
 
-@garment("accessories_004_001", CORAL, MARIGOLD, beside=dict.fromkeys(on_bare(0), lambda p: on_skin(p, .0095)) | dict.fromkeys(OPEN_BEHIND, lambda p: on_skin(p, .0095, smooth(-.030, -.055, p[:, 2:]))))
+@garment("accessories_004_001", CORAL, MARIGOLD, beside=on_bare(.0095) | dict.fromkeys(OPEN_BEHIND, lambda p: on_skin(p, .0095, smooth(-.030, -.055, p[:, 2:]))))
 def beads():
     _, loops, _ = top(1.10, neck=scoop(.062, .060, .020), ease=.0170, bare=True, stitch=0)
     line = loops[0]
