@@ -169,9 +169,10 @@ def stocking(until, ease=.0022):
     """The skin of both legs, a little larger."""
     m = lumo.leg_skin(until)
     x, y, z = m.p.T
-    lies = np.pi / 2 * smooth(-.01, .035, z) * smooth(.10, .06, y)           # where the foot lies in front of the leg, its front is above
+    foot = smooth(.10, .06, y)
+    lies = np.pi / 2 * foot * smooth(-.01, .035, z)                          # where it lies in front of the leg, its front is above
     around = np.abs(np.arctan2(m.n[:, 0], m.n[:, 1] * np.sin(lies) + m.n[:, 2] * np.cos(lies))) * .035          # the pattern runs from the front to the back on both sides
-    down, size = until + .02 - y + .68 * np.maximum(z - .015, 0), until + .10
+    down, size = until + .02 - y + .68 * foot * np.maximum(z - .015, 0), until + .10
     ease = ease * (.40 + .60 * smooth(.05, .11, m.p[:, 1:2]))                # little room in shoes
     m.set(p=m.p + m.n * ease, uv=np.stack([around, down], -1) / size)
     both = fitted(join(m, m.mirrored()))
@@ -361,7 +362,7 @@ def hairbow(hair):
     a = np.radians(np.linspace(-104, 104, 33))
     middle = 16 if hair.knots else 20
     d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    p = hair(d, .0045 - .0240 * smooth(96, 104, np.degrees(np.abs(a))))     # the ends are tucked in
+    p = hair(d, .0045 - .0130 * smooth(97, 104, np.degrees(np.abs(a))))     # the ends are tucked in
     out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))
     turn, at = np.stack([side, np.cross(out, side), out]), p[middle] + out * .014
