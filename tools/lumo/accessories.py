@@ -329,7 +329,12 @@ def ticks(x, y):
     return np.where(((y * 4 % 1 < .30) & (x > np.where(y * 2 % 1 < .5, .40, .62)))[..., None], CREAM, CORAL)
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0115))
+def over_rolls(p):
+    """Around a rolled collar."""
+    return p + unit((p - V(0, 0, -.012)) * (1, 0, 1)) * .0085 * smooth(1.235, 1.265, p[:, 1:2])
+
+
+@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0115) | dict.fromkeys(("dress_018_001", "top_011_001", "top_011_002"), over_rolls))
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
