@@ -441,9 +441,11 @@ def backpack():
     a = np.radians(np.linspace(37, 150, 13))                              # from the chest back below the arms
     d, o = np.stack([np.sin(a), 0 * a, np.cos(a)], -1), np.stack([0 * a, np.linspace(1.108, 1.045, 13), 0 * a], -1)
     p = o + d * exits(lambda q: lumo.trunk(q) - .0270, o, d, .2)[:, None]
-    under = [ribbon(p, d, .012), ribbon(p, d, .012).mirrored()]
+    both = [*straps((.068, 1.105), (.050, 1.120), .017, .0215), ribbon(p, d, .012), ribbon(p, d, .012).mirrored()]
+    for m in both:                                                        # they end in the bag
+        m.p[:, 2] -= .030 * smooth(-.045, -.070, m.p[:, 2]) * smooth(1.165, 1.130, m.p[:, 1])
     bag_, pocket, flap = block((0, 1.105, -.118), (.078, .090, .036)), block((0, 1.065, -.156), (.050, .034, .014)), block((0, 1.160, -.122), (.081, .040, .040))
-    parts = [bag_], [pocket, flap, *straps((.068, 1.105), (.050, 1.060), .017, .0215), *under], [bead((0, 1.128, -.162), .0085)]
+    parts = [bag_], [pocket, flap, *both], [bead((0, 1.128, -.162), .0085)]
     return [fitted(m.set(still=np.ones((len(m.p), 1))), floor=.9) for m in (join(*plain_all(p)) for p in parts)]
 
 
