@@ -270,7 +270,11 @@ def sun_hat():
     return [on_head(hat), on_head(ribbon), None]
 
 
-@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=on_bare(.0135, "top_015_001"))
+def over_scarf(p):
+    return on_skin(p, -.0075, smooth(0, .03, p[:, 2:]) * smooth(.98, 1.03, p[:, 1:2]) * smooth(1.19, 1.13, p[:, 1:2]))
+
+
+@garment("accessories_002_001", CORAL, PLUM, BUTTER, beside=on_bare(.0135, "top_015_001") | dict(accessories_010_001=over_scarf))
 def bag():
     """A felt purse on a strap across the chest."""
     c, out, side = V(.122, .925, .088), unit(V(.62, 0, .78)), unit(V(.78, 0, -.62))
@@ -334,7 +338,7 @@ def over_rolls(p):
     return p + unit((p - V(0, 0, -.012)) * (1, 0, 1)) * .0085 * smooth(1.235, 1.265, p[:, 1:2])
 
 
-@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0115) | dict.fromkeys(("dress_018_001", "top_011_001", "top_011_002"), over_rolls))
+@garment("accessories_005_001", CORAL, pattern=ticks, beside=on_bare(.0115) | dict.fromkeys(("dress_018_001", "top_011_001", "top_011_002"), over_rolls) | dict(accessories_011_001=lambda p: on_skin(p, -.0055, 1)))
 def tape():
     """The measuring tape around a dressmaker's neck."""
     way = curve((0, .058, 1.005, 0), (.30, .060, 1.13, 0), (.52, .062, 1.225, 0), (.70, .058, 1.272, .5), (.85, .042, 1.290, .9), (1, 0, 1.294, 1))
