@@ -453,12 +453,15 @@ def backpack():
     return [fitted(m.set(still=np.ones((len(m.p), 1))), floor=.9) for m in (join(*plain_all(p)) for p in parts)]
 
 
+NARROW_CUFFS = ("top_002_001", "top_004_001", "top_007_001", "top_007_002", "top_008_001", "top_011_001", "top_011_002", "top_014_001", "dress_018_001")
+
+
 def below_cuff(p):
-    """No ring fits over a narrow sleeve."""
-    return p + lumo.ARM * .026 * np.where(p[:, :1] > 0, 1, V(-1, 1, 1))
+    """No ring fits over a narrow sleeve, and in it none would be seen."""
+    return p + lumo.ARM * .031 * np.where(p[:, :1] > 0, 1, V(-1, 1, 1))
 
 
-@garment("accessories_012_001", CORAL, BUTTER, PETROL, beside=dict.fromkeys(("top_011_001", "top_011_002"), below_cuff))
+@garment("accessories_012_001", CORAL, BUTTER, PETROL, beside=dict.fromkeys(NARROW_CUFFS, below_cuff))
 def bangles():
     a, out = np.linspace(0, 2 * np.pi, 21), []
     for k, radius in ((.352, .0030), (.362, .0030), (.372, .0030)):
