@@ -20,6 +20,10 @@ namespace Game::DIY::Request {
 /// On the map: followers order garments, the player takes an order along to the workshop, and what she sewed is shown
 /// as a film when she comes back.
 class DIYRequestSystem : public Quarvel::GameView {
+ public:
+  /// An order or the films lie over the town.
+  bool IsCoveringTown() const { return _isPanelProcessing; }
+
  protected:
   void AddListeners() override;
 

@@ -13,6 +13,7 @@
 #include "game/social/gld_control.h"
 #include "game/social/gld_leaderboard_unit.h"
 #include "game/social/gld_statistics_unit.h"
+#include "game/town/diy_request_system.h"
 #include "game/town/intro_idea_popup.h"
 #include "game/town/intro_transition_view.h"
 #include "shell/buttons/lumo_ui_normal_button.h"
@@ -31,6 +32,7 @@ using Game::LumoUIButtonID;
 using Game::MapHouse;
 using Game::DDNA::GameDDNAFlowStepData;
 using Game::DDNA::GameDDNAStepType;
+using Game::DIY::Request::DIYRequestSystem;
 using Quarvel::IModalMaskType;
 using RezeZedi::LumoMainController;
 using RezeZedi::LumoUINormalButton;
@@ -222,8 +224,8 @@ Routine GameMapSceneManager::ShowRateUs() {
   co_yield Seconds(0.2);
   co_yield Engine::Until([] { return !LumoMainController::IsPopupShowing(); });
   // It isn't lost on somebody who has gone on to something else: there is a next visit.
-  if (!LumoMainController::TouchEnable() || isOrderPanelShowing || gameRecordStateModel->IsGameShowedRateUs())
-    co_return;
+  const bool isElsewhere = !LumoMainController::TouchEnable() || GetObject().Get<DIYRequestSystem>()->IsCoveringTown();
+  if (isElsewhere || gameRecordStateModel->IsGameShowedRateUs()) co_return;
   gameRecordStateModel->SetIsGameShowedRateUs(true);
   LumoMainController::ShowPopup("Panel_RateUSPop");
 }

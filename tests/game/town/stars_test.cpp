@@ -27,7 +27,18 @@ TEST_F(StarsTest, AreAskedForInTownOnceAnOrderIsDoneAndTheRankingHasClosed) {
   social->LeaderboardUnit().ShouldShowRanking = true;
   Enter(LumoSceneID::Map);
   EXPECT_FALSE(IsAsked());
-  Play("tap Popup_Close\nwait 1\ntap Later\nwait 1");
+  Play(R"(
+tap Popup_Close
+wait 0.5
+tap Map_Btn_Video
+wait 2
+# Not over the films: it waits until she is back.
+expect no object RateNow
+back
+wait 1
+tap Later
+wait 1
+)");
   Enter(LumoSceneID::Map);
   EXPECT_FALSE(IsAsked()) << "once is enough";
   record->SetIsGameShowedRateUs(false);
