@@ -69,6 +69,20 @@ TEST_F(TweenTest, WaitsForItsDelayAndBeginsWhereTheTargetStandsThen) {
   EXPECT_NEAR(X(), 7, 1e-4);
 }
 
+TEST_F(TweenTest, StandsWhereItIsToldToBeginBeforeTheNextPicture) {
+  for (const float delay : {0.0f, 0.2f}) {
+    object->SetLocalPosition({10, 0, 0});
+    Tweens::MoveLocal(*object, Axis::X, 10, 0.2f).From(2).Delay(delay).Ease(Ease::Linear);
+    EXPECT_EQ(X(), 2);
+    if (delay > 0) Step(1, 0.1);
+    EXPECT_EQ(X(), 2);
+    Step(delay > 0 ? 2 : 1, 0.1);
+    EXPECT_NEAR(X(), 6, 1e-4);
+    Step(1, 0.1);
+    EXPECT_EQ(X(), 10);
+  }
+}
+
 TEST_F(TweenTest, StopsWithoutItsEnd) {
   auto start = [&] { return Tweens::MoveLocal(*object, {10, 0, 0}, 0.2f).OnEnd([&] { ++ends; }); };
   Tweens::Cancel(start().Id());

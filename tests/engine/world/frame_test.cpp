@@ -20,12 +20,15 @@ class Witness : public Component {
     Tell(GetObject().name + ":update");
     if (onUpdate) std::exchange(onUpdate, nullptr)();
   }
-  void OnLateUpdate() override { Tell(GetObject().name + ":late"); }
+  void OnLateUpdate() override {
+    Tell(GetObject().name + ":late");
+    if (onLate) std::exchange(onLate, nullptr)();
+  }
   void OnDisable() override { Tell(GetObject().name + ":disable"); }
   void OnDestroy() override { Tell(GetObject().name + ":destroy"); }
   void OnLevelLoaded(int) override { Tell(GetObject().name + ":level"); }
   void OnPause(bool) override { Tell(GetObject().name + ":pause"); }
-  std::function<void()> onStart, onUpdate;
+  std::function<void()> onStart, onUpdate, onLate;
 
   BOOST_DESCRIBE_CLASS(Witness, (Component), (), (), ())
 };
@@ -90,6 +93,11 @@ TEST_F(FrameTest, StartsParentsFirstAndAllThatIsCreatedMeanwhileBeforeItIsDrawn)
   EXPECT_EQ(Told(),
             "parent:start child:start parent:update second:create second:enable child:update second:start "
             "third:create third:enable third:start parent:late child:late second:late third:late draw");
+
+  // Animations end late in the frame.
+  parent.Get<Witness>()->onLate = [&] { Make("effect"); };
+  Step();
+  EXPECT_TRUE(Told().ends_with("effect:create effect:enable child:late second:late third:late effect:start draw"));
 }
 
 TEST_F(FrameTest, WhatGoesAtTheEndOfAFrameIsSweptInTheSameFrame) {
