@@ -128,9 +128,11 @@ void DIYRequestSystem::SwitchContentPanel(DIYRequestFollowerAvatar* avatar) {
   if (!avatar || !avatar->ContentData() || _videoPopup) return;
   if (_currContentData && _currContentData->Id == avatar->ContentData()->Id) return;
   if (!_contentPanel) return ShowContentPanel(*avatar);
+  _isSwitching = true;
   HideContentPanel([this, next = Ref(*avatar)] {
     if (next) ShowContentPanel(*next);
   });
+  _isSwitching = false;
 }
 
 void DIYRequestSystem::ShowContentPanel(DIYRequestFollowerAvatar& avatar) {

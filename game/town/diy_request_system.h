@@ -23,6 +23,8 @@ class DIYRequestSystem : public Quarvel::GameView {
  public:
   /// An order or the films lie over the town.
   bool IsCoveringTown() const { return _isPanelProcessing; }
+  /// The order that is being hidden gives way to another.
+  bool IsSwitching() const { return _isSwitching; }
 
  protected:
   void AddListeners() override;
@@ -61,7 +63,7 @@ class DIYRequestSystem : public Quarvel::GameView {
   Ref<DIYRequestContentPanel> _contentPanel;
   std::optional<DIYRequestContentData> _currContentData;
   Ref<Video::DIYVideoUIPopup> _videoPopup;
-  bool _isPanelProcessing = false;
+  bool _isPanelProcessing = false, _isSwitching = false;
 
   Inject<RezeZedi::LumoSceneInitFinishSignal> SceneInitFinishSignal;
   Inject<DIYRequestSystemStartupSignal> RequestSystemStartupSignal;

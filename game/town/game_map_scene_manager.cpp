@@ -163,7 +163,8 @@ Routine GameMapSceneManager::ShowGuideOrder(double delay) {
 
 void GameMapSceneManager::FollowOrderPanel(bool opens) {
   isOrderPanelShowing = opens;
-  missionMask->SetActive(opens);
+  // The town doesn't light up between two orders.
+  missionMask->SetActive(opens || GetObject().Get<DIYRequestSystem>()->IsSwitching());
   if (gameRecordStateModel->IsFTUEFinished()) return;
   if (guide) guide->Stop();
   // She may be on her way to sew it.

@@ -139,14 +139,18 @@ void FTUEGuideControl::StopFinger() {
   finger.Stop();
   LumoMainController::SetTouchEnable(*this, true);
   if (guide) guide->HideFinger();
-  mask->GetObject().SetActive(false);
+  auto& veil = mask->GetObject();
+  if (veil.IsActive()) darkUntil = GetWorld().clock.GameSeconds();
+  veil.SetActive(false);
 }
 
 void FTUEGuideControl::ShowMask(const Engine::Object& free) {
   auto& veil = mask->GetObject();
   veil.SetActive(true);
   mask->LeaveFree(free);
-  Tweens::Alpha(*veil.Get<Engine::CanvasGroup>(), 0.75f, 0.25).From(0);
+  auto darkening = Tweens::Alpha(*veil.Get<Engine::CanvasGroup>(), 0.75f, 0.25);
+  // It doesn't flash up between two hints.
+  if (darkUntil != GetWorld().clock.GameSeconds()) darkening.From(0);
 }
 
 LMGuideManager& FTUEGuideControl::Guide() {

@@ -46,6 +46,8 @@ class FTUEGuideControl : public Quarvel::GameView {
   Ref<LMGuideManager> guide;
   Engine::RoutineHandle finger;
   bool isFingerMoving = false, isScaleShown = false, isGalleryShown = false, hasOwnPicture = false;
+  /// When the mask went, in game time.
+  double darkUntil = -1;
   DIYStepType currentStep = DIYStepType::None;
 
   Inject<GameRecordStateModel> gameRecordStateModel;

@@ -107,6 +107,20 @@ TEST_F(OrdersTest, AnOrderIsReadPutAsideAndTaken) {
   EXPECT_EQ(orders->ProcessingContentId, -1);
 }
 
+TEST_F(OrdersTest, TheTownStaysDarkFromOneOrderToTheNext) {
+  for (int id : {1, 2}) Add(id, DIYSceneType::Top, {{Style, "top_001", ""}});
+  Enter(LumoSceneID::Map);
+  Wait(1.5);
+  Play("tap 68,170\nwait 1\ntap 68,260");
+  for (int frame = 0; frame < 60; ++frame) {
+    ASSERT_TRUE(DriveTarget::Find("MissionMask")) << frame;
+    Step();
+  }
+  Back();
+  Wait(1);
+  EXPECT_FALSE(DriveTarget::Find("MissionMask"));
+}
+
 /// The order has been sewn, and its film waits.
 struct Sewn {
   const char* name;

@@ -210,7 +210,10 @@ TEST_F(ClothStepsTest, ANewPlayersListLiesStillUntilSheHasTakenSomething) {
     return manager->Panel().List().Control().m_ScrollRect->Position().y < 1;
   };
   EXPECT_FALSE(scroll());
+  const auto& veil = *DriveTarget::Find("Safe/Mask")->Get<Engine::CanvasGroup>();
+  const float dark = veil.alpha;
   Tap("sticker_011");
+  EXPECT_EQ(veil.alpha, dark) << "the room doesn't light up between two hints";
   Drag(PlaceOf("Frame/Turn"), beside);
   EXPECT_TRUE(scroll());
 }
