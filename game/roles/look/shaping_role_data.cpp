@@ -35,7 +35,7 @@ constexpr struct {
   const char *property, *clean;
 } canvases[] = {
     {Head, "_MainTex", "head"},    {Head, "_LayerTex1", "layer"},    {Head, "_LayerTex2", "eyes"},
-    {Head, "_LayerTex3", "layer"}, {Eyelash, "_MainTex", "eyelash"},
+    {Head, "_LayerTex3", "layer"}, {Eyelash, "_MainTex", "eyelash"}, {Head, "_CleanTex", "head"},
 };
 
 }  // namespace
