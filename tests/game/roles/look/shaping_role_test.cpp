@@ -90,7 +90,10 @@ TEST_F(ShapingRoleTest, EachCharacterHasALookThatTheHeroineTakes) {
     ShapingRoleData::SetFace(heroine, ShapingRoleData::Face(5, paint));
     shaping->ChooseRole(heroine, one.who);
     EXPECT_EQ(Look(heroine), one.taken);
-    EXPECT_EQ(std::ranges::count(ShapingRoleData::FaceOf(heroine), paint), 0) << "no make-up goes along";
+    const auto face = ShapingRoleData::FaceOf(heroine);
+    EXPECT_EQ(std::ranges::count(face, paint), 0) << "no make-up goes along";
+    EXPECT_TRUE(face.back());
+    EXPECT_EQ(face.back(), face.front()) << "where they differ there is rouge";
     auto wanted = one.clothes;
     wanted.insert(wanted.end(), {"head", "body"});
     EXPECT_THAT(heroine.Dress()->GetAllDressIds(), testing::UnorderedElementsAreArray(wanted));
