@@ -18,7 +18,7 @@ void GameDressupGuideController::AddListeners() {
   shelf->Opened.AddListener(this, [this](const RezeZedi::LumoShelfTab&) {
     if (isTouched) PlayGuide();
   });
-  shelf->things->Tapped.AddListener(this, [this](const RezeZedi::LumoShelfButton&) { PlayGuide(); });
+  paid->AddListener(this, &GameDressupGuideController::PlayGuide);
 }
 
 void GameDressupGuideController::PlayGuide() {

@@ -2,6 +2,7 @@
 
 #include "framework/views/game_view.h"
 #include "game/data/game_record_state_model.h"
+#include "game/gold/gold_signals.h"
 #include "game/guides/lm_guide_manager.h"
 #include "shell/gestures/gesture_signals.h"
 #include "shell/lists/lumo_item_shelf.h"
@@ -29,6 +30,7 @@ class GameDressupGuideController : public Quarvel::GameView {
 
   Inject<RezeZedi::DownEventSignal> m_DownSingal;
   Inject<RezeZedi::UpEventSignal> m_UpEventSingal;
+  Inject<GoldReleaseLockSignal> paid;
   Inject<GameRecordStateModel> gameRecordStateModel;
 
   BOOST_DESCRIBE_CLASS(GameDressupGuideController, (Quarvel::GameView), (), (), (shelf))

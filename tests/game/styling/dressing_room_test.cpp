@@ -248,12 +248,16 @@ TEST_F(DressingRoomTest, AHandComesToWhoDoesNothing) {
   Wait(9);
   EXPECT_FALSE(IsPointed()) << "the finger is still there";
   Up();
+  // She came in one of these pairs.
+  Lumo().Dress()->AddDressItem({"shoes_006_001"});
   Open("shoes");
-  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("shoes_008_001");
-  Wait(1);
-  Tap("shoes_008_001");
-  Wait(7);
-  EXPECT_TRUE(IsPointed()) << "she has bought them, and does nothing again";
+  for (const char* shoes : {"shoes_006_001", "shoes_008_001"}) {
+    world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo(shoes);
+    Wait(1);
+    Tap(shoes);
+    Wait(7);
+    EXPECT_TRUE(IsPointed()) << "she has bought " << shoes << ", and does nothing again";
+  }
 }
 
 }  // namespace
