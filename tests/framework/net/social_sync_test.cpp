@@ -44,6 +44,7 @@ TEST_F(SocialSyncTest, OnlyAnotherAccountIsToldToTheServer) {
     EXPECT_EQ(sent.empty() ? "" : sent[0].substr(0, sent[0].find(' ')), row.sent);
     EXPECT_EQ(std::tuple(completed, verified, halts), std::tuple(row.completed, row.verified, row.halts));
     EXPECT_EQ(context.Get<SocialStateModel>()->GetNetworkUserId(SocialNetwork::Facebook), row.known);
+    EXPECT_EQ(db.LoadState<SocialStateData>()->facebookId, row.known) << "at the next start";
     TakeLog();
   }
 }

@@ -30,7 +30,9 @@ TEST_F(SoundManagerTest, ALayerGoesOnWhereItWasPausedAndBeginsAnewAfterAStop) {
   EXPECT_FALSE(IsHeard(dryer));
   sounds.StartSoundLayer(SoundLayer::Main);
   EXPECT_TRUE(IsHeard(dryer) && !IsHeard(click)) << "what had ended by itself stays silent";
+  Play(click);
   sounds.StopSound({dryer}, SoundLayer::Main);
+  EXPECT_TRUE(IsHeard(click)) << "only one was to stop";
   sounds.StartSoundLayer(SoundLayer::Main);
   EXPECT_FALSE(IsHeard(dryer));
 }

@@ -12,8 +12,13 @@ class LMGuideDragTest : public GameFixture {};
 
 TEST_F(LMGuideDragTest, ItKeepsItsWayWhenAllAroundItIsHidden) {
   auto& guide = *LMGuideManager::Create();
+  const auto hasLeft = [&] { return guide.Finger().Position().x > 1; };
   guide.ShowFinger(glm::vec3(0), glm::vec3(5, 0, 0), true);
-  ASSERT_TRUE(StepUntil([&] { return guide.Finger().Position().x > 1; }));
+  ASSERT_TRUE(StepUntil(hasLeft));
+  guide.ShowFinger(glm::vec3(0), glm::vec3(5, 0, 0), true);
+  Wait(0.2);
+  EXPECT_EQ(guide.Finger().Position().x, 0) << "it begins anew";
+  ASSERT_TRUE(StepUntil(hasLeft));
   guide.GetObject().SetActive(false);
   Wait(1);
   EXPECT_NEAR(guide.Finger().Position().x, 5, 0.01f);

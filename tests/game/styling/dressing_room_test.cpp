@@ -146,6 +146,9 @@ TEST_F(DressingRoomTest, EveryThirdTopCountsAsARewardedOne) {
   EXPECT_FALSE(IsDone(UseRV)) << "all of them are free";
   Tap(second("top").c_str());
   EXPECT_TRUE(IsDone(UseRV));
+  world.Find("Canvas_UI/Safe/Shelf")->Get<RezeZedi::LumoItemShelf>()->things->ScrollTo("top_014_001");
+  Wait(1);
+  EXPECT_TRUE(DriveTarget::Find("top_014_001/Badge/Price")) << "some of them cost something, too";
 }
 
 TEST_F(DressingRoomTest, TheContestWaitsBehindBothWaysOut) {

@@ -294,7 +294,14 @@ TEST_F(MakeupRoomTest, TheEraserWorksWhereTheKindBelongsAndTheBroomEverywhere) {
 
 TEST_F(MakeupRoomTest, ASecondFingerOpensNothingWhileTheFirstPaints) {
   Open("Lipstick");
+  const auto another = DriveTarget::Touchable("Lipstick_2");
+  const auto& carried = *DriveTarget::Find("Lipstick_2")->Find("Carried");
+  Engine::Input::FeedTouch(2, TouchPhase::Began, another);
   BeginStroke("Lipstick_1", "Face/Mouth");
+  Engine::Input::FeedTouch(2, TouchPhase::Moved, another - glm::vec2(100, 0));
+  Step();
+  EXPECT_FALSE(carried.IsActive()) << "she has one in her hand";
+  Engine::Input::FeedTouch(2, TouchPhase::Ended, another);
   TapWithOtherHand("Cheek");
   Wait(0.5);
   EXPECT_FALSE(DriveTarget::Find("Cheek_1"));

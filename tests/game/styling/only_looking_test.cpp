@@ -1,3 +1,4 @@
+#include "framework/sound/sound_manager.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/roles/look/game_role_state_model.h"
 #include "game/roles/look/shaping_role_data.h"
@@ -45,6 +46,8 @@ TEST_F(OnlyLookingTest, ThroughEveryRoomSheGoesAsSheCame) {
     SCOPED_TRACE(static_cast<int>(room));
     Enter(room);
     EXPECT_NE(Now(), before) << "something is put on her or taken off";
+    EXPECT_TRUE(RezeZedi::LumoRoot::GetInstance<Quarvel::SoundManager>()->IsClipPlaying(
+        "Sounds/bgm/lumo_diy_activities_music", Quarvel::SoundLayer::Music));
     if (DriveTarget::Find("Skip")) Tap("Skip");
     Wait(1);
     Enter(LumoSceneID::Map);

@@ -110,6 +110,20 @@ TEST_F(CutLineTest, AFingerAlongTheLineTakesThePieceOff) {
           cut += part.CutPoint(true).TotalLength() + part.CutPoint(false).TotalLength();
         EXPECT_NEAR(told, cut, 0.001f) << "a film would show another cut";
       }
+    // Where several lines meet, one pushes what the other has pushed.
+    if (piece.data.PartDatas.size() > 1) return;
+    const auto& edge = piece.data.PartDatas.front().VertexIndexes;
+    DIYMeshCutPartLine part(0, piece.data.PartDatas.front(), piece.mesh, piece.data.CutOverRatio);
+    Engine::Mesh cut;
+    cut.positions = piece.mesh.positions;
+    part.Cut(true, part.Length());
+    part.UpdateVertexOffsets(cut, piece.data.CutOffsetDistance);
+    for (auto& place : cut.positions) {
+      const auto away = [&](int vertex) { return glm::distance(piece.mesh.positions[vertex], place); };
+      const int nearest = *std::ranges::min_element(edge, {}, away);
+      if (nearest == edge.back()) continue;
+      ASSERT_GT(away(nearest), piece.data.CutOffsetDistance / 4) << "a tooth stands out of the new edge";
+    }
   });
 }
 
