@@ -15,8 +15,9 @@ def tee():
 
 @garment("top_002_001", CREAM, CORAL)
 def blouse():
-    return sew(top(hem=HEM, neck=vee(.068, .100), hang=.25, stitch=0), *sleeves(.365, shape=curve((0, 0), (.2, .012), (.6, .016), (.88, .026), (1, .002))),
-               extra=buttons((0, 1.145), (0, 1.095), (0, 1.045)))
+    m = top(hem=HEM, neck=vee(.068, .100), hang=.25, stitch=0)
+    return sew(m, *sleeves(.365, shape=curve((0, 0), (.2, .012), (.6, .016), (.88, .026), (1, .002))),
+               extra=buttons((0, 1.145), (0, 1.095), (0, 1.045), piece=m))
 
 
 @garment("top_003_002", PETROL, BUTTER, pattern=dots(PETROL, CREAM, .05, .010))
@@ -81,7 +82,7 @@ def shirt():
 def raglan():
     """Sleeves in another colour and a star."""
     m = top(hem=HEM - .012, neck=scoop(.072, .046), arms=.002, hang=.7, ease=.0120, stitch=0)
-    arms = sew(*sleeves(.235, ease=.0095, shape=curve((0, 0), (1, .006))), piping=.0030)
+    arms = sew(*[arm(m) for arm in sleeves(.235, ease=.0095, shape=curve((0, 0), (1, .006)))], piping=.0030, joined=True)
     return sew(m, piping=.0036, joined=True, extra=[patch(m, 0, 1.115, star(.095))]) + layer(arms, PETROL, MARIGOLD)
 
 

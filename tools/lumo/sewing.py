@@ -4,19 +4,20 @@
     def long_top():
         return sew(*with_sleeves(top(hem=.86, neck=scoop(.074, .052), stitch=0), .20))
 """
+from functools import partial
 from itertools import permutations, product
 from pathlib import Path
 import sys
 import numpy as np
 from PIL import Image, ImageDraw, ImageFilter
 from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, islands, join, lean, normals, open_edges, smooth, unit
-from wardrobe import (PUFF, BUTTER, CORAL, LIGHT_PETROL, MARIGOLD, PETROL, PLUM, WAIST, armhole, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
+from wardrobe import (PUFF, BUTTER, CORAL, LIGHT_PETROL, MARIGOLD, PETROL, PLUM, WAIST, armhole, armholes, around_arm, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
                       stitches, top, vee)
 import lumo
 
 PIECES = {}
+top = partial(top, ledge=True)                    # what players have painted stays where it is
 PLACES = Path(__file__).with_name("places.txt")    # where players have painted: lines are added, never altered
-SIDE = -.006                                     # how far forward front and back of a top meet
 
 
 def piece(name, colour, trim, thread, cuts):
@@ -277,21 +278,8 @@ def trousers(columns=17, **how):
 
 def sleeve(hole, length, ease, shape, rows=12):
     """Her left sleeve, from every point of the armhole to the end of the arm: its front and its back."""
-    seams = np.flatnonzero(np.abs(hole[:-1, 2] - SIDE) < 1e-4)                # where front and back meet
-    under, above = sorted(seams, key=lambda k: hole[k, 1])
-    above = (above - under) % (len(hole) - 1)
-    hole = np.roll(hole[:-1], -under, 0) - lumo.SHOULDER
-    hole = np.concatenate([hole, hole[:1]])
-    a, start = np.unwrap(np.arctan2(hole @ lumo.FORE, hole @ lumo.PALM_OUT)), hole @ lumo.ARM
-    t = start + (length - start) * np.linspace(0, 1, rows)[:, None]
-    d = np.zeros(t.shape + (3,)) + lumo.FORE * np.sin(a)[:, None] + lumo.PALM_OUT * np.cos(a)[:, None]
-    o = lumo.SHOULDER + lumo.ARM * np.maximum(t, 0)[..., None]
-    arm, both = (exits(lambda p: f(p) - ease, o, d, .11) for f in (lumo.arm, lambda p: blend(lumo.trunk(p), lumo.arm(p), .035)))
-    r = arm + (both - arm) * smooth(0, .6, np.cos(a))                         # above it lies on the shoulder, too
-    if shape is not None:
-        r = r + shape(np.clip(t / length, 0, 1))[..., 0]
-    r = r + (np.linalg.norm(hole - lumo.ARM * start[:, None], axis=1) - r[0]) * smooth(.05 + .02 * np.cos(a), 0, t - start)
-    p = lumo.SHOULDER + lumo.ARM * t[..., None] + d * r[..., None]
+    places, _, start, above = around_arm(hole, length, ease, shape)
+    p = places(start + (length - start) * np.linspace(0, 1, rows)[:, None])
     halves = [lean(cloth(half).outward(lumo.SHOULDER + lumo.ARM * length / 2), 300, border=True) for half in (p[:, :above + 1], p[:, above:])]
     return sorted(halves, key=lambda m: -m.p[:, 2].mean()), p[-1]
 
@@ -300,11 +288,8 @@ def with_sleeves(trunk, length, ease=.008, shape=None):
     """A top whose front and back are one piece each with their halves of the sleeves: what is printed or laid on it goes on over the shoulders."""
     m, loops, lines = trunk
     sides = sorted((Mesh(m.tri[part], **m.arrays).tidy() for part in islands(m.tri)), key=lambda m: -m.p[:, 2].mean())
-    for hole in chain(m.p, open_edges(m)[0]):
-        if np.abs(armhole(hole)).max() > .02:
-            continue
-        side = np.sign(hole[:, 0].mean()) * V(1, 0, 0) + V(0, 1, 1)
-        halves, end = sleeve(hole * side, length, ease, shape)
+    for side, hole in armholes(m):
+        halves, end = sleeve(hole, length, ease, shape)
         sides = [join(whole, half if side[0] > 0 else half.mirrored()) for whole, half in zip(sides, halves)]
         loops = loops + [end * side]
     whole = join(*sides)
