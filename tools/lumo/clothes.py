@@ -365,7 +365,7 @@ def shirtdress():
 @garment("dress_017_001", DARK_PLUM, MARIGOLD, BUTTER)
 def pencil():
     """Close to the figure, with a short frill at the waist."""
-    return sew(top(hem=.50, neck=scoop(.084, .030, .030, 1.6), arms=.004, ease=.0110, flare=.07, columns=49, step=.035, stitch=0), skirt="tight",
+    return sew(top(hem=.50, neck=scoop(.084, .030, .030, 1.6), arms=.010, ease=.0110, flare=.07, columns=49, step=.035, stitch=0), skirt="tight",
                extra=[band(WAIST + .006, .018, .0190)])
 
 
