@@ -287,7 +287,7 @@ def pinafore():
     """Over a blouse with puffed sleeves."""
     skirt = top(hem=.60, neck=scoop(.058, .110, .07, 3.5), arms=.026, ease=.0105, flare=bell(.40, .60), folds=7, depth=.018, columns=53, step=.045, stitch=.022)
     neck = scoop(.066, .046, .026)
-    blouse = sew(top(hem=1.06, neck=neck, ease=.0055, stitch=0), *sleeves(.10, ease=.007, shape=PUFF), piping=.0028, extra=collar(neck, scoop(.096, .096, .060, 1.7, .62), .010))
+    blouse = sew(top(hem=1.06, neck=neck, ease=.0055, stitch=0), *sleeves(.10, ease=.007, shape=PUFF), piping=.0028, extra=collar(neck, scoop(.096, .096, .060, 1.7, .62), .0155))
     return sew(skirt, skirt=True, extra=[band(WAIST + .002, .026, .0145), *buttons((-.040, 1.160), (.040, 1.160), piece=skirt, size=.0085)]) + layer(blouse, CREAM, CREAM)
 
 
