@@ -10,7 +10,7 @@ from pathlib import Path
 import sys
 import numpy as np
 from PIL import Image, ImageDraw, ImageFilter
-from forms import Mesh, V, blend, chain, cut, curve, exits, gradient, hemmed, islands, join, lean, normals, open_edges, smooth, unit
+from forms import Mesh, blend, cut, curve, gradient, hemmed, islands, join, lean, normals, smooth, unit
 from wardrobe import (PUFF, BUTTER, CORAL, LIGHT_PETROL, MARIGOLD, PETROL, PLUM, WAIST, armhole, armholes, around_arm, band, cloth, collar, fitted, legs, plain_all, scoop, sew,
                       stitches, top, vee)
 import lumo
