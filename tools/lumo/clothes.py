@@ -131,7 +131,7 @@ def wrapped():
     """Crossed and tied at the side."""
     m = top(hem=HEM, neck=vee(.072, .125, .035), hang=.25, stitch=0)
     return sew(m, *sleeves(.230, shape=curve((0, 0), (.5, .012), (1, .030))), piping=.0034,
-               extra=[*lines([(0, 1.165), (-.030, 1.09), (-.070, 1.02)], piece=m)[:1], band(WAIST + .002, .020, .0115), *bow(on_trunk(.055, WAIST + .002, .014), .030)])
+               extra=[*lines([(0, 1.165), (-.030, 1.09), (-.070, 1.02)], piece=m)[:1], band(WAIST + .002, .020, .0132), *bow(on_trunk(.055, WAIST + .002, .014), .030)])
 
 
 
@@ -248,7 +248,7 @@ def own():
     neck = scoop(.066, .046, .026)
     m = sew(top(hem=.585, neck=neck, flare=bell(.42, .585), folds=7, depth=.018, columns=61, step=.040, scallops=10, stitch=.024), *sleeves(.085, shape=PUFF), skirt=True,
             extra=[band(WAIST + .002, .030)], piping=0)
-    return m + [(collar(neck, scoop(.100, .108, .066, 1.7, .62)) + buttons((0, WAIST + .002), ease=.015, size=.0105), CREAM)]
+    return m + [(collar(neck, scoop(.100, .108, .066, 1.7, .62)) + buttons((0, WAIST + .002), ease=.0167, size=.0105), CREAM)]
 
 
 @garment("dress_002_001", CORAL, MARIGOLD, BUTTER, dots(CORAL, CREAM, .062, .0115))
@@ -288,7 +288,7 @@ def pinafore():
     skirt = top(hem=.60, neck=scoop(.058, .110, .07, 3.5), arms=.026, ease=.0105, flare=bell(.40, .60), folds=7, depth=.018, columns=53, step=.045, stitch=.022)
     neck = scoop(.066, .046, .026)
     blouse = sew(top(hem=1.06, neck=neck, ease=.0055, stitch=0), *sleeves(.10, ease=.007, shape=PUFF), piping=.0028, extra=collar(neck, scoop(.096, .096, .060, 1.7, .62), .0155))
-    return sew(skirt, skirt=True, extra=[band(WAIST + .002, .026, .0145), *buttons((-.040, 1.160), (.040, 1.160), piece=skirt, size=.0085)]) + layer(blouse, CREAM, CREAM)
+    return sew(skirt, skirt=True, extra=[band(WAIST + .002, .026, .0160), *buttons((-.040, 1.160), (.040, 1.160), piece=skirt, size=.0085)]) + layer(blouse, CREAM, CREAM)
 
 
 @garment("dress_008_001", SKY, CORAL, CREAM, flowers(SKY, CREAM, BUTTER, .07, .016))
