@@ -151,6 +151,35 @@ TEST_F(ClothTest, TheSmallestPrintCoversAllOfAGarment) {
   }
 }
 
+TEST_F(ClothTest, PrintedClothFollowsTheFingerAllOverTheGarment) {
+  for (auto* model : {"diy_bottom_001", "diy_dress_001", "diy_top_001"}) {
+    auto& cloth = Hang(model);
+    const auto middle = cloth.HitMesh({400, 400});
+    ASSERT_TRUE(middle);
+    const auto& surface = *middle->canvas->surface;
+    Engine::DrawingPicture print;
+    print.sprite = Engine::Resources::Load<Engine::Sprite>("pattern/cherries");
+    print.tiles = 60;
+    print.triangle = surface.TriangleAt(middle->uv);
+    print.meeting = middle->uv;
+    int beside = 0;
+    for (const float angle : {0, 180}) {
+      cloth.GetObject().SetAngles({0, angle, 0});
+      for (int x = 0; x < 800; x += 20)
+        for (int y = 0; y < 800; y += 20) {
+          const auto finger = cloth.HitMesh({x, y});
+          if (!finger) continue;
+          print.uv = middle->uv;
+          print.ShiftPrint(finger->uv, {0, 0}, surface);
+          const auto lie = print.LieAt(finger->uv, surface);
+          beside += !lie || glm::length(lie->toMiddle) > 0.001f;
+        }
+    }
+    EXPECT_EQ(beside, 0) << model;
+    cloth.GetObject().SetActive(false);
+  }
+}
+
 TEST_F(ClothTest, WhereTheLegsMeetAStickerIsSeenOnce) {
   auto& cloth = Hang("diy_bottom_002");
   const auto box = cloth.target->Bounds();
@@ -280,6 +309,25 @@ TEST_F(ClothTest, WhatFilmsRememberGivesTheSamePicture) {
   info.EulerAngles.x = 0;
   copies[0].Apply(0, info);
   EXPECT_GT(Difference(cloth, again), 50);
+}
+
+TEST_F(ClothTest, ClothThatWasPulledLiesTheSameInFilms) {
+  auto& cloth = Hang("diy_bottom_002");
+  auto print = Element(cloth, 8);
+  ASSERT_TRUE(print.MoveTo({{400, 500}, 0.4f, 0}));
+  print.isPlaced = true;
+  std::vector acts{print.TransformInfo()};
+  for (const float angle : {180, 90}) {
+    cloth.GetObject().SetAngles({0, angle, 0});
+    auto pose = print.Look();
+    pose.place += glm::vec2(35, 20);
+    ASSERT_TRUE(print.MoveTo(pose));
+    acts.push_back(print.TransformInfo());
+  }
+  auto& again = Hang("diy_bottom_002");
+  auto copy = Element(again, 8);
+  for (auto& act : acts) copy.Apply(0, act);
+  EXPECT_LT(Difference(cloth, again), 5);
 }
 
 TEST_F(ClothTest, CleaningTakesBackWhatWasDoneSinceTheLastVisit) {
