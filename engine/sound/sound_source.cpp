@@ -42,6 +42,7 @@ void SoundSource::Stop() {
 }
 
 void SoundSource::Pause() {
+  pausedByApplication = false;
   if (!IsPlaying()) return;
   state = State::Paused;
   pausedAt = Now();
@@ -50,6 +51,8 @@ void SoundSource::Pause() {
 
 void SoundSource::Resume() {
   if (state != State::Paused) return;
+  pausedByApplication = GetWorld().IsPaused();
+  if (pausedByApplication) return;
   state = State::Playing;
   begun += Now() - pausedAt;
   if (voice) voice->SetPaused(false);
@@ -91,8 +94,9 @@ void SoundSource::OnDisable() {
 
 void SoundSource::OnPause(bool paused) {
   if (paused) {
-    pausedByApplication = IsPlaying();
+    const bool goesOn = IsPlaying();
     Pause();
+    pausedByApplication = goesOn;
   } else if (std::exchange(pausedByApplication, false)) {
     Resume();
   }

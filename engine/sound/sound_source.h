@@ -53,6 +53,7 @@ class SoundSource : public Component {
   float volume = 1;
 
   State state = State::Stopped;
+  /// It goes on when the game is no longer put away.
   bool pausedByApplication = false;
   std::shared_ptr<SoundClip> played;
   bool looped = false;

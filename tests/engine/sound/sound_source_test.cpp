@@ -54,9 +54,14 @@ TEST_F(SoundSourceTest, SeveralOnOneObjectLoopUntilStopped) {
   music.Stop();
   music.Play();
   EXPECT_FALSE(music.IsPlaying()) << "what begins meanwhile waits";
+  music.Resume();
+  EXPECT_FALSE(music.IsPlaying()) << "and so does what goes on";
+  brush.Play();
+  brush.Pause();
   world.SetPaused(false);
   Step();
   EXPECT_TRUE(music.IsPlaying());
+  EXPECT_FALSE(brush.IsPlaying());
   object.SetActive(false);
   EXPECT_FALSE(music.IsPlaying());
 }
