@@ -29,7 +29,8 @@ const std::map<Game::GameRoleID, std::vector<std::string>> SelectRoleDressDic{
     {Game::GameRoleID::Rose, {"top_003_002", "girl_hair_007", "bottom_004_002", "shoes_003_004"}},
 };
 
-/// What make-up is painted on, and the picture of a clean face.
+/// What make-up is painted on, and the picture of a clean face. The last one stays clean: where the first differs from
+/// it there is rouge.
 constexpr struct {
   Game::LumoRoleRendererID part;
   const char *property, *clean;
