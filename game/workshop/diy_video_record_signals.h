@@ -60,7 +60,8 @@ struct DIYVideoPatternTickData : DIYVideoStepTickData {
   int ItemId = 0;
   /// -1 when it lies on no cloth.
   int CanvasId = -1;
-  /// None when all that lies there has become cloth. `EulerAngles.x` says how many things lie above it.
+  /// None when all that lies there has become cloth. `EulerAngles.x` says how many things lie above it; `y` is 0 in
+  /// older films, where pulled cloth meets itself at the seams nearest to where it lies now.
   Engine::Nullable<RezeZedi::LumoTransformInfo> TransformInfo;
   std::string PatternId;
   float TargetAngle = 0;

@@ -222,6 +222,8 @@ RezeZedi::LumoTransformInfo DIYCanvasMeshSpriteItem::TransformInfo() const {
     const auto& all = inCanvas->Items();
     info.EulerAngles.x = static_cast<float>(all.end() - std::ranges::find(all, print) - 1);
   }
+  // The second one says that cloth keeps the seams at which it first met itself.
+  info.EulerAngles.y = IsCloth() ? 1 : 0;
   info.EulerAngles.z = print->angle;
   info.Scale = {glm::vec2(print->scale * canvasSize * picture->pixelsPerUnit), 1};
   return info;
@@ -234,7 +236,7 @@ void DIYCanvasMeshSpriteItem::Apply(int canvasId, const RezeZedi::LumoTransformI
   PutInto(canvasId >= 0 && canvasId < static_cast<int>(all.size()) ? all[static_cast<size_t>(canvasId)].Get()
                                                                    : nullptr);
   print->uv = glm::vec2(info.Position) / canvasSize + 0.5f;
-  if (!print->meeting) print->meeting = print->uv;
+  if (!print->meeting || info.EulerAngles.y == 0) print->meeting = print->uv;
   print->angle = info.EulerAngles.z;
   print->scale = info.Scale.x / canvasSize / picture->pixelsPerUnit;
   // The garment may have been cut anew since: then its place says what it hangs from.

@@ -328,6 +328,18 @@ TEST_F(ClothTest, ClothThatWasPulledLiesTheSameInFilms) {
   auto copy = Element(again, 8);
   for (auto& act : acts) copy.Apply(0, act);
   EXPECT_LT(Difference(cloth, again), 5);
+
+  // In older films it was laid anew with each pull.
+  auto& older = Hang("diy_bottom_002");
+  auto& end = Hang("diy_bottom_002");
+  auto pulled = Element(older, 8), laid = Element(end, 8);
+  for (auto& act : acts) {
+    act.EulerAngles.y = 0;
+    pulled.Apply(0, act);
+  }
+  laid.Apply(0, acts.back());
+  EXPECT_LT(Difference(older, end), 5);
+  EXPECT_GT(Difference(cloth, older), 50);
 }
 
 TEST_F(ClothTest, CleaningTakesBackWhatWasDoneSinceTheLastVisit) {
