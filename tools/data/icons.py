@@ -15,7 +15,7 @@ TOOLS = Path(__file__).resolve().parents[1]
 GAME = Path(os.environ.get("BUILD", TOOLS.parent / "build")) / "lumo"
 SIZE, ACROSS, DOWN = 280, 8, 6                          # twice the list cell; so many are drawn at once, on 4 : 3
 FAR = 1000
-TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
+TURN = {"shoes": (22, 40), "accessories_001": (0, 25), "accessories_011": (0, 180), "accessories_012": (0, 90), "accessories_014": (25, 0)}                     # degrees from above and from the side
 
 CUT, CUT_HIGH = (272, 304), .36                         # a haircut's picture, twice its cell, and how many metres it shows
 STAGES, STAGE_SIZE, CORNER = ("content_diystudio", "content_diystudio_002", "content_diystudio_003"), (544, 764), 44
@@ -81,7 +81,7 @@ def placed(i, holder):
     middle = list((low + high) / 2 * (1, -1, -1))       # the game's x runs the other way
     tilt, yaw = next((v for k, v in TURN.items() if name.startswith(k)), (0, 0))
     (wide, high, deep), side, above = high - low, *np.radians([yaw, tilt])
-    wide, deep = wide * np.cos(side) + deep * np.sin(side), wide * np.sin(side) + deep * np.cos(side)
+    wide, deep = wide * abs(np.cos(side)) + deep * np.sin(side), wide * np.sin(side) + deep * abs(np.cos(side))
     scale = .8 / max(wide, high * np.cos(above) + deep * np.sin(above))
     return {"at": [ACROSS / 2 - .5 - i % ACROSS, DOWN / 2 - .5 - i // ACROSS, 0], "turn": [tilt, 0, 0], "scale": [scale] * 3,
             "children": [{"turn": [0, yaw, 0], "children": [{"at": middle, "ModelView": {"model": name, "materials": materials}}]}]}
