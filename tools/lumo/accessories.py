@@ -419,7 +419,9 @@ def scarf():
     d = np.stack([np.sin(a), 0 * a, np.cos(a)], -1)
     o = np.stack([0 * a, 1.262 - .012 * np.cos(a), 0 * a - .012], -1)
     ring = o + d * (.058 + .012 * np.abs(np.sin(a)) + .006 * np.cos(a))[:, None]
-    loop = cord(ring, .0205, 9, 0, .008)
+    for _ in range(12):                                                   # it lies on the shoulders, not in them
+        ring[:, 1] += np.maximum(.0160 - lumo.clothed(ring), 0)
+    loop = cord(ring, .0205, 9, 3, .008)
     x, y = np.linspace(.030, .046, 9), np.linspace(1.235, 1.02, 9)
     p = on_trunk(x, y, .0200, shape=loose)
     end = ribbon(p, gradient(lumo.clothed, p, .01), .052)
