@@ -552,6 +552,6 @@ def cape():
     o = np.stack([0 * ys, ys, 0 * ys - .012], -1)
     r = exits(lumo.mantle, o, d, .34, last=True)
     r = around(np.maximum(r, .03)) + .010 * smooth(1.20, 1.065, ys) * (1 + np.cos(12 * a))
-    m, edge = cut(cloth(o + d * r[..., None]), scoop(.068, .034, .016))
+    m, edge = cut(cloth(o + d * r[..., None]), scoop(.068, .027, .016, 1.7))
     parts = [draped(m) for m in sew((m, edge, [above(o + d * r[..., None], .016)]), extra=[*bow(V(0, 1.235, .075), .036)])]
     return parts + [([hood(.010)], CORAL * .93)]
