@@ -149,7 +149,13 @@ def loafers():
     return sew(*m, piping=.0024, extra=[*soles(.011, .0060, .005), *over(.026, .030, .0058, .014, 80)])
 
 
-@garment("shoes_010_001", CREAM, ROSE)
+def ears_forward(p):
+    """Out of wide trousers."""
+    above = lumo.foot(lumo.half(p))[:, None] * smooth(.042, .048, p[:, 1:2]) * smooth(.035, .045, p[:, 2:])
+    return p + V(0, -.006, .016) * smooth(.011, .017, above) + V(0, -.006, .026) * smooth(.015, .045, above)
+
+
+@garment("shoes_010_001", CREAM, ROSE, beside=dict(dress_010_001=ears_forward))
 def slippers():
     """Two soft rabbits."""
     puffy = lambda p: lumo.foot(p) - .0100
