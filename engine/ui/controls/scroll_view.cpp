@@ -86,6 +86,10 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnEndDrag(PointerEvent& event) {
   if (event.id != finger) return;
+  const float seconds = GetWorld().clock.RealDelta();
+  // Where frames are long, one may bring a whole flick.
+  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition)
+    FollowSpeed(content->AnchoredPosition(), seconds);
   isDragged = false;
   if (!inertia) Stop();
 }

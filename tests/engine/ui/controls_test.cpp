@@ -245,6 +245,14 @@ TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
 TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
   Pull({0, -100}, {0, 0}, 1);
   EXPECT_NEAR(Place(), 90, 0.01f);
+  Finger(TouchPhase::Ended, {0, 0});
+
+  scroll->SetPosition({0, 1});
+  Pull({0, -100}, {0, -85}, 1);
+  Input::FeedTouch(1, TouchPhase::Moved, Pixel({0, 0}));
+  Finger(TouchPhase::Ended, {0, 0});
+  Step(5);
+  EXPECT_GT(Place(), 200) << "a flick";
 }
 
 TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
