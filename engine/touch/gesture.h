@@ -28,7 +28,8 @@ struct ContinuousGesture : Gesture {
 struct DragGesture : ContinuousGesture {
   /// Since the last event, and since the fingers went down.
   glm::vec2 deltaMove{0}, totalMove{0};
-  /// How far what follows the finger moves, at a screen height of 768. The way that tells a drag from a tap is not in it.
+  /// How far what follows the finger moves, where the shorter side of the screen is 768. The way that tells a drag from a
+  /// tap is not in it.
   glm::vec2 pull{0};
 };
 

@@ -33,6 +33,12 @@ float AngleOf(const std::vector<glm::vec2>& points) {
   return glm::degrees(std::atan2(across.y, across.x));
 }
 
+/// Held upright, a phone is no larger for the hand.
+float PullPerPixel() {
+  const auto size = Screen::Size();
+  return 768 / static_cast<float>(std::min(size.x, size.y));
+}
+
 double Now() { return Clock::Seconds(World::Get().clock.FrameReal()); }
 
 }  // namespace
@@ -151,7 +157,7 @@ bool DragRecogniser::Follow(const std::vector<glm::vec2>& points, float toleranc
   const float length = glm::length(way);
   if (length <= tolerance) return false;
   gesture.deltaMove = way;
-  gesture.pull = way * ((1 - tolerance / length) * 768 / static_cast<float>(Screen::Size().y));
+  gesture.pull = way * ((1 - tolerance / length) * PullPerPixel());
   gesture.position = position;
   gesture.totalMove = position - gesture.startPosition;
   return true;
@@ -176,7 +182,7 @@ bool PinchRecogniser::Follow(const std::vector<glm::vec2>& points, float toleran
   const float way = gap - gesture.gap;
   if (std::abs(way) <= tolerance) return false;
   gesture.delta = way;
-  gesture.pull = way * (1 - tolerance / std::abs(way)) * 768 / static_cast<float>(Screen::Size().y);
+  gesture.pull = way * (1 - tolerance / std::abs(way)) * PullPerPixel();
   gesture.gap = gap;
   return true;
 }

@@ -56,6 +56,13 @@ TEST_F(GestureTest, OneFingerTapsDragsOrSwipes) {
   EXPECT_EQ(moved, glm::vec2(60, 30));
   // What follows the finger doesn't leap when the drag is known.
   EXPECT_EQ(pulled, glm::vec2(52, 30));
+  Screen::Resize(768, 1366);
+  pulled = glm::vec2(0);
+  Pull({0, 0}, {100, 0}, 1);
+  Finger(TouchPhase::Ended, {200, 0});
+  EXPECT_GT(pulled.x, 180) << "held upright";
+  Take();
+  Screen::Resize(1366, 768);
 
   Pull({0, 0}, {300, 0}, 2);
   Finger(TouchPhase::Ended, {300, 0});
