@@ -23,6 +23,9 @@ static const bool checksItems =
 
 namespace {
 
+/// The layer of a camera that draws it over the tray.
+constexpr int inHand = 9;
+
 /// The point of a plane across the world that is seen there.
 glm::vec3 PointAtDepth(const glm::vec2& screen, float z) {
   const auto ray = RezeZedi::MainCamera()->RayThrough(screen);
@@ -61,6 +64,7 @@ void HairSalonBaseItem::OnLMDragStart(Engine::PointerEvent& event) {
   if (m_3DItemName.empty() || itemObj) return;
   itemObj = RezeZedi::LumoLoad::Instantiate(m_3DItemName, nullptr, Engine::Keep::Local);
   if (!itemObj) return;
+  itemObj->SetLayerOfAll(inHand);
   itemObj->SetActive(false);
   if (auto* barrel = itemObj->Find("barrel"); barrel && selfColor != glm::vec4(1))
     barrel->Get<Engine::MeshRenderer>()->OwnMaterial().SetColour(selfColor);

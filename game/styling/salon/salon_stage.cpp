@@ -29,7 +29,7 @@ void SalonStage::OnLateUpdate() {
   // No higher than where her picture ends.
   const float rise = isUpright ? std::min(below, (scale - 1) * window.y) / 2 : 0;
   const float corner = (1 - scale) / 2;
-  Get<Engine::Camera>()->viewport = {corner, corner + rise / window.y, scale, scale};
+  hand->viewport = Get<Engine::Camera>()->viewport = {corner, corner + rise / window.y, scale, scale};
   for (auto& one : overHer) {
     one->SetLocalScale(glm::vec3(scale));
     one->SetLocalPosition({one->LocalPosition().x, rise, 0});

@@ -20,13 +20,15 @@ class SalonStage : public Engine::Component {
   /// What lies over her, and what she is treated with.
   std::vector<Ref<Engine::Object>> overHer;
   Ref<Engine::Rect> tools, list;
+  /// Sees only the tool in her hand, from the same place.
+  Ref<Engine::Camera> hand;
 
   /// The list as it lies beside her.
   glm::vec2 place{0}, size{0};
   glm::vec2 window{0};
   bool isUpright = false;
 
-  BOOST_DESCRIBE_CLASS(SalonStage, (Engine::Component), (), (), (overHer, tools, list))
+  BOOST_DESCRIBE_CLASS(SalonStage, (Engine::Component), (), (), (overHer, tools, list, hand))
 };
 
 }  // namespace Game
