@@ -115,7 +115,7 @@ def slipover():
     """Without sleeves, over a blouse."""
     neck = scoop(.066, .044, .026)
     blouse = sew(top(hem=1.06, neck=neck, ease=.0050, stitch=0), *sleeves(.362, shape=curve((0, 0), (.5, .010), (.9, .018), (1, .002))), piping=.0030, extra=collar(neck, scoop(.092, .088, .050, 1.5, .55), .0150))
-    return sew(top(hem=HEM - .014, neck=vee(.062, .098), arms=.010, hang=.6, ease=.0115, stitch=0), piping=.0050) + layer(blouse, CREAM, CREAM)
+    return sew(top(hem=HEM - .014, neck=vee(.062, .098, .046), arms=.010, hang=.6, ease=.0115, stitch=0), piping=.0050) + layer(blouse, CREAM, CREAM)
 
 
 @garment("top_015_001", LIGHT_PLUM, BUTTER, CREAM)
