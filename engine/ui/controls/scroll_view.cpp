@@ -66,7 +66,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (!TakesDrags()) return;
   Stop();
   isDragged = true;
-  way.clear();
+  track.clear();
   finger = event.id;
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
@@ -88,8 +88,12 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
   if (event.id != finger) return;
   const float seconds = GetWorld().clock.RealDelta();
   // Where frames are long, one may bring a whole flick.
-  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition)
+  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition) {
+    const glm::vec2 before = velocity;
     FollowSpeed(content->AnchoredPosition(), seconds);
+    // It was lifted before the frame was over.
+    if (glm::dot(before, velocity) > glm::dot(velocity, velocity)) velocity = before;
+  }
   isDragged = false;
   if (!inertia) Stop();
 }
@@ -121,10 +125,13 @@ void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
   // The finger's speed is that of its last moments.
   constexpr double moments = 0.07;
   const double now = Clock::Seconds(GetWorld().clock.FrameReal());
-  std::erase_if(way, [&](auto& one) { return now - one.first > moments; });
-  const auto [since, from] = way.empty() ? std::pair(now - seconds, lastPosition) : way.front();
+  while (track.size() > 1 && now - track.front().first > moments) track.erase(track.begin());
+  // The frame in which it sets out may leave most of the way to the next one.
+  const bool setsOut = track.empty();
+  if (setsOut) track.emplace_back(now - seconds, lastPosition);
+  const auto [since, from] = track.front();
   velocity = (position - from) / static_cast<float>(now - since);
-  way.emplace_back(now, position);
+  if (!setsOut) track.emplace_back(now, position);
 }
 
 void ScrollView::Glide(float seconds) {

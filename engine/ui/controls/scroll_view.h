@@ -60,7 +60,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
   /// Where the content lay in the finger's last moments, and when.
-  std::vector<std::pair<double, glm::vec2>> way;
+  std::vector<std::pair<double, glm::vec2>> track;
 
   BOOST_DESCRIBE_CLASS(ScrollView, (Component, DragHandler, WheelHandler),
                        (content, horizontal, vertical, inertia, horizontalBar, verticalBar), (), ())
