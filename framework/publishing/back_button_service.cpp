@@ -13,8 +13,10 @@ LUMO_CLASS(BackButtonService);
 void BackButtonService::OnUpdate() {
   lastPress.AddFrame(GetWorld().clock.RealDelta());
   if (!Engine::Input::WentUp(Engine::Key::Back)) return;
+  if (hasClosedCard && lastPress.IsRecent()) return;
   // Something of the phone's, an advert or a consent form may lie over the game.
-  if (Engine::PhoneCardView::PressBack()) return;
+  hasClosedCard = Engine::PhoneCardView::PressBack();
+  if (hasClosedCard) return lastPress.IsNow();
   if (orvoCoreServices && orvoCoreServices->OnBackPressed()) return;
   NotifyListeners();
 }

@@ -25,6 +25,8 @@ class BackButtonService : public MainView, public IBackButtonService {
   std::vector<Ref<IBackButtonListener>> listeners;
   /// Who took the last press; none when that was nobody.
   IBackButtonListener* lastTaker = nullptr;
+  /// With the last press, one of the phone's.
+  bool hasClosedCard = false;
   Engine::LastPress lastPress;
   Inject<IOrvoCoreServices> orvoCoreServices;
 
