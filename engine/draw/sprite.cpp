@@ -78,8 +78,7 @@ class FileSprite : public Sprite {
       edition = SpriteAtlas::Edition();
       if (!made.empty()) before = std::exchange(made, {});
     }
-    scale = std::clamp(scale, 1 / std::max(size.x, size.y), 4096 / std::max(size.x, size.y));
-    if (picture) scale = std::min(scale, 1.0f);
+    scale = Possible(scale);
     if (auto* found = Find(scale)) return found->picture;
     // One that keeps changing its size, as in a tween, goes up in steps instead.
     if (made.size() >= exactSizes) {
@@ -88,10 +87,15 @@ class FileSprite : public Sprite {
       if (picture) scale = std::min(scale, 1.0f);
       if (auto* found = Find(scale)) return found->picture;
     }
-    const glm::ivec2 pixels = glm::max(glm::round(size * scale), 1.0f);
+    const auto pixels = PixelsAt(scale);
     if (!IsReady(pixels)) return Nearest(scale);
     before.clear();
     return made.emplace_back(Made{scale, picture ? Shrink(pixels) : Draw(pixels)}).picture;
+  }
+
+  void Prepare(float scale) override {
+    scale = Possible(scale);
+    if (!picture && !Find(scale)) BeginDrawing(PixelsAt(scale));
   }
 
  private:
@@ -101,6 +105,13 @@ class FileSprite : public Sprite {
     float scale;
     SpritePicture picture;
   };
+
+  float Possible(float scale) const {
+    const float longer = std::max(size.x, size.y);
+    scale = std::clamp(scale, 1 / longer, 4096 / longer);
+    return picture ? std::min(scale, 1.0f) : scale;
+  }
+  glm::ivec2 PixelsAt(float scale) const { return glm::max(glm::round(size * scale), 1.0f); }
 
   Made* Find(float scale) {
     for (auto& one : made)
@@ -124,18 +135,21 @@ class FileSprite : public Sprite {
     }
     constexpr int large = 200'000;
     if (SpareTime::IsLimited() && !picture && pixels.x * pixels.y > large) {
-      if (!underway.valid() || underwaySize != pixels) {
-        underwaySize = pixels;
-        underway = std::async(std::launch::async, [text = drawing, pixels, name = name] {
-          return PictureFile::DrawSvg(text, pixels.x, pixels.y, name);
-        });
-      }
+      BeginDrawing(pixels);
       if (underway.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
         SpareTime::Refuse();
         return false;
       }
     }
     return SpareTime::IsLeft();
+  }
+
+  void BeginDrawing(const glm::ivec2& pixels) {
+    if (underway.valid() && underwaySize == pixels) return;
+    underwaySize = pixels;
+    underway = std::async(std::launch::async, [text = drawing, pixels, name = name] {
+      return PictureFile::DrawSvg(text, pixels.x, pixels.y, name);
+    });
   }
 
   SpritePicture Draw(const glm::ivec2& pixels) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/random.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "game/roles/dress/lumo_role_entity.h"
 #include "game/social/gld_like_unit.h"
@@ -48,6 +49,18 @@ void DIYVideoRecorder::OnStartStepRecord(DIYStepType next) {
   paint = {};
   pattern = {};
   decoration = {};
+  if (next != DIYStepType::Style) PrepareGround();
+}
+
+void DIYVideoRecorder::PrepareGround() {
+  if (ground->sprite || config->BgImageDatas.empty()) return;
+  const auto& picked = Random::Shared().Pick(config->BgImageDatas);
+  _bgId = picked.Id;
+  RezeZedi::LumoSprite::SetSprite(*ground, picked.BgAssetPath);
+  if (!ground->sprite) return;
+  // The cover is taken at twice the screen's size.
+  const auto& place = ground->GetObject();
+  ground->sprite->Prepare(2 * groundCamera->PixelsPerUnit(place.Position()) * place.WorldScale().y);
 }
 
 void DIYVideoRecorder::OnEndStepRecord() {
@@ -80,12 +93,7 @@ void DIYVideoRecorder::OnCaptureRecordCover(DIYCameraControl& camera) {
   camera.EdgeXRatio = glm::vec2(0);
   camera.EdgeYRatio = _cameraEdgeRatioY;
   camera.Align();
-  if (!config->BgImageDatas.empty()) {
-    const auto& picked = Random::Shared().Pick(config->BgImageDatas);
-    _bgId = picked.Id;
-    RezeZedi::LumoSprite::SetSprite(*ground, picked.BgAssetPath);
-    ground->SetEnabled(true);
-  }
+  ground->SetEnabled(ground->sprite != nullptr);
 
   const auto shoot = [&](float scale) {
     const glm::ivec2 size = glm::round(glm::vec2(Engine::Screen::Size()) * scale);

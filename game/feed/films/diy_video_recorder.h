@@ -34,6 +34,8 @@ class DIYVideoRecorder : public Quarvel::GameView {
   void OnCaptureRecordCover(DIYCameraControl& camera);
   void OnCommitRecord();
   void FillVideoContent();
+  /// Chooses what the cover shows behind the garment. That takes longer to draw than a frame, and is begun early.
+  void PrepareGround();
 
   /// Hides the room for the cover, and who films it.
   Ref<Engine::Image> ground;
