@@ -99,7 +99,11 @@ void HairSalonRoleControl::SetPoseEnable(bool value) {
   m_Role->Animation().Play("salon_standby");
 }
 
-void HairSalonRoleControl::ShowOwnHair(bool show) { m_Role->Dress()->SetDressItemsActiveByCategory("hair", show); }
+void HairSalonRoleControl::ShowOwnHair(bool show) {
+  m_Role->Dress()->SetDressItemsActiveByCategory("hair", show);
+  // Earrings hang where that hair ends.
+  m_Role->Dress()->SetDressItemsActiveByCoverLayer(LumoDressCoverLayer::Head_Earring, show);
+}
 
 int HairSalonRoleControl::Shape() const {
   const auto hair = m_Role->Dress()->GetDressIdsByCategory("hair");
