@@ -109,8 +109,9 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const DIYStepElement& 
           hidden += std::min(std::max(covered.x, 0.0f), std::max(covered.y, 0.0f));
         }
         const float beside = 1 - inSight.ShareOf(middle, its + edge * 2);
-        // A place without is always better; there, size is weighed against the way from the chest.
-        const float trouble = hidden + beside > 0 ? 2 + 4 * (hidden + beside) : 0;
+        // A place without is always better; there, size is weighed against the way from the chest. What sticks out is
+        // lost, what lies on something else is still seen.
+        const float trouble = hidden + beside > 0 ? 2 + 4 * hidden + 8 * beside : 0;
         const float worth = scale - glm::length((middle - best) / room) - trouble;
         if (worth <= most) continue;
         most = worth;
