@@ -17,10 +17,11 @@ TEST_F(GameRecordStateTest, KeepsAllThatAPlayersRowHolds) {
       R"("dressupAchievementsList":["a"],"makeupAchievementsList":["b"],"danceMovesAchievementsList":[10],)"
       R"("nailAchievementsList":["c"],"leagueAchievementsList":["d"],"permissionRequestFlag":11,"ddnaFinishStep":[4,5],)"
       R"("sceneEntryTimes":{"Map":12},"isIntroFinished":true,"isFTUEFinished":false,"gameFlowStep":)";
-  const std::string after = R"(,"isRegisterNotifications":true,"isGameShowedRateUs":true})";
-  db.UpdateState("GameRecordState", before + "2" + after);
+  const std::string after = R"(,"isRegisterNotifications":true,"isGameShowedRateUs":true)";
+  db.UpdateState("GameRecordState", before + "2" + after + "}");
   Make<GameRecordStateModel>().SetGameFlowStep(3);
-  EXPECT_EQ(Engine::ToJson(*db.LoadState<GameRecordData>()), before + "3" + after);
+  // Newer fields follow.
+  EXPECT_THAT(Engine::ToJson(*db.LoadState<GameRecordData>()), testing::StartsWith(before + "3" + after));
 }
 
 TEST_F(GameRecordStateTest, WhoOnlyLooksAroundSendsNothing) {
