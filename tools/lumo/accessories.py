@@ -363,9 +363,9 @@ def tape():
 
 @garment("accessories_006_001", CORAL, DARK_CORAL)
 def beret():
-    at, narrow = V(.006, 1.554, -.019), (.95, 1, 1)                        # as heads are
+    at, narrow = V(.003, 1.554, -.021), (.99, 1, 1)                        # as heads are
     hat = turned([(.116, -.012), (.121, -.004), (.146, .016), (.155, .028), (.157, .038), (.153, .049), (.142, .059), (.105, .071), (.050, .078), (.001, .079)], at, 14, 37)
-    rim = turned([(.115, -.020), (.1185, -.018), (.1195, -.004), (.117, .000)], at, 14, 37)
+    rim = turned([(.120, -.020), (.1235, -.018), (.1245, -.004), (.121, .000)], at, 14, 37)
     stalk = cord(at + np.array([[0, .076, -.018], [.002, .088, -.021], [.006, .098, -.022]]), .0050, 6, 0)
     return [on_head(hat.set(p=hat.p * narrow)), on_head(rim.set(p=rim.p * narrow), stalk), None]
 
@@ -377,7 +377,7 @@ def hairbow(hair):
     a = np.radians(np.linspace(-104, 104, 33))
     middle = 16 if hair.knots else 20
     d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    p = hair(d, .0045 - .0130 * smooth(97, 104, np.degrees(np.abs(a))))     # the ends are tucked in
+    p = hair(d, .0015 - .0130 * smooth(97, 104, np.degrees(np.abs(a))))     # the ends are tucked in
     out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))
     turn, at = np.stack([side, np.cross(out, side), out]), p[middle] + out * .014
@@ -421,7 +421,7 @@ def earrings(hair):
 @garment("accessories_010_001", PETROL, BUTTER, pattern=stripes(PETROL, CREAM, .020), beside=OVER_FRILLS)
 def scarf():
     """Wound around the neck, with one end in front."""
-    a = np.linspace(0, 2 * np.pi, 33)
+    a = np.linspace(-np.pi, np.pi, 33)
     d = np.stack([np.sin(a), 0 * a, np.cos(a)], -1)
     o = np.stack([0 * a, 1.262 - .012 * np.cos(a), 0 * a - .012], -1)
     ring = o + d * (.058 + .012 * np.abs(np.sin(a)) + .006 * np.cos(a))[:, None]
