@@ -1,4 +1,5 @@
 #include "engine/content/resources.h"
+#include "engine/device/phone.h"
 #include "engine/ui/canvas_group.h"
 #include "framework/kernel/services/general_dialog_data.h"
 #include "framework/views/modals/animator_modal_view.h"
@@ -128,6 +129,13 @@ TEST_F(ModalityManagerTest, TheSecondOfTwoQuickPressesOfBackEndsNothingElse) {
   Wait(0.6);
   Back();
   EXPECT_EQ(outside->asked, 1);
+  Engine::Phone::Get().ShowCard({"terms", "Terms", "", {"OK"}}, [](int) {});
+  Back();
+  Back();
+  EXPECT_EQ(outside->asked, 1) << "the first was for the phone's page";
+  Wait(0.6);
+  Back();
+  EXPECT_EQ(outside->asked, 2);
 }
 
 TEST_F(ModalityManagerTest, CloseAllLeavesNothingBehindAndOnlyTheOpenOneTellsOfIt) {

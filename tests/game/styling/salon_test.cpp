@@ -451,6 +451,7 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
       {"her hair is dyed", [this] { OpenBrushes(); }, true},
   };
   auto& lumo = Lumo();
+  lumo.Dress()->AddDressItem({"earrings_hoops"});
   // She may say something.
   lumo.Animation().GetObject().GetOrAdd<Engine::SoundSource>();
   const auto count = [&] { return lumo.GetObject().GetAllInChildren<Engine::Component>(true).size(); };
@@ -462,6 +463,7 @@ TEST_F(SalonTest, NothingOfItStaysOnHer) {
     const auto hair = lumo.Dress()->GetDressIdsByCategory("hair");
     Enter(LumoSceneID::Hairsalon);
     Wait(1);
+    EXPECT_FALSE(lumo.Dress()->GetDressItem("earrings_hoops")->IsActive()) << "they hang where her own hair ends";
     moment.play();
     Enter(LumoSceneID::Map);
     if (!Engine::Input::Touches().empty()) Up();
