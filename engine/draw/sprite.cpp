@@ -83,8 +83,7 @@ class FileSprite : public Sprite {
     // One that keeps changing its size, as in a tween, goes up in steps instead.
     if (made.size() >= exactSizes) {
       const float own = Screen::Size().y / 768.0f;
-      scale = own * std::exp2(std::ceil(std::log2(scale / own) * 4 - 0.01f) / 4);
-      if (picture) scale = std::min(scale, 1.0f);
+      scale = Possible(own * std::exp2(std::ceil(std::log2(scale / own) * 4 - 0.01f) / 4));
       if (auto* found = Find(scale)) return found->picture;
     }
     const auto pixels = PixelsAt(scale);

@@ -377,7 +377,8 @@ def hairbow(hair):
     a = np.radians(np.linspace(-104, 104, 33))
     middle = 16 if hair.knots else 20
     d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    p = hair(d, .0015 - .0130 * smooth(97, 104, np.degrees(np.abs(a))))     # the ends are tucked in
+    lift = .0015 - .0130 * smooth(97, 104, np.degrees(np.abs(a)))           # the ends are tucked in
+    p = hair(d, lift)
     out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))
     turn, at = np.stack([side, np.cross(out, side), out]), p[middle] + out * .014
@@ -385,7 +386,9 @@ def hairbow(hair):
     for m in loops:                                                         # on the hair, not in it
         way = unit(m.p - MIDDLE)
         m.set(p=m.p + way * np.maximum(((hair(way, .0080) - m.p) * way).sum(-1, keepdims=True), 0))
-    return [on_head(ribbon(p, d, .018)), on_head(*loops), None]
+    band = ribbon(p, d, .018)
+    lift = np.add.outer([-.003, 0, .0012, 0, -.003], lift).ravel()          # both edges lie as close as the middle
+    return [on_head(band.set(p=hair(unit(band.p - MIDDLE), lift))), on_head(*loops), None]
 
 
 @garment("accessories_008_001", DARK_PLUM, CORAL, mesh="accessories_008_001_glasses")
@@ -432,7 +435,7 @@ def scarf():
     p = on_trunk(x, y, .0200, shape=loose)
     end = ribbon(p, gradient(lumo.clothed, p, .01), .052)
     end.set(uv=np.stack([end.uv[:, 0], (p[np.tile(np.arange(9), 5), 1] * 1.)], -1))
-    loop.set(uv=np.stack([loop.uv[:, 0] * .3, loop.uv[:, 1] * .46], -1))
+    loop.set(uv=np.stack([loop.uv[:, 0] * .3, loop.uv[:, 1] * 12 * .040], -1))      # twelve pairs of stripes: no seam shows
     fringe = [cord(np.array([p[-1] + V(k, .004, .001), p[-1] + V(k * 1.1, -.022, .002)]), .0024, 4, 0) for k in np.linspace(-.021, .021, 6)]
     return [fitted(join(*plain_all([loop, end])), floor=.85), fitted(join(*plain_all(fringe)), floor=.9), None]
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/layout.h"
 #include "engine/world/world.h"
@@ -65,8 +66,9 @@ void ScrollView::OnDragPossible(PointerEvent& event) {
 void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (!TakesDrags()) return;
   Stop();
-  isDragged = true;
-  track.clear();
+  isDragged = setsOut = true;
+  const auto& clock = GetWorld().clock;
+  track = {{Clock::Seconds(clock.FrameReal()) - clock.RealDelta(), content->AnchoredPosition(), places}};
   finger = event.id;
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
@@ -88,12 +90,8 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
   if (event.id != finger) return;
   const float seconds = GetWorld().clock.RealDelta();
   // Where frames are long, one may bring a whole flick.
-  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition) {
-    const glm::vec2 before = velocity;
+  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition)
     FollowSpeed(content->AnchoredPosition(), seconds);
-    // It was lifted before the frame was over.
-    if (glm::dot(before, velocity) > glm::dot(velocity, velocity)) velocity = before;
-  }
   isDragged = false;
   if (!inertia) Stop();
 }
@@ -124,14 +122,21 @@ void ScrollView::OnLateUpdate() {
 void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
   // The finger's speed is that of its last moments.
   constexpr double moments = 0.07;
-  const double now = Clock::Seconds(GetWorld().clock.FrameReal());
-  while (track.size() > 1 && now - track.front().first > moments) track.erase(track.begin());
+  double now = Clock::Seconds(GetWorld().clock.FrameReal());
+  auto way = Input::WayOf(finger);
+  way.erase(std::ranges::unique(way).begin(), way.end());
+  const auto* touch = Input::Find(finger);
+  if (touch && touch->IsOver() && !setsOut) {
+    // A moving finger is heard of at an even pace: where it came to few places, it was lifted early in the frame.
+    const auto& first = track.front();
+    const double pace = (places - first.places) / (now - seconds - first.time);
+    if (pace > 0) now -= std::max(seconds - std::max<double>(way.size(), 1) / pace, 0.0);
+  }
+  places += static_cast<int>(way.size());
+  while (track.size() > 1 && now - track.front().time > moments) track.erase(track.begin());
+  velocity = (position - track.front().position) / static_cast<float>(now - track.front().time);
   // The frame in which it sets out may leave most of the way to the next one.
-  const bool setsOut = track.empty();
-  if (setsOut) track.emplace_back(now - seconds, lastPosition);
-  const auto [since, from] = track.front();
-  velocity = (position - from) / static_cast<float>(now - since);
-  if (!setsOut) track.emplace_back(now, position);
+  if (!std::exchange(setsOut, false)) track.push_back({now, position, places});
 }
 
 void ScrollView::Glide(float seconds) {

@@ -54,13 +54,19 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void Glide(float seconds);
   void ShowBars();
 
-  bool isDragged = false;
+  bool isDragged = false, setsOut = false;
   /// Of several, the one that began last.
   int finger = 0;
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
-  /// Where the content lay in the finger's last moments, and when.
-  std::vector<std::pair<double, glm::vec2>> track;
+  /// Where the content lay in the finger's last moments, and to how many places that had come.
+  struct Moment {
+    double time;
+    glm::vec2 position;
+    int places;
+  };
+  std::vector<Moment> track;
+  int places = 0;
 
   BOOST_DESCRIBE_CLASS(ScrollView, (Component, DragHandler, WheelHandler),
                        (content, horizontal, vertical, inertia, horizontalBar, verticalBar), (), ())
