@@ -25,7 +25,7 @@ class BackButtonService : public MainView, public IBackButtonService {
   std::vector<Ref<IBackButtonListener>> listeners;
   /// Who took the last press; none when that was nobody.
   IBackButtonListener* lastTaker = nullptr;
-  /// With the last press, one of the phone's.
+  /// Whether the last press closed one of the phone's pages.
   bool hasClosedCard = false;
   Engine::LastPress lastPress;
   Inject<IOrvoCoreServices> orvoCoreServices;

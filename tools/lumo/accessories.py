@@ -377,7 +377,7 @@ def hairbow(hair):
     a = np.radians(np.linspace(-104, 104, 33))
     middle = 16 if hair.knots else 20
     d = unit(np.stack([np.sin(a), np.cos(a), (1.1 if hair.knots else .16) * np.cos(a) - .36 * np.sin(a) ** 2], -1))
-    lift = .0015 - .0130 * smooth(97, 104, np.degrees(np.abs(a)))           # the ends are tucked in
+    lift = .0025 - .0100 * smooth(97, 104, np.degrees(np.abs(a)))           # the ends are tucked in
     p = hair(d, lift)
     out, along = unit(d[middle] + V(0, 0, .9)), unit(p[middle + 1] - p[middle - 1])
     side = unit(along - out * (along @ out))

@@ -119,20 +119,25 @@ void ScrollView::OnLateUpdate() {
   ShowBars();
 }
 
+double ScrollView::TimeSinceLift(int came, double frameEnd, float seconds) const {
+  const auto* touch = Input::Find(finger);
+  if (!touch || !touch->IsOver() || setsOut) return 0;
+  // Places side by side tell how fast it was, not for how long it moved.
+  if (glm::length(touch->delta) <= 1.5f * static_cast<float>(came)) return 0;
+  const auto& first = track.front();
+  const double pace = (places - first.places) / (frameEnd - seconds - first.time);
+  return pace > 0 ? std::max(seconds - came / pace, 0.0) : 0;
+}
+
 void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
   // The finger's speed is that of its last moments.
   constexpr double moments = 0.07;
-  double now = Clock::Seconds(GetWorld().clock.FrameReal());
   auto way = Input::WayOf(finger);
   way.erase(std::ranges::unique(way).begin(), way.end());
-  const auto* touch = Input::Find(finger);
-  if (touch && touch->IsOver() && !setsOut) {
-    // A moving finger is heard of at an even pace: where it came to few places, it was lifted early in the frame.
-    const auto& first = track.front();
-    const double pace = (places - first.places) / (now - seconds - first.time);
-    if (pace > 0) now -= std::max(seconds - std::max<double>(way.size(), 1) / pace, 0.0);
-  }
-  places += static_cast<int>(way.size());
+  const auto came = static_cast<int>(way.size());
+  const double frameEnd = Clock::Seconds(GetWorld().clock.FrameReal());
+  const double now = frameEnd - TimeSinceLift(came, frameEnd, seconds);
+  places += came;
   while (track.size() > 1 && now - track.front().time > moments) track.erase(track.begin());
   velocity = (position - track.front().position) / static_cast<float>(now - track.front().time);
   // The frame in which it sets out may leave most of the way to the next one.
@@ -141,7 +146,7 @@ void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
 
 void ScrollView::Glide(float seconds) {
   const auto place = ContentPlace();
-  const glm::vec2 back = WayBack(place), ahead = velocity * seconds;
+  const glm::vec2 back = WayBack(place), ahead = velocity * (1 - std::pow(glide, seconds)) / -std::log(glide);
   const glm::vec2 beyond = -WayBack({place.low + ahead, place.high + ahead});
   glm::vec2 way(0);
   for (int i = 0; i < 2; ++i) {

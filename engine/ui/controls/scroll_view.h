@@ -51,6 +51,9 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   glm::vec2 PointOf(const PointerEvent& event) const;
   void Move(const glm::vec2& by);
   void FollowSpeed(const glm::vec2& position, float seconds);
+  /// How long before the frame's end the finger was lifted: a moving one is heard of at an even pace. came: to how many
+  /// places it has come in this frame.
+  double TimeSinceLift(int came, double frameEnd, float seconds) const;
   void Glide(float seconds);
   void ShowBars();
 
@@ -59,7 +62,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   int finger = 0;
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
-  /// Where the content lay in the finger's last moments, and to how many places that had come.
+  /// Where the content lay in the finger's last moments. places: to how many the finger had come by then.
   struct Moment {
     double time;
     glm::vec2 position;
