@@ -30,7 +30,7 @@ class Sprite : public Asset {
   /// The picture for being shown with this many screen pixels to a reference pixel.
   virtual SpritePicture At(float scale) = 0;
   /// For one that is wanted later, all at once: what takes long is begun in another thread.
-  virtual void Prepare(float) {}
+  virtual void Prepare([[maybe_unused]] float scale) {}
 };
 
 }  // namespace Engine

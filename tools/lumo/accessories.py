@@ -386,9 +386,7 @@ def hairbow(hair):
     for m in loops:                                                         # on the hair, not in it
         way = unit(m.p - MIDDLE)
         m.set(p=m.p + way * np.maximum(((hair(way, .0080) - m.p) * way).sum(-1, keepdims=True), 0))
-    band = ribbon(p, d, .018)
-    lift = np.add.outer([-.003, 0, .0012, 0, -.003], lift).ravel()          # both edges lie as close as the middle
-    return [on_head(band.set(p=hair(unit(band.p - MIDDLE), lift))), on_head(*loops), None]
+    return [on_head(ribbon(p, d, .018, lambda q: hair(unit(q - MIDDLE), lift))), on_head(*loops), None]
 
 
 @garment("accessories_008_001", DARK_PLUM, CORAL, mesh="accessories_008_001_glasses")

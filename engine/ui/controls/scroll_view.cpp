@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/touch/input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/layout.h"
 #include "engine/world/world.h"
@@ -13,8 +12,8 @@ namespace {
 
 /// How far the edges give.
 constexpr float give = 40;
-/// What is left of the speed after a second.
-constexpr float glide = 0.12f;
+/// How quickly the speed fades: after a second 12 % are left.
+constexpr float fading = 2.12f;
 /// How stiffly content is pulled back.
 constexpr float stiffness = 16;
 constexpr float wheelStep = 90;
@@ -66,10 +65,9 @@ void ScrollView::OnDragPossible(PointerEvent& event) {
 void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (!TakesDrags()) return;
   Stop();
-  isDragged = setsOut = true;
-  const auto& clock = GetWorld().clock;
-  track = {{Clock::Seconds(clock.FrameReal()) - clock.RealDelta(), content->AnchoredPosition(), places}};
+  isDragged = true;
   finger = event.id;
+  pull.Begin(finger, content->AnchoredPosition());
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
 }
@@ -91,7 +89,7 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
   const float seconds = GetWorld().clock.RealDelta();
   // Where frames are long, one may bring a whole flick.
   if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition)
-    FollowSpeed(content->AnchoredPosition(), seconds);
+    velocity = pull.Follow(content->AnchoredPosition());
   isDragged = false;
   if (!inertia) Stop();
 }
@@ -112,41 +110,17 @@ void ScrollView::OnLateUpdate() {
   if (seconds > 0 && !isDragged) Glide(seconds);
 
   const glm::vec2 position = content->AnchoredPosition();
-  if (isDragged && hasLast && seconds > 0) FollowSpeed(position, seconds);
+  if (isDragged && hasLast && seconds > 0) velocity = pull.Follow(position);
   if (hasLast && position != lastPosition) moved.Raise();
   lastPosition = position;
   hasLast = true;
   ShowBars();
 }
 
-double ScrollView::TimeSinceLift(int came, double frameEnd, float seconds) const {
-  const auto* touch = Input::Find(finger);
-  if (!touch || !touch->IsOver() || setsOut) return 0;
-  // Places side by side tell how fast it was, not for how long it moved.
-  if (glm::length(touch->delta) <= 1.5f * static_cast<float>(came)) return 0;
-  const auto& first = track.front();
-  const double pace = (places - first.places) / (frameEnd - seconds - first.time);
-  return pace > 0 ? std::max(seconds - came / pace, 0.0) : 0;
-}
-
-void ScrollView::FollowSpeed(const glm::vec2& position, float seconds) {
-  // The finger's speed is that of its last moments.
-  constexpr double moments = 0.07;
-  auto way = Input::WayOf(finger);
-  way.erase(std::ranges::unique(way).begin(), way.end());
-  const auto came = static_cast<int>(way.size());
-  const double frameEnd = Clock::Seconds(GetWorld().clock.FrameReal());
-  const double now = frameEnd - TimeSinceLift(came, frameEnd, seconds);
-  places += came;
-  while (track.size() > 1 && now - track.front().time > moments) track.erase(track.begin());
-  velocity = (position - track.front().position) / static_cast<float>(now - track.front().time);
-  // The frame in which it sets out may leave most of the way to the next one.
-  if (!std::exchange(setsOut, false)) track.push_back({now, position, places});
-}
-
 void ScrollView::Glide(float seconds) {
   const auto place = ContentPlace();
-  const glm::vec2 back = WayBack(place), ahead = velocity * (1 - std::pow(glide, seconds)) / -std::log(glide);
+  const float left = std::exp(-fading * seconds);
+  const glm::vec2 back = WayBack(place), ahead = velocity * (1 - left) / fading;
   const glm::vec2 beyond = -WayBack({place.low + ahead, place.high + ahead});
   glm::vec2 way(0);
   for (int i = 0; i < 2; ++i) {
@@ -166,7 +140,7 @@ void ScrollView::Glide(float seconds) {
       way[i] = to - from;
     } else if (speed != 0) {
       way[i] = ahead[i];
-      speed *= std::pow(glide, seconds);
+      speed *= left;
       if (std::abs(speed) < 8) speed = 0;
       if (std::abs(beyond[i]) > give) {
         way[i] -= beyond[i] - std::copysign(give, beyond[i]);

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <utility>
-#include <vector>
-
 #include "engine/inject/signal.h"
+#include "engine/touch/finger_speed.h"
 #include "engine/touch/pointer_event.h"
 #include "engine/ui/rect.h"
 
@@ -50,26 +48,15 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   glm::vec2 WayBack(const Place& place) const;
   glm::vec2 PointOf(const PointerEvent& event) const;
   void Move(const glm::vec2& by);
-  void FollowSpeed(const glm::vec2& position, float seconds);
-  /// How long before the frame's end the finger was lifted: a moving one is heard of at an even pace. came: to how many
-  /// places it has come in this frame.
-  double TimeSinceLift(int came, double frameEnd, float seconds) const;
   void Glide(float seconds);
   void ShowBars();
 
-  bool isDragged = false, setsOut = false;
+  bool isDragged = false;
   /// Of several, the one that began last.
   int finger = 0;
   glm::vec2 grip{0}, grippedAt{0}, lastPosition{0};
   bool hasLast = false;
-  /// Where the content lay in the finger's last moments. places: to how many the finger had come by then.
-  struct Moment {
-    double time;
-    glm::vec2 position;
-    int places;
-  };
-  std::vector<Moment> track;
-  int places = 0;
+  FingerSpeed pull;
 
   BOOST_DESCRIBE_CLASS(ScrollView, (Component, DragHandler, WheelHandler),
                        (content, horizontal, vertical, inertia, horizontalBar, verticalBar), (), ())

@@ -93,6 +93,7 @@ void DIYVideoRecorder::OnCaptureRecordCover(DIYCameraControl& camera) {
   camera.EdgeXRatio = glm::vec2(0);
   camera.EdgeYRatio = _cameraEdgeRatioY;
   camera.Align();
+  PrepareGround();
   ground->SetEnabled(ground->sprite != nullptr);
 
   const auto shoot = [&](float scale) {

@@ -1,0 +1,48 @@
+#include "engine/touch/finger_speed.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/clock.h"
+#include "engine/touch/input.h"
+
+namespace Engine {
+namespace {
+
+double FrameEnd() { return Clock::Seconds(Clock::Current().FrameReal()); }
+double FrameStart() { return FrameEnd() - Clock::Current().RealDelta(); }
+
+}  // namespace
+
+void FingerSpeed::Begin(int id, const glm::vec2& place) {
+  finger = id;
+  places = 0;
+  setsOut = true;
+  way = {{FrameStart(), place, 0}};
+}
+
+double FingerSpeed::TimeSinceLift(int came) const {
+  const auto* touch = Input::Find(finger);
+  if (!touch || !touch->IsOver() || setsOut) return 0;
+  // Places side by side tell how fast it was, not for how long it moved.
+  if (glm::length(touch->delta) <= 1.5f * static_cast<float>(came)) return 0;
+  // A moving finger is heard of at an even pace.
+  const double pace = (places - way.front().places) / (FrameStart() - way.front().time);
+  return pace > 0 ? std::max(FrameEnd() - FrameStart() - came / pace, 0.0) : 0;
+}
+
+glm::vec2 FingerSpeed::Follow(const glm::vec2& place) {
+  constexpr double moments = 0.07;
+  auto seen = Input::WayOf(finger);
+  seen.erase(std::ranges::unique(seen).begin(), seen.end());
+  const auto came = static_cast<int>(seen.size());
+  const double now = FrameEnd() - TimeSinceLift(came);
+  places += came;
+  while (way.size() > 1 && now - way.front().time > moments) way.erase(way.begin());
+  const glm::vec2 speed = (place - way.front().place) / static_cast<float>(now - way.front().time);
+  // The frame in which it sets out may leave most of the way to the next one.
+  if (!std::exchange(setsOut, false)) way.push_back({now, place, places});
+  return speed;
+}
+
+}  // namespace Engine
