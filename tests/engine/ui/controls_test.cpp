@@ -254,22 +254,24 @@ TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
   Step(5);
   EXPECT_GT(Place(), 200) << "a flick";
 
-  // At 20 frames a second it goes equally far, wherever in a frame it sets out.
-  constexpr int places = 18, inAFrame = 6;
-  float least = 1000, most = 0;
-  for (int first = 0; first < inAFrame; ++first) {
-    scroll->SetPosition({0, 1});
-    Step(2);
-    for (int i = 0; i <= places; ++i) {
-      const auto phase = i == 0 ? TouchPhase::Began : i < places ? TouchPhase::Moved : TouchPhase::Ended;
-      Input::FeedTouch(1, phase, Pixel({0, -100 + 6 * i}));
-      if (i % inAFrame == first) Step(1, 0.05);
+  // At 20 frames a second it goes equally far, wherever in a frame it sets out, and however often it is heard of.
+  for (int inAFrame : {6, 50}) {
+    const int places = 3 * inAFrame;
+    float least = 1000, most = 0;
+    for (int first = 0; first < inAFrame; ++first) {
+      scroll->SetPosition({0, 1});
+      Step(2);
+      for (int i = 0; i <= places; ++i) {
+        const auto phase = i == 0 ? TouchPhase::Began : i < places ? TouchPhase::Moved : TouchPhase::Ended;
+        Input::FeedTouch(1, phase, Pixel({0, -100 + 108.f * i / places}));
+        if (i % inAFrame == first) Step(1, 0.05);
+      }
+      Step(100, 0.05);
+      least = std::min(least, Place());
+      most = std::max(most, Place());
     }
-    Step(100, 0.05);
-    least = std::min(least, Place());
-    most = std::max(most, Place());
+    EXPECT_LT(most, 1.5f * least) << inAFrame;
   }
-  EXPECT_LT(most, 1.5f * least);
 }
 
 TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
