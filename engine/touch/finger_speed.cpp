@@ -1,56 +1,35 @@
 #include "engine/touch/finger_speed.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "engine/base/clock.h"
 #include "engine/touch/input.h"
 
 namespace Engine {
-namespace {
 
-double FrameEnd() { return Clock::Seconds(Clock::Current().FrameReal()); }
-double FrameStart() { return FrameEnd() - Clock::Current().RealDelta(); }
-
-/// The finger, if this frame is its last.
-const Touch* Lifted(int finger) {
+void FingerSpeed::Begin(const PointerEvent& event, const glm::vec2& place) {
+  finger = event.id;
+  way.clear();
   const auto* touch = Input::Find(finger);
-  return touch && touch->IsOver() ? touch : nullptr;
-}
-
-}  // namespace
-
-void FingerSpeed::Begin(int id, const glm::vec2& place) {
-  finger = id;
-  places = 0;
-  setsOut = true;
-  way = {{FrameStart(), place, 0}};
-}
-
-double FingerSpeed::TimeSinceLift(int came) const {
-  const auto* touch = Lifted(finger);
-  if (!touch || setsOut) return 0;
-  // Places side by side tell how fast it was, not for how long it moved.
-  if (glm::length(touch->delta) <= 1.5f * static_cast<float>(came)) return 0;
-  // A moving finger is heard of at an even pace.
-  const double pace = (places - way.front().places) / (FrameStart() - way.front().time);
-  return pace > 0 ? std::max(FrameEnd() - FrameStart() - came / pace, 0.0) : 0;
+  if (!touch) return;
+  // It may have passed that point on its way.
+  const float since = glm::distance(touch->position, event.position) / std::max(glm::length(touch->delta), 1.0f);
+  way.push_back({touch->time - touch->took * std::min(since, 1.0f), place});
 }
 
 glm::vec2 FingerSpeed::Follow(const glm::vec2& place) {
   constexpr double moments = 0.07;
-  auto seen = Input::WayOf(finger);
-  seen.erase(std::ranges::unique(seen).begin(), seen.end());
-  const auto came = static_cast<int>(seen.size());
-  const double now = FrameEnd() - TimeSinceLift(came);
-  places += came;
-  // Its last frame may bring next to nothing of its way.
-  const size_t least = Lifted(finger) ? 2 : 1;
-  while (way.size() > least && now - way.front().time > moments) way.erase(way.begin());
-  const glm::vec2 speed = (place - way.front().place) / static_cast<float>(now - way.front().time);
-  // The frame in which it sets out may leave most of the way to the next one.
-  if (!std::exchange(setsOut, false)) way.push_back({now, place, places});
-  return speed;
+  const auto* touch = Input::Find(finger);
+  if (!touch || way.empty()) return glm::vec2(0);
+  const double then = touch->time - moments;
+  way.push_back({touch->time, place});
+  while (way.size() > 2 && way[1].time <= then) way.erase(way.begin());
+  auto& [time, from] = way.front();
+  if (time < then) {
+    from += (way[1].place - from) * static_cast<float>((then - time) / (way[1].time - time));
+    time = then;
+  }
+  const double passed = touch->time - time;
+  return passed > 0 ? (place - from) / static_cast<float>(passed) : glm::vec2(0);
 }
 
 }  // namespace Engine

@@ -4,29 +4,25 @@
 
 #include <vector>
 
+#include "engine/touch/pointer_event.h"
+
 namespace Engine {
 
-/// How fast something goes that a finger pulls, also where a single frame lasts as long as a flick.
+/// How fast something goes that a finger pulls, however long the frames are.
 class FingerSpeed {
  public:
-  /// The finger sets out in this frame. place: where that thing lay until then.
-  void Begin(int finger, const glm::vec2& place);
+  /// The finger sets out. place: where that thing lay until then.
+  void Begin(const PointerEvent& event, const glm::vec2& place);
   /// Once a frame, and when the finger is lifted. Gives the speed of its last moments, in units a second.
   glm::vec2 Follow(const glm::vec2& place);
 
  private:
-  /// How long before the frame's end it was lifted. came: to how many places it has come in this frame.
-  double TimeSinceLift(int came) const;
-
   struct Waypoint {
     double time;
     glm::vec2 place;
-    /// Of the finger, until then.
-    int places;
   };
   std::vector<Waypoint> way;
-  int finger = 0, places = 0;
-  bool setsOut = false;
+  int finger = 0;
 };
 
 }  // namespace Engine

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <array>
 #include <map>
+#include <ranges>
 
+#include "engine/base/clock.h"
 #include "engine/touch/mouse_fingers.h"
 
 namespace Engine {
@@ -21,6 +23,10 @@ struct State {
   std::vector<Touch> fed, touches;
   /// What this frame has taken over of what was fed.
   std::vector<Touch> taken;
+  /// How many of what was fed have their time.
+  size_t dated = 0;
+  /// Seconds between two places of a finger, and of the mouse.
+  std::array<double, 2> paces{1, 1};
   std::vector<KeyChange> fedKeys;
   std::array<KeyState, static_cast<int>(Key::Count)> keys;
   glm::vec2 pointer{0};
@@ -41,6 +47,22 @@ bool SetsOut(const Touch& touch) {
          glm::distance(touch.position, touch.start) >= reach;
 }
 
+/// Tells when that happened which was fed since the last frame: a finger on its way is heard of at an even pace.
+void Date() {
+  const double end = Clock::Seconds(Clock::Current().FrameReal()), length = Clock::Current().RealDelta();
+  std::map<int, std::vector<Touch*>> changes;
+  for (auto& change : state.fed | std::views::drop(state.dated)) changes[change.id].push_back(&change);
+  for (auto& [id, its] : changes) {
+    const auto count = static_cast<double>(its.size());
+    const bool began = its.front()->phase == TouchPhase::Began, isOver = its.back()->IsOver();
+    double& usual = state.paces[id == Input::mouseId];
+    if (!began && !isOver) usual = length / count;
+    const double pace = std::min(usual, length / count);
+    double time = began && !isOver ? end - pace * count : end - length;
+    for (auto* change : its) change->time = time += pace;
+  }
+}
+
 /// Takes over one change. False leaves it for the next frame.
 bool Take(const Touch& change) {
   auto known = std::find_if(state.touches.begin(), state.touches.end(), [&](auto& one) { return one.id == change.id; });
@@ -56,6 +78,8 @@ bool Take(const Touch& change) {
   if (known->phase == TouchPhase::Began || known->IsOver() || SetsOut(*known)) return false;
   known->delta += change.position - known->position;
   known->position = change.position;
+  known->took += change.time - known->time;
+  known->time = change.time;
   known->phase = change.phase;
   return true;
 }
@@ -125,7 +149,9 @@ void Input::BeginFrame() {
   for (auto& touch : state.touches) {
     touch.phase = TouchPhase::Stationary;
     touch.delta = glm::vec2(0);
+    touch.took = 0;
   }
+  Date();
   state.taken.clear();
   std::vector<int> waiting;
   std::erase_if(state.fed, [&](const Touch& change) {
@@ -139,6 +165,9 @@ void Input::BeginFrame() {
     waiting.push_back(change.id);
     return false;
   });
+  state.dated = state.fed.size();
+  for (auto& touch : state.touches)
+    if (touch.phase == TouchPhase::Stationary) touch.time = Clock::Seconds(Clock::Current().FrameReal());
   if (!state.touches.empty()) state.pointer = state.touches.back().position;
 
   for (auto& key : state.keys) key.wentDown = key.wentUp = false;

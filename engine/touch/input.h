@@ -19,6 +19,8 @@ struct Touch {
   glm::vec2 delta{0};
   /// Where it went down.
   glm::vec2 start{0};
+  /// When it came to its position, in seconds of real time, and how long delta took.
+  double time = 0, took = 0;
 
   /// Lifted, or taken away; the next frame has it no more.
   bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }

@@ -67,7 +67,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
   Stop();
   isDragged = true;
   finger = event.id;
-  pull.Begin(finger, content->AnchoredPosition());
+  pull.Begin(event, content->AnchoredPosition());
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
 }

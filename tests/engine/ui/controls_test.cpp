@@ -254,24 +254,25 @@ TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
   Step(5);
   EXPECT_GT(Place(), 200) << "a flick";
 
-  // At 20 frames a second it goes equally far, wherever in a frame it sets out, and however often it is heard of.
-  for (int inAFrame : {6, 50}) {
-    const int places = 3 * inAFrame;
-    float least = 1000, most = 0;
-    for (int first = 0; first < inAFrame; ++first) {
-      scroll->SetPosition({0, 1});
-      Step(2);
-      for (int i = 0; i <= places; ++i) {
-        const auto phase = i == 0 ? TouchPhase::Began : i < places ? TouchPhase::Moved : TouchPhase::Ended;
-        Input::FeedTouch(1, phase, Pixel({0, -100 + 108.f * i / places}));
-        if (i % inAFrame == first) Step(1, 0.05);
+  // It goes equally far at any frame rate, wherever in a frame it sets out, and however often it is heard of.
+  float least = 1000, most = 0;
+  for (int framesPerSecond : {60, 30, 20})
+    for (int placesPerSecond : {120, 960}) {
+      const int places = placesPerSecond / 8, inAFrame = placesPerSecond / framesPerSecond;
+      for (int first = 0; first < inAFrame; ++first) {
+        scroll->SetPosition({0, 1});
+        Step(2);
+        for (int i = 0; i <= places; ++i) {
+          const auto phase = i == 0 ? TouchPhase::Began : i < places ? TouchPhase::Moved : TouchPhase::Ended;
+          Input::FeedTouch(1, phase, Pixel({0, -100 + 90.f * i / places}));
+          if (i % inAFrame == first) Step(1, 1.0 / framesPerSecond);
+        }
+        Step(100, 1.0 / framesPerSecond);
+        least = std::min(least, Place());
+        most = std::max(most, Place());
       }
-      Step(100, 0.05);
-      least = std::min(least, Place());
-      most = std::max(most, Place());
     }
-    EXPECT_LT(most, 1.5f * least) << inAFrame;
-  }
+  EXPECT_LT(most, 1.2f * least);
 }
 
 TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
