@@ -58,6 +58,8 @@ void DIYElementPutter::LeaveItems() {
   editBox->Hide();
 }
 
+float DIYElementPutter::PixelsPerUnit() const { return editBox->PixelsPerUnit(); }
+
 void DIYElementPutter::OnDraggableBegin(std::shared_ptr<DIYStepElement> element, const glm::vec2& screen, float scale) {
   ftueGuide->Dispatch(FTUEGuide::Step, false);
   SwitchItem(nullptr);

@@ -45,6 +45,8 @@ class DIYElementPutter : public Quarvel::GameView {
   /// None where none lies; of several the one on top.
   std::shared_ptr<DIYStepElement> HitItem(const glm::vec2& screen) const;
   int NextItemId() { return nextItemId++; }
+  /// Pixels of the screen for each reference pixel.
+  float PixelsPerUnit() const;
   /// All that can be chosen, lowest first.
   const std::vector<std::shared_ptr<DIYStepElement>>& Elements() const { return elements; }
 

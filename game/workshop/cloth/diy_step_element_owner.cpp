@@ -76,7 +76,7 @@ void DIYStepElementOwner::PutOn(const std::string& itemId) {
   if (cloth != all.rend() && (*cloth)->ItemId == itemId) return putter->SwitchItem(*cloth);
   auto [element, scale] = CreateElement(putter->NextItemId(), itemId);
   if (!element) return;
-  const float pixels = scale * Cloth().eye->PixelSize().y / 768;
+  const float pixels = scale * putter->PixelsPerUnit();
   const auto place = FindFreePlace(Cloth(), *element, pixels, all);
   // Prints are as large on every garment.
   const float fitting = element->tiles > 1 ? scale : scale * place.scale;

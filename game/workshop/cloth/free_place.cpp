@@ -96,7 +96,7 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const DIYStepElement& 
   const glm::vec2 core = room / 20.0f;
   FreePlace found{best, 1};
   float most = std::numeric_limits<float>::lowest();
-  for (float scale : {1.0f, 0.85f, 0.7f, 0.55f}) {
+  for (float scale : {1.0f, 0.8f, 0.65f, 0.5f}) {
     const glm::vec2 its = element.picture->size * pixels * scale;
     for (int x = 0; x <= steps; ++x)
       for (int y = 0; y <= steps; ++y) {
@@ -106,12 +106,13 @@ FreePlace FindFreePlace(const Engine::MeshPainter& cloth, const DIYStepElement& 
         float hidden = 0;
         for (auto& [place, other] : taken) {
           const glm::vec2 covered = 1.0f - glm::abs(place - middle) / ((other + its) / 2.0f);
-          hidden += std::min(std::max(covered.x, 0.0f), std::max(covered.y, 0.0f));
+          const float share = std::max(std::min(covered.x, covered.y), 0.0f);
+          // Two may touch, but not lie on each other.
+          hidden += share * share;
         }
         const float beside = 1 - inSight.ShareOf(middle, its + edge * 2);
-        // A place without is always better; there, size is weighed against the way from the chest. What sticks out is
-        // lost, what lies on something else is still seen.
-        const float trouble = hidden + beside > 0 ? 2 + 4 * hidden + 8 * beside : 0;
+        // A place without is always better; there, size is weighed against the way from the chest.
+        const float trouble = hidden + beside > 0 ? 2 + 8 * (hidden + beside) : 0;
         const float worth = scale - glm::length((middle - best) / room) - trouble;
         if (worth <= most) continue;
         most = worth;

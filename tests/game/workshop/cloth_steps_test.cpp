@@ -328,7 +328,7 @@ TEST_F(ClothStepsTest, AListWaitsForNoFingerOfTheStepBefore) {
   Wait(3);
   Up();
   auto& list = *manager->Panel().List().Control().m_ScrollRect;
-  ASSERT_EQ(list.Position().y, 1);
+  ASSERT_FLOAT_EQ(list.Position().y, 1);
   list.velocity = {0, 600};
   Wait(0.2);
   EXPECT_LT(list.Position().y, 1) << "it glides";
@@ -482,6 +482,19 @@ TEST_F(ClothStepsTest, ATapPutsThingsWhereTheyAreSeenAndHideNothing) {
     Drag({200, 700}, {650, 700});
     EXPECT_NEAR(std::abs(Turn()), 90 * (side + 1), 0.1f);
   }
+}
+
+TEST_F(ClothStepsTest, OnAnUprightPhoneATappedStickerIsAsLargeAsAPulledOne) {
+  Open(DIYStepType::Sticker);
+  Engine::Screen::Resize(768, 1366);
+  Step(2);
+  const auto& box = *world.FindFirst<DIYStepElementUIEditBox>(true);
+  Tap("sticker_011");
+  const auto tapped = box.Pose();
+  const glm::vec2 item = DriveTarget::Touchable("sticker_011");
+  Follow({item, item - glm::vec2(60, 0), tapped.place});
+  EXPECT_NEAR(box.Pose().scale, tapped.scale, 0.001f);
+  Engine::Screen::Resize(1366, 768);
 }
 
 TEST_F(ClothStepsTest, AGemIsPutBesideTheStickersOfTheStepBefore) {
