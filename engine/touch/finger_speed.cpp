@@ -1,7 +1,9 @@
 #include "engine/touch/finger_speed.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/base/clock.h"
 #include "engine/touch/input.h"
 
 namespace Engine {
@@ -9,6 +11,8 @@ namespace Engine {
 void FingerSpeed::Begin(const PointerEvent& event, const glm::vec2& place) {
   finger = event.id;
   way.clear();
+  rests = false;
+  speed = glm::vec2(0);
   const auto* touch = Input::Find(finger);
   if (!touch) return;
   // It may have passed that point on its way.
@@ -20,16 +24,23 @@ glm::vec2 FingerSpeed::Follow(const glm::vec2& place) {
   constexpr double moments = 0.07;
   const auto* touch = Input::Find(finger);
   if (!touch || way.empty()) return glm::vec2(0);
-  const double then = touch->time - moments;
-  way.push_back({touch->time, place});
+  double now = touch->time;
+  const bool rested = std::exchange(rests, place == way.back().place);
+  if (touch->IsOver() && rests) {
+    // Where it was heard of last, it may have been lifted at once.
+    if (!rested) return speed;
+    now = Clock::Seconds(Clock::Current().FrameReal());
+  }
+  const double then = now - moments;
+  way.push_back({now, place});
   while (way.size() > 2 && way[1].time <= then) way.erase(way.begin());
   auto& [time, from] = way.front();
   if (time < then) {
     from += (way[1].place - from) * static_cast<float>((then - time) / (way[1].time - time));
     time = then;
   }
-  const double passed = touch->time - time;
-  return passed > 0 ? (place - from) / static_cast<float>(passed) : glm::vec2(0);
+  speed = now > time ? (place - from) / static_cast<float>(now - time) : glm::vec2(0);
+  return speed;
 }
 
 }  // namespace Engine

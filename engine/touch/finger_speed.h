@@ -22,7 +22,9 @@ class FingerSpeed {
     glm::vec2 place;
   };
   std::vector<Waypoint> way;
+  glm::vec2 speed{0};
   int finger = 0;
+  bool rests = false;
 };
 
 }  // namespace Engine

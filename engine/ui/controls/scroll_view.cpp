@@ -86,10 +86,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnEndDrag(PointerEvent& event) {
   if (event.id != finger) return;
-  const float seconds = GetWorld().clock.RealDelta();
   // Where frames are long, one may bring a whole flick.
-  if (isDragged && content && hasLast && seconds > 0 && content->AnchoredPosition() != lastPosition)
-    velocity = pull.Follow(content->AnchoredPosition());
+  if (isDragged && content) velocity = pull.Follow(content->AnchoredPosition());
   isDragged = false;
   if (!inertia) Stop();
 }

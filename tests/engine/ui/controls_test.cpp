@@ -273,6 +273,13 @@ TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
       }
     }
   EXPECT_LT(most, 1.2f * least);
+
+  scroll->SetPosition({0, 1});
+  Pull({0, -100}, {0, 0}, 5);
+  Step(1, 0.05);
+  Input::FeedTouch(1, TouchPhase::Ended, Pixel({0, 0}));
+  Step(20, 0.05);
+  EXPECT_NEAR(Place(), 90, 1) << "set down, it stays";
 }
 
 TEST_F(ScrollTest, OfTwoFingersTheOneThatBeganLastLeads) {
