@@ -12,7 +12,6 @@ void FingerSpeed::Begin(const PointerEvent& event, const glm::vec2& place) {
   finger = event.id;
   way.clear();
   rests = false;
-  speed = glm::vec2(0);
   const auto* touch = Input::Find(finger);
   if (!touch) return;
   // It may have passed that point on its way.
@@ -26,11 +25,8 @@ glm::vec2 FingerSpeed::Follow(const glm::vec2& place) {
   if (!touch || way.empty()) return glm::vec2(0);
   double now = touch->time;
   const bool rested = std::exchange(rests, place == way.back().place);
-  if (touch->IsOver() && rests) {
-    // Where it was heard of last, it may have been lifted at once.
-    if (!rested) return speed;
-    now = Clock::Seconds(Clock::Current().FrameReal());
-  }
+  // Where it was heard of last, it may have been lifted at once.
+  if (touch->IsOver() && rests) now = rested ? Clock::Seconds(Clock::Current().FrameReal()) : way.back().time;
   const double then = now - moments;
   way.push_back({now, place});
   while (way.size() > 2 && way[1].time <= then) way.erase(way.begin());
@@ -39,8 +35,7 @@ glm::vec2 FingerSpeed::Follow(const glm::vec2& place) {
     from += (way[1].place - from) * static_cast<float>((then - time) / (way[1].time - time));
     time = then;
   }
-  speed = now > time ? (place - from) / static_cast<float>(now - time) : glm::vec2(0);
-  return speed;
+  return now > time ? (place - from) / static_cast<float>(now - time) : glm::vec2(0);
 }
 
 }  // namespace Engine

@@ -22,7 +22,6 @@ class FingerSpeed {
     glm::vec2 place;
   };
   std::vector<Waypoint> way;
-  glm::vec2 speed{0};
   int finger = 0;
   bool rests = false;
 };
