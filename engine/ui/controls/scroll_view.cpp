@@ -67,9 +67,11 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
   Stop();
   isDragged = true;
   finger = event.id;
-  pull.Begin(event, content->AnchoredPosition());
   grip = PointOf(event);
   grippedAt = ContentPlace().low;
+  // What lay beyond an end gives way at once; that is none of the finger's speed.
+  OnDrag(event);
+  pull.Begin(event, content->AnchoredPosition());
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {

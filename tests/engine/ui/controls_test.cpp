@@ -240,6 +240,12 @@ TEST_F(ScrollTest, GlidesOnStopsSoftlyAndStaysWithinBounds) {
   EXPECT_LE(furthest, 640.1f);
   EXPECT_NEAR(Place(), 600, 0.1f);
   EXPECT_NEAR(scroll->Position().y, 0, 0.001f);
+
+  scroll->content->SetAnchoredPosition({0, 640});
+  Pull({0, -100}, {0, -88}, 4);
+  Finger(TouchPhase::Ended, {0, -88});
+  Step(100);
+  EXPECT_NEAR(Place(), 600, 1) << "nudged on while it springs back";
 }
 
 TEST_F(ScrollTest, FollowsAFingerThatWasQuickerThanTheFrame) {
